@@ -1,0 +1,67 @@
+# module(engine/core USES other/modules... LINKS libraries...)
+#
+# One folder of src/ as a library, with the tests and benchmarks of the same name in tests/ and bench/. A module
+# sees only the modules that it uses; a folder inside a module that is a module of its own is left to that one.
+function(module path)
+  cmake_parse_arguments(arg "" "" "USES;LINKS" ${ARGN})
+  string(REPLACE "/" "_" name ${path})
+
+  _module_files(sources src/${path} *.cpp)
+  _module_files(headers src/${path} *.h)
+  if(sources)
+    add_library(${name} STATIC ${sources})
+    set(scope PUBLIC)
+    target_precompile_headers(${name} PRIVATE
+      <algorithm> <array> <cmath> <cstdint> <functional> <map> <memory> <optional> <span> <string> <string_view>
+      <unordered_map> <utility> <vector> <fmt/format.h>)
+  else()
+    add_library(${name} INTERFACE)
+    set(scope INTERFACE)
+  endif()
+  string(REPLACE "/" "_" uses "${arg_USES}")
+  target_link_libraries(${name} ${scope} our_code ${uses} ${arg_LINKS})
+
+  # Every header must compile alone; the tests' build checks it.
+  if(BUILD_TESTS AND headers)
+    target_sources(${name} ${scope} FILE_SET HEADERS BASE_DIRS ${PROJECT_SOURCE_DIR}/src FILES ${headers})
+    set_target_properties(${name} PROPERTIES VERIFY_INTERFACE_HEADER_SETS ON)
+  endif()
+
+  if(BUILD_TESTS)
+    _module_files(tests tests/${path} *.cpp)
+    if(tests)
+      add_executable(test_${name} ${tests})
+      target_link_libraries(test_${name} PRIVATE ${name} GTest::gtest_main GTest::gmock)
+      target_include_directories(test_${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
+      target_precompile_headers(test_${name} PRIVATE <gtest/gtest.h>)
+      target_compile_definitions(test_${name} PRIVATE CONTENT_FOLDER="${CONTENT_FOLDER}")
+      add_dependencies(test_${name} content)
+      gtest_discover_tests(test_${name} TEST_PREFIX "${path}: " DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
+                           PROPERTIES TIMEOUT 300)
+    endif()
+  endif()
+  if(BUILD_BENCHMARKS)
+    _module_files(benches bench/${path} *.cpp)
+    if(benches)
+      add_executable(bench_${name} ${benches})
+      target_link_libraries(bench_${name} PRIVATE ${name} benchmark::benchmark_main)
+      target_include_directories(bench_${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
+      target_compile_definitions(bench_${name} PRIVATE CONTENT_FOLDER="${CONTENT_FOLDER}")
+      add_dependencies(bench_${name} content)
+    endif()
+  endif()
+  set_property(GLOBAL APPEND PROPERTY module_folders ${path})
+endfunction()
+
+# The files of a folder and below, without those of modules that were named before.
+function(_module_files result folder pattern)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${folder}/${pattern})
+  string(REGEX REPLACE "^[^/]+/" "" own ${folder})
+  get_property(others GLOBAL PROPERTY module_folders)
+  foreach(other ${others})
+    if(other MATCHES "^${own}/")
+      list(FILTER files EXCLUDE REGEX "/(src|tests|bench)/${other}/")
+    endif()
+  endforeach()
+  set(${result} ${files} PARENT_SCOPE)
+endfunction()

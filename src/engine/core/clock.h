@@ -1,0 +1,72 @@
+// Where frame time and wall time come from. The window's clock measures; a headless one steps by a fixed
+// time and lets the wall clock run with it from a fixed date, so that a run can be repeated. The game's own
+// stops and slow motions live above, in its timer.
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+// Whole seconds since 1970. `local` counts in the local time zone: the game's days turn by it.
+struct WallTime {
+  std::int64_t local = 0;
+  std::int64_t utc = 0;
+};
+
+class Clock {
+ public:
+  virtual ~Clock() = default;
+
+  // Begins the next frame and answers how long the last one took. A long one (the window was dragged, the
+  // machine slept) counts as `longestFrame`.
+  float beginFrame();
+
+  float frameTime() const { return frameTime_; }    // of this frame, never scaled
+  double elapsed() const { return elapsed_; }       // the sum of all frame times
+  std::int64_t frame() const { return frame_; }     // counts from 1
+  virtual WallTime wall() const = 0;
+
+  static constexpr float longestFrame = 0.25f;
+
+ protected:
+  virtual double measureFrame() = 0;  // seconds since the last call, unclamped
+
+ private:
+  float frameTime_ = 0;
+  double elapsed_ = 0;
+  std::int64_t frame_ = 0;
+};
+
+class RealClock final : public Clock {
+ public:
+  RealClock();
+  WallTime wall() const override;
+
+ protected:
+  double measureFrame() override;
+
+ private:
+  double last_ = 0;
+};
+
+class SteppedClock final : public Clock {
+ public:
+  explicit SteppedClock(double step = 1.0 / 60) : step_(step) {}
+  WallTime wall() const override;
+
+  void setStep(double seconds) { step_ = seconds; }
+  void setWall(WallTime start) { start_ = start, startElapsed_ = elapsed(); }
+
+  // 2026-01-05 12:00:00, a Monday, in a time zone without offset.
+  static constexpr std::int64_t firstSecond = 1767614400;
+
+ protected:
+  double measureFrame() override { return step_; }
+
+ private:
+  double step_;
+  WallTime start_{firstSecond, firstSecond};
+  double startElapsed_ = 0;
+};
+
+}  // namespace engine

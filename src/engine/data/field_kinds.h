@@ -1,0 +1,2 @@
+#pragma once
+#include "engine/data/field_type.h"

@@ -1,0 +1,93 @@
+// What can be done with a field of one type, apart from the record that holds it. fieldType<M>() answers the
+// one FieldType of M: numbers, flags, texts, vectors, colours and curves are known here, lists and records
+// with fields() follow by themselves, and enums through their names:
+//
+//   template <> struct EnumNames<Layer> { static constexpr std::string_view names[] = {"Back", "Front"}; };
+#pragma once
+
+#include <limits>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include "engine/core/curve.h"
+#include "engine/core/math.h"
+#include "engine/data/document.h"
+#include "engine/data/json_writer.h"
+
+namespace engine {
+
+// Complaints about content, each with file, line, record and field. Bad content never stops the game: the
+// field keeps its default, and the content check lists everything at once.
+class Findings {
+ public:
+  struct Entry {
+    std::string where;
+    std::string what;
+  };
+
+  explicit Findings(std::string file) : file_(std::move(file)) {}
+
+  // The record that following complaints are about ("ResActor 1001").
+  void setRecord(std::string record) { record_ = std::move(record); }
+  void add(Value at, std::string_view field, std::string what);
+
+  // Names that were read from fields with a `refersTo`, kept only when somebody wants to look them up.
+  struct Reference {
+    std::string where;
+    std::string_view kind;
+    std::string name;
+  };
+  bool keepsReferences = false;
+  std::vector<Reference> references;
+
+  bool empty() const { return entries_.empty(); }
+  const std::vector<Entry>& entries() const { return entries_; }
+  void logAll() const;  // as warnings
+
+ private:
+  std::string file_;
+  std::string record_;
+  std::vector<Entry> entries_;
+};
+
+// What a value must keep to, beyond its type. Broken rules are findings.
+struct FieldRule {
+  double min = -std::numeric_limits<double>::infinity();  // of a number, and of each number in a list
+  double max = std::numeric_limits<double>::infinity();
+  int count = -1;         // of a list: exactly so many entries
+  bool required = false;  // must be written
+  // What a text or a number names: "picture", "sound", or a table by its name. Empty texts, 0 and -1 name
+  // nothing. The content check looks every name up.
+  std::string_view refersTo = {};
+};
+
+// Where references of a copied thing lead: filled by whoever copies (see scene/template.h).
+class CopyTarget;
+
+struct FieldType {
+  std::string_view name;  // for authors: "whole number", "list of text"
+
+  // Changes the value only when `from` fits.
+  bool (*read)(void* value, Value from, const FieldRule& rule, std::string_view field, Findings& findings);
+  void (*write)(const void* value, JsonWriter& to);
+  bool (*equal)(const void* a, const void* b);
+  void (*copy)(void* to, const void* from, const CopyTarget* target);
+
+  // The numbers inside, which animations may drive: 1 for a float, 2 for a Vec2, 4 for a colour. 0: none.
+  // They lie side by side as floats from the value's start.
+  int floats = 0;
+};
+
+// Specialised for every type that a field may have: `static const FieldType type;`. The common ones stand in
+// field_kinds.h; an engine module adds its own (a reference, a picture) beside the type itself.
+template <class M>
+struct FieldKind;
+
+template <class M>
+const FieldType& fieldType() {
+  return FieldKind<M>::type;
+}
+
+}  // namespace engine

@@ -1,0 +1,97 @@
+// What templates, clips and events know of a component: its name, its fields and the operations that can be
+// called by name. A component class offers them itself:
+//
+//   struct Door : Component {
+//     static const Fields& fields();              // what a template may write
+//     static std::span<const Operation> operations();   // {{"Open", call<&Door::open>}, ...}
+//   };
+//
+// Higher floors add their types in one plain list at the start of a game: types.add<Door>("Door").
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string_view>
+#include <unordered_map>
+
+#include "engine/data/fields.h"
+#include "engine/scene/component.h"
+
+namespace engine {
+
+// What a template or a clip event passes to an operation.
+struct CallValue {
+  int number = 0;
+  float fraction = 0;
+  std::string text;
+  friend bool operator==(const CallValue&, const CallValue&) = default;
+};
+
+struct Operation {
+  std::string_view name;
+  void (*run)(Component& component, const CallValue& value);
+};
+
+namespace detail {
+template <class T, class... Args>
+T classOf(void (T::*)(Args...));
+template <auto Method>
+using ClassOf = decltype(classOf(Method));
+}  // namespace detail
+
+// Makes an operation of a member function without parameters, or with one int, float, text or CallValue.
+template <auto Method, class T = detail::ClassOf<Method>>
+void call(Component& component, const CallValue& value) {
+  T& self = static_cast<T&>(component);
+  if constexpr (requires { (self.*Method)(); }) {
+    (self.*Method)();
+  } else if constexpr (requires(const CallValue& v) { [](void (T::*)(const CallValue&)) {}(Method); }) {
+    (self.*Method)(value);
+  } else if constexpr (requires { [](void (T::*)(int)) {}(Method); }) {
+    (self.*Method)(value.number);
+  } else if constexpr (requires { [](void (T::*)(float)) {}(Method); }) {
+    (self.*Method)(value.fraction);
+  } else {
+    (self.*Method)(value.text);
+  }
+}
+
+class ComponentType {
+ public:
+  std::string_view name;
+  const Fields* fields = nullptr;  // none: the type has no fields
+  std::span<const Operation> operations;
+  std::unique_ptr<Component> (*make)() = nullptr;
+  void* (*record)(Component&) = nullptr;  // where the fields' offsets count from
+  bool (*matches)(const Component&) = nullptr;
+  unsigned frameWork = NoFrameWork;
+
+  const Operation* operation(std::string_view name) const;
+};
+
+class ComponentTypes {
+ public:
+  template <class T>
+  void add(std::string_view name) {
+    ComponentType type;
+    type.name = name;
+    if constexpr (requires { T::fields(); }) type.fields = &T::fields();
+    if constexpr (requires { T::operations(); }) type.operations = T::operations();
+    type.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+    type.record = [](Component& component) -> void* { return &static_cast<T&>(component); };
+    type.matches = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
+    type.frameWork = frameWorkOf<T>();
+    add(type);
+  }
+
+  const ComponentType* find(std::string_view name) const;
+
+  // The type of exactly this component's class; none when it was never added.
+  const ComponentType* of(const Component& component) const;
+
+ private:
+  void add(const ComponentType& type);  // twice the same name is our own mistake
+  std::unordered_map<std::string_view, ComponentType> types_;
+};
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+// Something that a component announces: a button was pressed, a panel was left. It has a part that the
+// template binds ("on this event call operation X of component Y") and a part that code adds at run time.
+// The bound calls go first. Firing walks a snapshot, as Callbacks does.
+//
+// In a template:  "pressed": [{"call": "Frame/Title:Text.SetText", "text": "hello"}]
+// The target is a path from the template's root, then the component's type and the operation's name.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/callbacks.h"
+#include "engine/scene/component_type.h"
+#include "engine/scene/object.h"
+
+namespace engine {
+
+struct BoundCall {
+  Ref<Component> target;
+  const Operation* operation = nullptr;
+  CallValue value;
+};
+
+class Event {
+ public:
+  [[nodiscard]] Registration add(std::function<void()> listener) { return listeners_.add(std::move(listener)); }
+  void addForever(std::function<void()> listener) { listeners_.addForever(std::move(listener)); }
+  void bind(BoundCall call) { calls_.push_back(std::move(call)); }
+  void clearListeners() { listeners_.clear(); }  // the bound calls stay
+  bool empty() const { return calls_.empty() && listeners_.empty(); }
+
+  void operator()() const;
+
+ private:
+  friend struct FieldKind<Event>;
+  std::vector<BoundCall> calls_;
+  Callbacks<> listeners_;
+};
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+// Finds templates by bundle and path, builds each once, and copies them.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/assets/assets.h"
+#include "engine/scene/template.h"
+
+namespace engine {
+
+class Templates {
+ public:
+  Templates(Assets& assets, const ComponentTypes& types) : assets_(assets), types_(types) {}
+
+  // None when there is no such file. What is wrong inside is logged once, and the rest is built. Includes are
+  // looked up in the same bundle, then in "builtin".
+  std::shared_ptr<const Template> find(std::string_view bundle, std::string_view path);
+
+ private:
+  Assets& assets_;
+  const ComponentTypes& types_;
+  std::map<std::string, std::shared_ptr<const Template>> built_;
+};
+
+}  // namespace engine
