@@ -23,8 +23,8 @@ namespace engine {
 
 struct EngineDef {
   std::filesystem::path content;
-  std::unique_ptr<Clock> clock;  // none: steps of 1/60 s
-  std::unique_ptr<Mixer> mixer;  // none: silent
+  std::unique_ptr<Clock> clock{};  // none: steps of 1/60 s
+  std::unique_ptr<Mixer> mixer{};  // none: silent
   std::uint64_t seed = 1;
   int width = 1080;              // of the picture, in pixels
   int height = 1920;

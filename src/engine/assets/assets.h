@@ -48,9 +48,10 @@ class Assets {
   // None when the bundle is closed, the path is missing, or the content can't be read (which logs why).
   template <class T>
   std::shared_ptr<const T> load(std::string_view bundle, std::string_view path) {
-    return std::static_pointer_cast<const T>(find(typeid(T), bundle, path, [](std::string_view bytes, const AssetSource& from) {
-      return std::static_pointer_cast<const void>(AssetKind<T>::load(bytes, from));
-    }));
+    return std::static_pointer_cast<const T>(
+        find(typeid(T), bundle, path, [](std::string_view bytes, const AssetSource& from) {
+          return std::static_pointer_cast<const void>(AssetKind<T>::load(bytes, from));
+        }));
   }
 
   // Every asset of a folder, in the order of their names, with the name that each has there (no ending).
@@ -74,7 +75,8 @@ class Assets {
 
  private:
   using Load = std::shared_ptr<const void> (*)(std::string_view bytes, const AssetSource& from);
-  std::shared_ptr<const void> find(std::type_index kind, std::string_view bundle, std::string_view path, Load load);
+  std::shared_ptr<const void> find(std::type_index kind, std::string_view bundle, std::string_view path,
+                                   Load make);
   static std::string nameOf(std::string_view path);
 
   struct Key {

@@ -1,11 +1,12 @@
-// Everything flat that the player sees, in layers. A layer is an object with a CanvasLayer; elements below it are
-// drawn in tree order, later siblings on top. Canvas keeps no state of its own between frames but what layout()
-// worked out; drawing changes nothing.
+// Everything flat that the player sees, in layers. Canvas keeps no state of its own between frames but what
+// layout() worked out; drawing changes nothing. The frame calls layout() when all has moved; who needs places
+// earlier calls it as well, as it does next to nothing when nothing has changed.
 #pragma once
 
-#include <span>
+#include <string>
 #include <vector>
 
+#include "engine/canvas/canvas_layer.h"
 #include "engine/canvas/element.h"
 #include "engine/canvas/graphic.h"
 #include "engine/draw/draw_list.h"
@@ -15,72 +16,37 @@ namespace engine {
 
 class Scene;
 
-// Put on a layer's root object, which needs no Element of its own.
-class CanvasLayer final : public Component {
- public:
-  int order = 0;  // higher ones lie in front
-  // The canvas has at least this size in units: the picture's size divided by the smaller of the two ratios.
-  Vec2 reference{1080, 1920};
-
-  float unitPixels() const { return unitPixels_; }  // pixels for each canvas unit
-  Vec2 size() const { return size_; }               // in canvas units; (0, 0) is the centre
-  Vec2 toCanvas(Vec2 pixel) const;
-  Vec2 toPixel(Vec2 canvas) const;
-
-  // How often something was laid out or built: at rest these stand still.
-  int layouts() const { return layouts_; }
-  int builds() const { return builds_; }
-
- private:
-  friend class Canvas;
-  struct Entry;  // one element with what is beside it, in drawing order
-  void layout(Vec2 screen, const CanvasTools& tools);
-  void draw(DrawList& list, const CanvasTools& tools);
-
-  std::vector<Entry> entries_;
-  std::uint64_t changes_ = 1;
-  std::uint64_t laidOut_ = 0;
-  std::uint64_t treeVersion_ = 0;
-  float unitPixels_ = 1;
-  Vec2 size_{0, 0};
-  int layouts_ = 0;
-  int builds_ = 0;
-
- public:
-  CanvasLayer();
-  ~CanvasLayer() override;
-};
-
-struct CanvasHit {
-  Object* object = nullptr;
-  Graphic* graphic = nullptr;
-  Vec2 local{0, 0};  // in its element's own space
-};
-
 class Canvas {
  public:
-  Canvas(Scene& scene, CanvasTools tools) : scene_(scene), tools_(tools) {}
+  Canvas(Scene& scene, CanvasTools tools) : scene_(scene), tools_(std::move(tools)) {}
 
-  void setScreen(int width, int height);
+  // A new object that is a layer, below `parent` or at the top. A higher order lies in front, of equal ones the
+  // newer. The layer ends with its object.
+  CanvasLayer& addLayer(std::string name, int order, Object* parent = nullptr);
+
+  void setScreen(int width, int height);  // in pixels; the layers follow at the next layout
   Vec2 screen() const { return screen_; }
   const CanvasTools& tools() const { return tools_; }
 
-  void layout();  // brings all shown layers up to date; next to nothing to do when nothing changed
+  void layout();  // brings all shown layers up to date
   void draw(DrawList& list);
 
-  // Everything touchable under a point, front first.
+  // Everything touchable under a point, front first, as it is now.
   void hits(Vec2 pixel, std::vector<CanvasHit>& into);
 
-  // Between the screen's pixels and an element's own space. False when it is on no shown layer, or flat.
+  // Between the screen's pixels and an element's own space, as laid out last. False when it is on no shown layer,
+  // or flat (a scale of 0).
   bool toLocal(const Element& element, Vec2 pixel, Vec2& local) const;
   bool toPixel(const Element& element, Vec2 local, Vec2& pixel) const;
 
  private:
-  std::vector<CanvasLayer*>& layers();  // shown ones, back to front
+  const std::vector<CanvasLayer*>& shownLayers();  // back to front
+  void layout(bool settle);
   Scene& scene_;
   CanvasTools tools_;
   Vec2 screen_{1080, 1920};
-  std::vector<CanvasLayer*> layers_;
+  std::vector<Ref<CanvasLayer>> layers_;  // by order
+  std::vector<CanvasLayer*> shown_;
 };
 
 }  // namespace engine

@@ -7,11 +7,9 @@
 // toCanvas() and toLocal() answer is worked out by the last layout: Canvas::layout() brings it up to date at once.
 #pragma once
 
-#include <cstdint>
-
+#include "engine/canvas/canvas_part.h"
 #include "engine/core/math.h"
 #include "engine/data/fields.h"
-#include "engine/scene/component.h"
 
 namespace engine {
 
@@ -23,9 +21,12 @@ struct Placement {
   Vec2 operator()(Vec2 p) const { return x * p.x + y * p.y + origin; }
   Placement operator*(const Placement& inner) const;
   bool invert(Vec2 p, Vec2& into) const;  // false when the placement is flat (a scale of 0)
+  bool isUpright() const { return x.y == 0 && y.x == 0 && x.x > 0 && y.y > 0; }
+  float scale() const;  // the larger one of both axes
+  friend bool operator==(const Placement&, const Placement&) = default;
 };
 
-class Element final : public Component {
+class Element final : public CanvasPart {
  public:
   Vec2 anchorMin() const { return anchorMin_; }
   Vec2 anchorMax() const { return anchorMax_; }
@@ -50,19 +51,17 @@ class Element final : public Component {
   bool toLocal(Vec2 canvas, Vec2& local) const { return toCanvas_.invert(canvas, local); }
   float drawnAlpha() const { return drawnAlpha_; }
 
-  void fieldsChanged() override { changed_ = true, countChange(); }
   static const Fields& fields();
 
  private:
-  friend class CanvasLayer;
+  friend class LayerLayout;
+  void join(LayerEntry& entry) override;
   template <class T>
   void change(T& field, T value) {
     if (field == value) return;
     field = value;
-    changed_ = true;
-    countChange();
+    markChanged();
   }
-  void countChange();  // tells the layer that it has to lay out
 
   Vec2 anchorMin_{0.5f, 0.5f};
   Vec2 anchorMax_{0.5f, 0.5f};
@@ -73,11 +72,10 @@ class Element final : public Component {
   float rotation_ = 0;
   float alpha_ = 1;
 
-  bool changed_ = true;
-  std::uint64_t* layerChanges_ = nullptr;  // the count of the layer that laid this out last
   Rect rect_;
   Placement toCanvas_;
   float drawnAlpha_ = 1;
+  bool isLaidOut_ = false;
 };
 
 }  // namespace engine

@@ -1,11 +1,14 @@
 // A picture by name, stretched over the element. Its border (see Picture) keeps its size; a filled image shows
-// only a share of itself, for bars and cool-downs. No picture draws a plain rectangle in its colour; a name that
-// is not there draws nothing.
+// only a share of itself, for bars and cool-downs. No name draws a plain rectangle in its colour; a name that is
+// not there draws nothing.
 #pragma once
 
+#include <memory>
+#include <span>
 #include <string>
 
 #include "engine/canvas/graphic.h"
+#include "engine/scene/component_type.h"
 
 namespace engine {
 
@@ -17,7 +20,10 @@ class Image final : public Graphic {
   void setSprite(std::string_view name);
 
   float fill() const { return fill_; }  // always 0..1, whatever was set
-  void setFill(float share);
+  void setFill(float share) { change(fill_, std::clamp(share, 0.0f, 1.0f)); }
+  void setFillKind(Fill kind, bool fromEnd = false) { change(fillKind_, kind), change(fillFromEnd_, fromEnd); }
+  void setBlend(Blend blend) { change(blend_, blend); }
+  void setKeepProportions(bool keep) { change(keepProportions_, keep); }
 
   // A touch meets it only where the picture's alpha is at least this; 0: everywhere.
   float touchAlpha = 0;
@@ -25,9 +31,15 @@ class Image final : public Graphic {
   bool takesTouch(Vec2 local) const override;
   Vec2 naturalSize(const CanvasTools& tools, float width) const override;
   void build(GraphicMesh& mesh, Rect place, float pixels, const CanvasTools& tools) const override;
+
+  void fieldsChanged() override;
   static const Fields& fields();
+  static std::span<const Operation> operations();
 
  private:
+  const Picture* picture(const CanvasTools& tools) const;
+  Rect pictureIn(Rect place) const;  // where the picture lies when it keeps its proportions
+
   std::string sprite_;
   Fill fillKind_ = Fill::Whole;
   bool fillFromEnd_ = false;  // from the right, from the top; radial: against the clock
@@ -35,6 +47,11 @@ class Image final : public Graphic {
   Blend blend_ = Blend::Normal;
   bool keepProportions_ = false;
   mutable std::shared_ptr<const Picture> picture_;  // found when first measured or built
+};
+
+template <>
+struct EnumNames<Fill> {
+  static constexpr std::string_view names[] = {"Whole", "Horizontal", "Vertical", "Radial"};
 };
 
 }  // namespace engine

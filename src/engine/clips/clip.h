@@ -7,7 +7,10 @@
 //    "events": [{"at": 0.3, "call": "PlaySound", "text": "ui_open"}]}
 #pragma once
 
+#include <initializer_list>
+#include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/curve.h"
@@ -17,27 +20,48 @@
 namespace engine {
 
 struct ClipTrack {
-  std::string target;          // "path:Component.field", or "path.active"; the path starts at the player's object
-  std::vector<Curve> curves;   // one for each number in the field
+  std::string target;         // "path:Component.field", or "path.active"; the path starts at the player's object
+  std::vector<Curve> curves;  // one for each number in the field
   static const Fields& fields();
 };
 
-struct ClipEvent {
+struct ClipEvent : CallValue {
   float at = 0;
   std::string call;  // an operation of any component on the player's object
-  int number = 0;
-  float fraction = 0;
-  std::string text;
   static const Fields& fields();
 };
 
 struct Clip {
   std::string name;
   float length = 0;
-  bool loop = false;
-  std::vector<ClipTrack> tracks;
-  std::vector<ClipEvent> events;  // ascending in time
+  bool loop = false;  // without a length it ends all the same
+  std::vector<ClipTrack> tracks = {};
+  std::vector<ClipEvent> events = {};  // a ClipList puts them in order of time
   static const Fields& fields();
+};
+
+// The clips of one player, in their order. Never changed but replaced: all copies of a template share them.
+class ClipList {
+ public:
+  ClipList() = default;
+  ClipList(std::vector<Clip> clips);
+  ClipList(std::initializer_list<Clip> clips) : ClipList(std::vector<Clip>(clips)) {}
+
+  const Clip* find(std::string_view name) const;  // none when missing
+  const Clip* begin() const { return clips_ ? clips_->data() : nullptr; }
+  const Clip* end() const { return begin() + size(); }
+  std::size_t size() const { return clips_ ? clips_->size() : 0; }
+  const Clip& operator[](std::size_t index) const { return (*clips_)[index]; }
+  friend bool operator==(const ClipList&, const ClipList&) = default;  // the very same
+
+ private:
+  std::shared_ptr<const std::vector<Clip>> clips_;
+};
+
+// A target or a call that the template has not is a finding.
+template <>
+struct FieldKind<ClipList> {
+  static const FieldType type;
 };
 
 }  // namespace engine

@@ -21,9 +21,9 @@ class Clock {
   // machine slept) counts as `longestFrame`.
   float beginFrame();
 
-  float frameTime() const { return frameTime_; }    // of this frame, never scaled
-  double elapsed() const { return elapsed_; }       // the sum of all frame times
-  std::int64_t frame() const { return frame_; }     // counts from 1
+  float frameTime() const { return frameTime_; }  // of this frame, never scaled
+  double elapsed() const { return elapsed_; }     // the sum of all frame times
+  std::int64_t frame() const { return frame_; }   // counts from 1
   virtual WallTime wall() const = 0;
 
   static constexpr float longestFrame = 0.25f;

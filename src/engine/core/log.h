@@ -12,7 +12,7 @@ namespace engine {
 
 enum class LogLevel { Debug, Info, Warning, Error };
 
-// Lines below this level are dropped. Debug builds start at Info.
+// Lines below this level are dropped. Debug builds start at Info, others at Warning.
 void setLogLevel(LogLevel level);
 bool logsLevel(LogLevel level);
 void writeLog(LogLevel level, std::string_view line);

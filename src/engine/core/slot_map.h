@@ -3,8 +3,10 @@
 // from get() are good until the next add().
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <optional>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -38,6 +40,8 @@ class SlotMap {
   bool remove(Id id) {
     if (!get(id)) return false;
     Slot& slot = slots_[id.index];
+    // Dies when all is in order: its destructor may use this map.
+    [[maybe_unused]] const T gone = std::move(*slot.value);
     slot.value.reset();
     if (++slot.generation == 0) slot.generation = 1;
     free_.push_back(id.index);

@@ -8,10 +8,12 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
 class Document;
+struct DocumentNode;  // one value in memory, see document.cpp
 
 class Value {
  public:
@@ -30,13 +32,15 @@ class Value {
   bool boolean(bool otherwise = false) const;
   double number(double otherwise = 0) const;
   std::string_view text(std::string_view otherwise = {}) const;
+  std::optional<long long> whole() const;  // exactly, also where a double is too coarse; none for 2.5
 
-  std::size_t size() const;                        // of a list or a record
-  Value operator[](std::size_t index) const;       // of a list, or the value of a record's member
-  Value operator[](std::string_view key) const;    // of a record; the last one of equal keys
-  std::string_view key() const;                    // under which this stands in its record
+  std::size_t size() const;                      // of a list or a record
+  Value operator[](std::size_t index) const;     // counts its way there: walk long lists by iterator
+  Value operator[](std::string_view key) const;  // of a record; the last one of equal keys
+  std::string_view key() const;                  // under which this stands in its record
 
-  int line() const;  // from 1; 0 for null
+  int line() const;               // from 1; 0 for null
+  std::string_view file() const;  // of its document; empty for what is missing
 
   // for (Value child : value): the entries of a list or the members of a record, in their order.
   class Iterator {
@@ -57,6 +61,7 @@ class Value {
   friend class Document;
   friend class Iterator;
   Value(const Document* document, std::uint32_t node) : document_(document), node_(node) {}
+  const DocumentNode& node() const;
   const Document* document_ = nullptr;
   std::uint32_t node_ = 0;
 };
@@ -75,10 +80,10 @@ class Document {
  private:
   friend class Value;
   friend class Value::Iterator;
-  struct Nodes;
   Document();
   std::string file_;
-  std::unique_ptr<Nodes> nodes_;
+  std::vector<DocumentNode> nodes_;
+  std::string texts_;  // all texts and keys, one after the other
 };
 
 }  // namespace engine

@@ -63,7 +63,22 @@ class Fields {
     for (const FieldOf<T>& field : own) list.add(field);
     return list;
   }
-  // `base` first: the fields of T's first base class.
+
+  // First the fields of a base class: Fields::of<Image, Graphic>({...}).
+  template <class T, class Base>
+  static Fields of(std::initializer_list<FieldOf<T>> own) {
+    // Where a T holds its Base: not always at the start. No T is made for this.
+    alignas(T) static char room[sizeof(T)];
+    const char* const base = reinterpret_cast<char*>(static_cast<Base*>(reinterpret_cast<T*>(room)));
+    Fields list;
+    for (Field field : Base::fields()) {
+      field.offset += base - room;
+      list.add(field);
+    }
+    for (const FieldOf<T>& field : own) list.add(field);
+    return list;
+  }
+  // The same for a base that stands at the start of T, as bases mostly do.
   template <class T>
   static Fields of(const Fields& base, std::initializer_list<FieldOf<T>> own) {
     Fields list = base;
@@ -76,7 +91,7 @@ class Fields {
   auto end() const { return fields_.end(); }
   std::size_t size() const { return fields_.size(); }
 
-  // Reads what is there; a missing key leaves its field alone, so a fresh record keeps its defaults.
+  // Reads what is there; a missing key (or a null) leaves its field alone, so a fresh record keeps its defaults.
   // Unknown keys are findings, except those in `known` and such that begin with "//" (an author's remark).
   // False when anything was found; all that could be read is read even then.
   bool read(void* record, Value from, Findings& findings,
@@ -86,6 +101,7 @@ class Fields {
   void write(const void* record, JsonWriter& to) const;
 
   bool equal(const void* a, const void* b) const;
+  void copy(void* to, const void* from, const CopyTarget* target) const;
 
  private:
   void add(const Field& field);

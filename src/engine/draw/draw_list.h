@@ -14,7 +14,7 @@ namespace engine {
 
 struct Vertex {
   Vec3 position{0, 0, 0};
-  Vec2 uv{0, 0};                   // (0, 0) is the lower left corner of the picture
+  Vec2 uv{0, 0};                     // (0, 0) is the lower left corner of the picture
   std::uint32_t color = 0xFFFFFFFF;  // see packColor
 };
 std::uint32_t packColor(Color color);
@@ -24,8 +24,8 @@ enum class Blend : std::uint8_t { Normal, Add, Multiply };
 struct DrawState {
   const Picture* picture = nullptr;  // none: plain colour
   Blend blend = Blend::Normal;
-  float grey = 0;          // 1 takes all colour out: what is locked or switched off
-  Rect clip{};             // in pixels; empty: no clipping
+  float grey = 0;  // 1 takes all colour out: what is locked or switched off
+  Rect clip{};     // in whole pixels; Rect{}: no clipping
   friend bool operator==(const DrawState&, const DrawState&) = default;
 };
 

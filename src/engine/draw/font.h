@@ -1,6 +1,12 @@
 // Letters: sizes and shapes from font files, and one picture that collects the drawn letters. Letters are drawn
 // at the size in pixels that they have on the screen, so they stay sharp; measuring works without a display.
 // A face may name others to take missing letters from (Chinese beside Latin).
+//
+// "builtin/Fonts/fonts.json" lists the faces; the first one is the default:
+//   {"Body": {"file": "Fonts/a.ttf", "bold": "Strong", "others": ["Chinese"]},
+//    "Chinese": {"file": "Fonts/b.ttc", "index": 2, "bolder": 0.026}}
+// `index` counts inside a collection; `bolder` lets strokes grow by that share of the size, where there is no bold
+// file.
 #pragma once
 
 #include <cstdint>
@@ -28,6 +34,8 @@ class Font {
   virtual float ascent() const = 0;
   virtual float descent() const = 0;  // positive, below the base line
   virtual float lineHeight() const = 0;
+  // The face that the list names as this one's "bold"; itself when there is none.
+  virtual const Font& bold() const { return *this; }
 };
 
 class Fonts {
@@ -35,11 +43,13 @@ class Fonts {
   explicit Fonts(Assets& assets);
   ~Fonts();
 
-  // By the name of a face in "builtin/Fonts/fonts.json"; an unknown one logs once and gives the first face.
+  // An unknown name logs once and gives the first face; no name gives it as well.
   const Font& find(std::string_view face);
 
-  // Drawn into the atlas when first asked for at this size. `pixels` is rounded to a whole size.
-  const Glyph& glyph(const Font& font, char32_t letter, float pixels);
+  // Drawn into the atlas when first asked for at this size. `pixels` is rounded to a whole size. Letters are sharp
+  // when they are drawn on whole pixels. So that their spaces stay even nevertheless, the pen is split: its whole
+  // part places the glyph, and its rest is the `shift`, 0..1, inside the glyph's own picture.
+  const Glyph& glyph(const Font& font, char32_t letter, float pixels, float shift = 0);
   const Picture& atlas() const;
 
   // Rises when the atlas was started anew because it was full: glyphs that were handed out are void.

@@ -1,10 +1,11 @@
 // Draws a DrawList with OpenGL 3.3 into the current context's picture. It owns the textures of all pictures that
-// it has drawn and drops those whose picture is gone.
+// it has drawn and drops those whose picture is gone. It belongs to one window and ends before it.
 #pragma once
 
 #include <memory>
 
 #include "engine/draw/draw_list.h"
+#include "engine/draw/picture_place.h"
 
 namespace engine {
 
@@ -15,8 +16,12 @@ class Renderer {
   Renderer(const Renderer&) = delete;
   Renderer& operator=(const Renderer&) = delete;
 
-  void draw(const DrawList& list, int width, int height);  // in pixels
-  Picture read(int width, int height) const;               // what was drawn last
+  // Around `place` all is black. The list's pixels (of a clip) count from the lower left corner of `place`.
+  void draw(const DrawList& list, PixelRect place);
+  void draw(const DrawList& list, int width, int height) { draw(list, {0, 0, width, height}); }
+
+  // What was drawn last, as far as the window has not shown it yet.
+  Picture read(int width, int height) const;
 
  private:
   struct Gl;

@@ -16,7 +16,8 @@ class Cipher {
   Cipher(std::string_view word, std::string_view salt, int rounds);
 
   std::string encrypt(std::string_view text) const;
-  // None when the text was changed, cut off, or made under another key.
+  // None when the text was cut off, made under another key, or is none of ours. Nothing seals it, though: a change
+  // in its middle gives garbage there, and of the wrong keys one in 256 does. Who reads the text must check it.
   std::optional<std::string> decrypt(std::string_view base64) const;
 
   const std::array<std::uint8_t, 32>& key() const { return key_; }

@@ -3,19 +3,22 @@
 //
 //   created      once: when it is added, or for a copied template after the whole copy stands, active or not
 //   shown        each time the object becomes active in the hierarchy, inside the call that does it
-//   firstFrame   once, before its first frame()
+//   firstFrame   once, before the first of the following three
 //   frame        every frame while shown, in order of creation
 //   animate      the same, after all frame() calls: animation clips move here
 //   lateFrame    the same, after that
 //   hidden       each time it stops being active, for whatever reason, destruction included
 //   destroyed    once, inside the destroying call; the memory goes at the end of the frame
+//
+// Where one call causes several, parents come first. In any of them, anything may be created, moved, hidden and
+// destroyed. What is switched off and on again before its turn to hear of it hears nothing.
 #pragma once
 
+#include <cstdint>
 #include <type_traits>
 
 namespace engine {
 
-class ComponentType;
 class Object;
 class Scene;
 
@@ -35,18 +38,24 @@ class Component {
   virtual void hidden() {}
   virtual void destroyed() {}
 
-  // Somebody wrote into the fields from outside: a template, an animation clip.
+  // Somebody wrote into the fields from outside: a template (before created()), an animation clip. Take note of it
+  // and do the work later: the tree may still be under construction.
   virtual void fieldsChanged() {}
 
   Object& object() const { return *object_; }
   Scene& scene() const;
-  bool isShown() const;
+  bool isShown() const { return isShown_; }
 
  private:
+  friend class Due;
   friend class Object;
   friend class Scene;
+  enum class Life : std::uint8_t { Attached, InCreation, Complete };
+
+  void settle();  // shown() or hidden(), when the object's activity is not what was last told
+
   Object* object_ = nullptr;
-  bool hasCreated_ = false;
+  Life life_ = Life::Attached;
   bool hasStarted_ = false;
   bool isShown_ = false;
 };

@@ -6,12 +6,14 @@
 //     static std::span<const Operation> operations();   // {{"Open", call<&Door::open>}, ...}
 //   };
 //
-// Higher floors add their types in one plain list at the start of a game: types.add<Door>("Door").
+// Higher floors add their types in one plain list at the start of a game: types.add<Door>("Door"). Each template
+// keeps components to copy from that never come to life: constructors and destructors must have no effect outside.
 #pragma once
 
 #include <memory>
 #include <span>
 #include <string_view>
+#include <typeindex>
 #include <unordered_map>
 
 #include "engine/data/fields.h"
@@ -19,11 +21,12 @@
 
 namespace engine {
 
-// What a template or a clip event passes to an operation.
+// What a template or a clip event passes to an operation: that of these which it takes.
 struct CallValue {
   int number = 0;
   float fraction = 0;
   std::string text;
+  static const Fields& fields();
   friend bool operator==(const CallValue&, const CallValue&) = default;
 };
 
@@ -63,7 +66,7 @@ class ComponentType {
   std::span<const Operation> operations;
   std::unique_ptr<Component> (*make)() = nullptr;
   void* (*record)(Component&) = nullptr;  // where the fields' offsets count from
-  bool (*matches)(const Component&) = nullptr;
+  std::type_index id = typeid(void);
   unsigned frameWork = NoFrameWork;
 
   const Operation* operation(std::string_view name) const;
@@ -79,7 +82,7 @@ class ComponentTypes {
     if constexpr (requires { T::operations(); }) type.operations = T::operations();
     type.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
     type.record = [](Component& component) -> void* { return &static_cast<T&>(component); };
-    type.matches = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
+    type.id = typeid(T);
     type.frameWork = frameWorkOf<T>();
     add(type);
   }
@@ -92,6 +95,7 @@ class ComponentTypes {
  private:
   void add(const ComponentType& type);  // twice the same name is our own mistake
   std::unordered_map<std::string_view, ComponentType> types_;
+  std::unordered_map<std::type_index, const ComponentType*> byClass_;
 };
 
 }  // namespace engine

@@ -6,9 +6,11 @@
 // The target is a path from the template's root, then the component's type and the operation's name.
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/core/callbacks.h"
+#include "engine/data/field_type.h"
 #include "engine/scene/component_type.h"
 #include "engine/scene/object.h"
 
@@ -24,16 +26,22 @@ class Event {
  public:
   [[nodiscard]] Registration add(std::function<void()> listener) { return listeners_.add(std::move(listener)); }
   void addForever(std::function<void()> listener) { listeners_.addForever(std::move(listener)); }
-  void bind(BoundCall call) { calls_.push_back(std::move(call)); }
+  void bind(BoundCall call);
   void clearListeners() { listeners_.clear(); }  // the bound calls stay
-  bool empty() const { return calls_.empty() && listeners_.empty(); }
+  bool empty() const { return !calls_ && listeners_.empty(); }
 
   void operator()() const;
 
  private:
-  friend struct FieldKind<Event>;
-  std::vector<BoundCall> calls_;
+  friend struct EventField;
+  // None without calls. Never changed but replaced, so that a call under way keeps what it walks.
+  std::shared_ptr<const std::vector<BoundCall>> calls_;
   Callbacks<> listeners_;
+};
+
+template <>
+struct FieldKind<Event> {
+  static const FieldType type;
 };
 
 }  // namespace engine

@@ -7,33 +7,14 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
-#include "engine/core/slot_map.h"
 #include "engine/scene/component.h"
+#include "engine/scene/ref.h"
 #include "engine/scene/transform.h"
 
 namespace engine {
-
-class Object;
-class Scene;
-
-// Answers nothing once the object was destroyed. It must not outlive the scene.
-class ObjectRef {
- public:
-  ObjectRef() = default;
-  ObjectRef(const Object* object);  // implicit: refs are set from pointers everywhere
-  Object* get() const;
-  explicit operator bool() const { return get() != nullptr; }
-  Object* operator->() const { return get(); }
-  // Names the same object, which may be gone; good as a key.
-  friend bool operator==(const ObjectRef&, const ObjectRef&) = default;
-  std::size_t hash() const { return id_.index * 0x9E3779B97F4A7C15ull + id_.generation; }
-
- private:
-  Scene* scene_ = nullptr;
-  Handle<Object> id_;
-};
 
 enum class Keep { LocalPlace, WorldPlace };
 
@@ -48,13 +29,13 @@ class Object {
   // --- the tree; destroyed objects are gone from it at once ---
   Object* parent() const { return parent_; }  // none at the top
   std::span<Object* const> children() const { return children_; }
-  Object* child(std::string_view path) const;  // "Frame/Title"; none when missing
-  void setParent(Object* parent, Keep keep = Keep::LocalPlace);
+  Object* child(std::string_view path) const;                    // "Frame/Title"; none when missing
+  void setParent(Object* parent, Keep keep = Keep::LocalPlace);  // becomes its last child
   int siblingIndex() const;
   void setSiblingIndex(int index);  // clamped; a large one makes it last
 
   // --- activity ---
-  bool active() const { return active_; }                       // its own switch
+  bool active() const { return active_; }                        // its own switch
   bool activeInHierarchy() const { return activeInHierarchy_; }  // and that of all above
   void setActive(bool active);
 
@@ -96,21 +77,29 @@ class Object {
   }
   std::span<const std::unique_ptr<Component>> components() const { return components_; }
 
-  // hidden() and destroyed() run now, for all below as well; refs answer nothing from here on; the memory
-  // goes at the end of the frame. Doing it twice is harmless.
+  // First hidden() runs for all below, as for any hiding: what moves itself to another parent there lives on.
+  // Then the rest is gone for everybody: references answer nothing, and destroyed() runs. The memory goes at the
+  // end of the frame. Doing it twice is harmless, and what is put under a destroyed object is gone as well.
   void destroy();
   bool isDestroyed() const { return destroyed_; }
 
  private:
   friend class ObjectRef;
+  friend class Due;
   friend class Scene;
-  friend class TemplateCopier;
+  friend class Template;
   Object(Scene& scene, std::string name) : scene_(&scene), name_(std::move(name)) {}
 
   // Adding in two steps lets a template's copy stand whole before the first created() runs.
   void attach(std::unique_ptr<Component> component, unsigned frameWork);
   void bringToLife(Component& component);
-  void refreshActivity();
+
+  std::vector<Object*>& siblings() const;
+  void enter(Object* parent);  // at the end of its children
+  void leave();
+  bool updateFlags();  // the activity from here down; false when nothing changed
+  void settle();       // tells all components from here down what they don't know yet
+  void markGone();
   void countChange();  // here and at all above
 
   Scene* scene_;
@@ -122,24 +111,8 @@ class Object {
   std::vector<std::unique_ptr<Component>> components_;
   bool active_ = true;
   bool activeInHierarchy_ = false;
+  bool ending_ = false;  // in destroy(): stays hidden, whatever its last moments do
   bool destroyed_ = false;
-};
-
-// A component that may be gone. In a template it names its target by path, from the template's root:
-// "Frame/Title", or "" for the root itself.
-template <class T>
-class Ref {
- public:
-  Ref() = default;
-  Ref(T* component) : object_(component ? &component->object() : nullptr), component_(component) {}
-  T* get() const { return object_ ? component_ : nullptr; }
-  explicit operator bool() const { return get() != nullptr; }
-  T* operator->() const { return get(); }
-  friend bool operator==(const Ref&, const Ref&) = default;
-
- private:
-  ObjectRef object_;
-  T* component_ = nullptr;
 };
 
 }  // namespace engine

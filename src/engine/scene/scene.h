@@ -4,6 +4,7 @@
 #pragma once
 
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,9 +14,12 @@
 
 namespace engine {
 
+class ComponentTypes;
+
 class Scene {
  public:
-  Scene();
+  // `types` lets animation clips find fields and operations by their names.
+  explicit Scene(const ComponentTypes* types = nullptr) : types_(types) {}
   ~Scene();  // destroys everything, with all its moments
   Scene(const Scene&) = delete;
   Scene& operator=(const Scene&) = delete;
@@ -31,26 +35,33 @@ class Scene {
   void frame(float frameTime);  // firstFrame() where due, then frame()
   void animate();
   void lateFrame();
-  void free();                  // gives back the memory of what was destroyed
+  void free();  // gives back the memory of what was destroyed
 
   float frameTime() const { return frameTime_; }  // of the current frame, unscaled seconds
+  const ComponentTypes* types() const { return types_; }
 
  private:
   friend class Object;
   friend class ObjectRef;
-  friend class TemplateCopier;
+  friend class Due;
 
-  // Components with work in one moment of the frame, in order of creation. The place of one that ended is
-  // emptied, and closed when nobody walks: the order stays, and a walk may go on while objects end.
+  // Components with work in one moment of the frame, in order of creation. Hidden ones stay in their place, and
+  // destroyed ones until free() drops them all in one go: nothing is ever searched for.
   using Walk = std::vector<Component*>;
+  void run(const Walk& walk, void (Component::*moment)());
 
+  const ComponentTypes* types_;
   SlotMap<std::unique_ptr<Object>, Object> objects_;
   std::vector<Object*> roots_;
   std::vector<std::unique_ptr<Object>> leaving_;
+  std::vector<std::unique_ptr<Object>> freed_;
+  std::vector<Component*> due_;  // see due.h
   Walk frames_;
   Walk animates_;
   Walk lateFrames_;
   float frameTime_ = 0;
+  int walks_ = 0;         // under way
+  bool closing_ = false;  // what is created now is gone from the start
 };
 
 }  // namespace engine

@@ -1,4 +1,5 @@
-// Finds templates by bundle and path, builds each once, and copies them.
+// Finds templates by bundle and path, builds each once, and copies them. "UI/Widgets/Button" is the file
+// UI/Widgets/Button.json of the bundle.
 #pragma once
 
 #include <map>
@@ -20,9 +21,11 @@ class Templates {
   std::shared_ptr<const Template> find(std::string_view bundle, std::string_view path);
 
  private:
+  using OfBundle = std::map<std::string, std::shared_ptr<const Template>, std::less<>>;
+
   Assets& assets_;
   const ComponentTypes& types_;
-  std::map<std::string, std::shared_ptr<const Template>> built_;
+  std::map<std::string, OfBundle, std::less<>> built_;
 };
 
 }  // namespace engine

@@ -13,6 +13,10 @@ class Transform {
   Quat turn = noTurn;
   Vec3 scale{1, 1, 1};
 
+  Transform() = default;
+  Transform(const Transform&) = default;
+  Transform& operator=(const Transform& other);  // the place only; each keeps its own parent
+
   const Transform* parent() const { return parent_; }
 
   Vec3 worldPosition() const;
@@ -24,6 +28,7 @@ class Transform {
 
   void setWorldPosition(Vec3 position);
   void setWorldTurn(Quat turn);
+  void setWorldScale(Vec3 scale);
 
   // Degrees, read back in [0, 360).
   Vec3 euler() const { return eulerFromTurn(turn); }

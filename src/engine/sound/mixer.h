@@ -1,5 +1,6 @@
-// Plays sounds. The loudspeaker's mixer and the silent one behave alike: on both a voice ends after the length
-// of its sound, so that whoever waits for it goes on. Voices are named by handles: a reused voice is another.
+// Plays sounds. The loudspeaker's mixer and the silent one behave alike: on both a voice ends by frame time after
+// the length of its sound, so that whoever waits for it goes on. Voices are named by handles: a reused voice is
+// another. The engine owns one mixer and calls frame(); there is one loudspeaker's mixer at a time in a process.
 #pragma once
 
 #include <memory>
@@ -16,6 +17,7 @@ namespace engine {
 struct Sound {
   std::string bytes;
   float seconds = 0;
+  std::string file;  // for messages
 };
 template <>
 struct AssetKind<Sound> {
@@ -32,7 +34,7 @@ struct PlaySound {
 class Mixer {
  public:
   virtual ~Mixer() = default;
-  virtual VoiceId play(std::shared_ptr<const Sound> sound, PlaySound how = {}) = 0;  // no handle: could not be played
+  virtual VoiceId play(std::shared_ptr<const Sound> sound, PlaySound how = {}) = 0;  // no handle without a sound
   virtual bool isPlaying(VoiceId voice) const = 0;  // false once ended or stopped; true while paused
   virtual void stop(VoiceId voice) = 0;
   virtual void pause(VoiceId voice) = 0;
@@ -40,7 +42,8 @@ class Mixer {
   virtual void setVolume(VoiceId voice, float volume) = 0;
   virtual void frame(float frameTime) = 0;
 
-  // The output changed (headphones were pulled): music has to start again.
+  // The output was lost and another one took its place (headphones were pulled). What loops goes on there by
+  // itself; this is for those who want to start more again.
   Callbacks<> deviceChanged;
 };
 

@@ -1,0 +1,15 @@
+#include "app/content_folder.h"
+
+namespace game {
+
+std::filesystem::path contentFolder() {
+  namespace fs = std::filesystem;
+  std::error_code error;
+  const fs::path program = fs::read_symlink("/proc/self/exe", error).parent_path();
+  // Built: build/play/bin/game and build/play/content. Shipped: the program with its content beside it.
+  for (const fs::path& folder : {program / "content", program.parent_path() / "content"})
+    if (fs::is_directory(folder, error)) return folder;
+  return "content";
+}
+
+}  // namespace game

@@ -1,0 +1,99 @@
+#include "app/options.h"
+
+#include <fmt/format.h>
+
+#include <functional>
+#include <span>
+#include <vector>
+
+#include "engine/core/number_text.h"
+
+namespace game {
+namespace {
+
+using Words = std::span<const std::string_view>;
+
+struct Switch {
+  std::string_view name;
+  std::string_view values;  // as the help shows them, one word each
+  std::string_view help;
+  bool (*read)(Options&, Words);  // false: a value is no good
+
+  int count() const {
+    int words = 0;
+    for (std::size_t i = 0; i < values.size(); ++i) words += i == 0 || values[i - 1] == ' ';
+    return words;
+  }
+};
+
+bool readPositive(std::string_view word, int& into) {
+  const auto number = engine::parseInt(word);
+  if (!number || *number <= 0) return false;
+  into = *number;
+  return true;
+}
+
+bool readSize(std::string_view word, Options& options) {
+  const std::string_view cross = "×";
+  std::size_t at = word.find('x');
+  std::size_t length = 1;
+  if (at == std::string_view::npos) at = word.find(cross), length = cross.size();
+  if (at == std::string_view::npos) return false;
+  constexpr int largest = 8192;
+  return readPositive(word.substr(0, at), options.width) && options.width <= largest &&
+         readPositive(word.substr(at + length), options.height) && options.height <= largest;
+}
+
+const Switch switches[] = {
+    {"--headless", "", "no window, no sound, steps of 1/60 s as fast as they go",
+     [](Options& o, Words) { return o.headless = true; }},
+    {"--frames", "N", "end after N frames", [](Options& o, Words w) { return readPositive(w[0], o.frames); }},
+    {"--seed", "S", "start the random numbers from S",
+     [](Options& o, Words w) {
+       const auto seed = engine::parseInt(w[0]);
+       if (seed) o.seed = static_cast<std::uint64_t>(*seed);
+       return seed.has_value();
+     }},
+    {"--save", "DIR", "keep the save file in DIR", [](Options& o, Words w) { return o.save = w[0], !w[0].empty(); }},
+    {"--shot", "FRAME FILE.png", "draw that frame into a picture, without a display",
+     [](Options& o, Words w) { return o.shotFile = w[1], readPositive(w[0], o.shotFrame) && !w[1].empty(); }},
+    {"--size", "WxH", "the picture's size in pixels", [](Options& o, Words w) { return readSize(w[0], o); }},
+    {"--events", "FILE", "write what the game reports as JSON lines",
+     [](Options& o, Words w) { return o.events = w[0], !w[0].empty(); }},
+    {"--scene", "NAME", "show a test scene in place of the game",
+     [](Options& o, Words w) { return o.scene = w[0], !w[0].empty(); }},
+    {"--language", "en", "English texts",
+     [](Options& o, Words w) { return o.language = w[0], w[0] == "en" || w[0] == "zh"; }},
+    {"--help", "", "this list", [](Options& o, Words) { return o.help = true; }},
+};
+
+}  // namespace
+
+Options readOptions(int argc, const char* const* argv, std::string& problem) {
+  Options options;
+  const std::vector<std::string_view> words(argv + std::min(argc, 1), argv + argc);
+  for (std::size_t i = 0; i < words.size();) {
+    const Switch* found = nullptr;
+    for (const Switch& one : switches)
+      if (one.name == words[i]) found = &one;
+    if (!found) {
+      problem = fmt::format("There is no switch {}. --help lists them.", words[i]);
+      return options;
+    }
+    const auto count = static_cast<std::size_t>(found->count());
+    if (i + count >= words.size() || !found->read(options, Words(words).subspan(i + 1, count))) {
+      problem = fmt::format("{} needs {}: {}.", found->name, found->values, found->help);
+      return options;
+    }
+    i += 1 + count;
+  }
+  return options;
+}
+
+std::string describeOptions() {
+  std::string text;
+  for (const Switch& one : switches) text += fmt::format("  {:<24} {}\n", fmt::format("{} {}", one.name, one.values), one.help);
+  return text;
+}
+
+}  // namespace game

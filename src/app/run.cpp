@@ -1,0 +1,114 @@
+#include "app/run.h"
+
+#include <cstdio>
+#include <optional>
+
+#include "app/content_folder.h"
+#include "app/scenes/test_scene.h"
+#include "app/title.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/window.h"
+#include "engine/engine.h"
+#include "engine/files/files.h"
+
+namespace game {
+namespace {
+
+// A run with a window steps by the real clock and is heard; every other one can be repeated exactly.
+bool isPlayed(const Options& options) { return !options.headless && options.shotFrame == 0; }
+
+engine::EngineDef defineEngine(const Options& options) {
+  engine::EngineDef def;
+  def.content = contentFolder();
+  def.width = options.width;
+  def.height = options.height;
+  if (isPlayed(options)) {
+    def.clock = std::make_unique<engine::RealClock>();
+    def.mixer = engine::makeMixer();
+    def.seed = static_cast<std::uint64_t>(def.clock->wall().utc);
+  }
+  def.seed = options.seed.value_or(def.seed);
+  return def;
+}
+
+// Where the picture goes: a window, or the one file that was asked for.
+class Screen {
+ public:
+  Screen(const Options& options, engine::Engine& engine)
+      : engine_(engine),
+        window_(engine::Window::open({.title = title,
+                                      .width = options.width,
+                                      .height = options.height,
+                                      .hidden = !isPlayed(options)})) {
+    if (window_) renderer_.emplace();
+  }
+
+  bool isOpen() const { return window_ != nullptr; }
+
+  // Takes up the player's hands and the window's size. False once he closed it.
+  bool beginFrame() {
+    if (!window_->collectEvents(engine_.input)) return false;
+    engine_.canvas.setScreen(window_->width(), window_->height());
+    return true;
+  }
+  bool isFrameDue() const { return window_->isFrameDue(); }
+
+  void show() {
+    renderer_->draw(engine_.picture(), window_->place());
+    window_->show();
+  }
+
+  bool save(const Options& options) {
+    renderer_->draw(engine_.picture(), options.width, options.height);
+    return engine::writePng(options.shotFile, renderer_->read(options.width, options.height));
+  }
+
+ private:
+  engine::Engine& engine_;
+  std::unique_ptr<engine::Window> window_;
+  std::optional<engine::Renderer> renderer_;
+};
+
+int play(const Options& options, engine::Engine& engine) {
+  Screen screen(options, engine);
+  if (!screen.isOpen()) return 1;
+  for (int frame = 0; options.frames == 0 || frame < options.frames;) {
+    if (!screen.beginFrame()) return 0;
+    if (!screen.isFrameDue()) continue;
+    engine.frame();
+    screen.show();
+    ++frame;
+  }
+  return 0;
+}
+
+int runHeadless(const Options& options, engine::Engine& engine) {
+  std::optional<Screen> screen;
+  if (options.shotFrame > 0 && !screen.emplace(options, engine).isOpen()) return 1;
+  const int last = options.frames > 0 ? options.frames : options.shotFrame;
+  for (int frame = 1; last == 0 || frame <= last; ++frame) {
+    engine.frame();
+    if (frame == options.shotFrame && !screen->save(options)) return 1;
+  }
+  return 0;
+}
+
+}  // namespace
+
+int run(const Options& options) {
+  const TestSceneKind* kind = options.scene.empty() ? nullptr : findTestScene(options.scene);
+  if (!options.scene.empty() && !kind) {
+    std::fprintf(stderr, "There is no scene %s. These are there:\n", options.scene.c_str());
+    for (const TestSceneKind& one : testScenes())
+      std::fprintf(stderr, "  %-12.*s %.*s\n", static_cast<int>(one.name.size()), one.name.data(),
+                   static_cast<int>(one.help.size()), one.help.data());
+    return 2;
+  }
+
+  engine::Engine engine(defineEngine(options));
+  std::unique_ptr<TestScene> scene = kind ? kind->open(engine) : nullptr;
+  if (scene) engine.hooks.game = [&] { scene->frame(); };
+  return isPlayed(options) ? play(options, engine) : runHeadless(options, engine);
+}
+
+}  // namespace game

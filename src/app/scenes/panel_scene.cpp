@@ -1,0 +1,50 @@
+#include "app/scenes/panel_scene.h"
+
+#include "engine/engine.h"
+#include "engine/scene/event.h"
+
+namespace game {
+namespace {
+
+class PanelButton final : public engine::PointerTarget {
+ public:
+  engine::Event pressed;
+
+  void pointerUp(const engine::Pointer&) override { pressed(); }
+  static const engine::Fields& fields() {
+    static const engine::Fields list = engine::Fields::of<PanelButton>({
+        {"pressed", &PanelButton::pressed, "when a finger lifts"},
+    });
+    return list;
+  }
+};
+
+// Shows a part of the panel by its name: clip events call operations, not objects.
+class PanelSwitch final : public engine::Component {
+ public:
+  void show(std::string_view child) {
+    if (engine::Object* found = object().child(child)) found->setActive(true);
+  }
+  static std::span<const engine::Operation> operations() {
+    static constexpr engine::Operation list[] = {{"Show", engine::call<&PanelSwitch::show>}};
+    return list;
+  }
+};
+
+class PanelScene final : public TestScene {
+ public:
+  explicit PanelScene(engine::Engine& engine) {
+    engine.types.add<PanelButton>("PanelButton");
+    engine.types.add<PanelSwitch>("PanelSwitch");
+    engine.assets.open("ui");
+    engine::CanvasLayer& layer = engine.canvas.addLayer("Panel", 0);
+    if (const auto panel = engine.templates.find(engine::Assets::builtin, "Scenes/Panel"))
+      panel->copy(engine.scene, &layer.object());
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<TestScene> openPanelScene(engine::Engine& engine) { return std::make_unique<PanelScene>(engine); }
+
+}  // namespace game

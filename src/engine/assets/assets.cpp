@@ -1,0 +1,129 @@
+#include "engine/assets/assets.h"
+
+#include <fmt/format.h>
+#include <physfs.h>
+
+#include <algorithm>
+#include <array>
+#include <cassert>
+
+#include "engine/core/log.h"
+
+namespace engine {
+namespace {
+
+const char* lastProblem() { return PHYSFS_getErrorByCode(PHYSFS_getLastErrorCode()); }
+
+// "a/b.png" stays inside; "/a", "../a", "a/../../b" and "a\b" may lead anywhere.
+bool staysInside(std::string_view path) {
+  if (path.starts_with('/') || path.find('\\') != path.npos) return false;
+  for (std::size_t start = 0; start <= path.size();) {
+    const std::size_t end = std::min(path.find('/', start), path.size());
+    if (const std::string_view step = path.substr(start, end - start); step == ".." || step == ".") return false;
+    start = end + 1;
+  }
+  return true;
+}
+
+std::string join(std::string_view folder, std::string_view name) {
+  if (folder.empty() || name.empty()) return std::string(folder.empty() ? name : folder);
+  return fmt::format("{}/{}", folder, name);
+}
+
+std::vector<std::string> namesIn(const std::string& folder) {
+  std::vector<std::string> names;
+  char** const found = PHYSFS_enumerateFiles(folder.c_str());
+  for (char** name = found; name && *name; ++name) names.emplace_back(*name);
+  PHYSFS_freeList(found);
+  return names;
+}
+
+}  // namespace
+
+std::string AssetSource::file() const { return join(bundle, path); }
+
+Assets::Assets(const std::filesystem::path& content) : content_(content) {
+  assert(!PHYSFS_isInit() && "one Assets at a time");
+  // The library asks for the program's path only to name its folder, which is not needed here.
+  if (!PHYSFS_init("./game")) logError("no content can be read ({}): is HOME set?", lastProblem());
+  open(builtin);
+}
+
+Assets::~Assets() { PHYSFS_deinit(); }
+
+bool Assets::open(std::string_view bundle) {
+  if (isOpen(bundle)) return true;
+  if (!PHYSFS_isInit() || bundle.empty() || bundle.find('/') != bundle.npos || !staysInside(bundle)) return false;
+
+  std::filesystem::path source = content_ / bundle;
+  std::error_code unreadable;
+  if (!std::filesystem::is_directory(source, unreadable)) source += ".zip";
+  if (!std::filesystem::exists(source, unreadable)) return false;
+  const std::string mountedAs(bundle);
+  if (!PHYSFS_mount(source.c_str(), mountedAs.c_str(), 1)) {
+    logError("{}: {}", source.string(), lastProblem());
+    return false;
+  }
+  open_.push_back(mountedAs);
+  return true;
+}
+
+bool Assets::isOpen(std::string_view bundle) const { return std::ranges::find(open_, bundle) != open_.end(); }
+
+std::shared_ptr<const void> Assets::find(std::type_index kind, std::string_view bundle, std::string_view path,
+                                         Load make) {
+  if (!isOpen(bundle)) return nullptr;
+  const auto [entry, isNew] = loaded_.try_emplace({kind, join(bundle, path)});
+  if (!isNew) return entry->second;
+  // From here on it counts as missing: an asset that asks for itself, through others perhaps, comes to an end.
+  if (const std::optional<std::string> bytes = read(bundle, path))
+    entry->second = make(*bytes, {*this, bundle, path});
+  return entry->second;
+}
+
+std::optional<std::string> Assets::read(std::string_view bundle, std::string_view path) const {
+  if (!isOpen(bundle) || !staysInside(path)) return std::nullopt;
+  const std::string name = join(bundle, path);
+  PHYSFS_Stat stat;
+  if (!PHYSFS_stat(name.c_str(), &stat) || stat.filetype != PHYSFS_FILETYPE_REGULAR) return std::nullopt;
+  PHYSFS_File* const file = PHYSFS_openRead(name.c_str());
+  if (!file) return std::nullopt;
+
+  // Piece by piece: the length that a damaged bundle claims may be anything.
+  std::string content;
+  std::array<char, 1 << 16> piece;
+  PHYSFS_sint64 count = 0;
+  while ((count = PHYSFS_readBytes(file, piece.data(), piece.size())) > 0)
+    content.append(piece.data(), static_cast<std::size_t>(count));
+  const bool whole = count == 0 && PHYSFS_eof(file);
+  if (!whole) logError("{}: {}", name, lastProblem());
+  PHYSFS_close(file);
+  return whole ? std::optional(std::move(content)) : std::nullopt;
+}
+
+std::vector<std::string> Assets::list(std::string_view bundle, std::string_view folder) const {
+  if (!isOpen(bundle) || !staysInside(folder)) return {};
+  while (folder.ends_with('/')) folder.remove_suffix(1);
+  std::vector<std::string> files;
+  std::vector<std::string> folders{std::string(folder)};
+  while (!folders.empty()) {
+    const std::string inside = std::move(folders.back());
+    folders.pop_back();
+    for (const std::string& name : namesIn(join(bundle, inside))) {
+      const std::string path = join(inside, name);
+      PHYSFS_Stat stat;
+      if (!PHYSFS_stat(join(bundle, path).c_str(), &stat)) continue;
+      if (stat.filetype == PHYSFS_FILETYPE_DIRECTORY) folders.push_back(path);
+      if (stat.filetype == PHYSFS_FILETYPE_REGULAR) files.push_back(path);
+    }
+  }
+  std::ranges::sort(files);
+  return files;
+}
+
+std::string Assets::nameOf(std::string_view path) {
+  const std::string_view name = path.substr(path.rfind('/') + 1);  // npos + 1 is 0
+  return std::string(name.substr(0, name.rfind('.')));
+}
+
+}  // namespace engine

@@ -1,0 +1,62 @@
+#include "engine/canvas/canvas.h"
+
+#include <algorithm>
+
+#include "engine/scene/scene.h"
+
+namespace engine {
+
+CanvasLayer& Canvas::addLayer(std::string name, int order, Object* parent) {
+  CanvasLayer& layer = scene_.create(std::move(name), parent).add<CanvasLayer>(order);
+  std::erase_if(layers_, [](const Ref<CanvasLayer>& known) { return !known; });
+  const auto place = std::ranges::upper_bound(layers_, order, {}, [](const auto& known) { return known->order; });
+  layers_.insert(place, &layer);
+  return layer;
+}
+
+void Canvas::setScreen(int width, int height) { screen_ = Vec2(std::max(width, 1), std::max(height, 1)); }
+
+const std::vector<CanvasLayer*>& Canvas::shownLayers() {
+  shown_.clear();
+  for (const Ref<CanvasLayer>& layer : layers_)
+    if (layer && layer->isShown()) shown_.push_back(layer.get());
+  return shown_;
+}
+
+void Canvas::layout() { layout(true); }
+
+void Canvas::layout(bool settle) {
+  // Letters that find the atlas full start it anew, and those built before them have to be built again. More than
+  // two atlases full of different letters at once would go on for ever.
+  for (int round = 0; round < 3; ++round) {
+    const std::uint32_t letters = tools_.fonts.generation();
+    for (CanvasLayer* layer : shownLayers()) layer->layout(screen_, tools_, settle);
+    if (tools_.fonts.generation() == letters) return;
+  }
+}
+
+void Canvas::draw(DrawList& list) {
+  layout(false);  // something may have ended since the last one
+  for (CanvasLayer* layer : shownLayers()) layer->draw(list);
+}
+
+void Canvas::hits(Vec2 pixel, std::vector<CanvasHit>& into) {
+  layout(false);
+  into.clear();
+  const std::vector<CanvasLayer*>& layers = shownLayers();
+  for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) (*layer)->hits(pixel, into);
+}
+
+bool Canvas::toLocal(const Element& element, Vec2 pixel, Vec2& local) const {
+  const auto* layer = element.object().getInParents<CanvasLayer>();
+  return layer && layer->isShown() && element.toLocal(layer->toCanvas(pixel), local);
+}
+
+bool Canvas::toPixel(const Element& element, Vec2 local, Vec2& pixel) const {
+  const auto* layer = element.object().getInParents<CanvasLayer>();
+  if (!layer || !layer->isShown()) return false;
+  pixel = layer->toPixel(element.toCanvas()(local));
+  return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#include "engine/canvas/graphic.h"
+
+#include "engine/canvas/layer_layout.h"
+
+namespace engine {
+
+void GraphicMesh::clear() {
+  vertices.clear();
+  indices.clear();
+  runs.clear();
+  hasLetters = false;
+}
+
+void GraphicMesh::begin(const DrawState& state) {
+  runs.push_back({state, static_cast<std::uint32_t>(vertices.size()), static_cast<std::uint32_t>(indices.size())});
+}
+
+void GraphicMesh::addRect(Rect place, Rect uv, std::uint32_t color) {
+  const std::uint32_t first = addVertex({place.x, place.y}, {uv.x, uv.y}, color);
+  addVertex({place.right(), place.y}, {uv.right(), uv.y}, color);
+  addVertex({place.right(), place.top()}, {uv.right(), uv.top()}, color);
+  addVertex({place.x, place.top()}, {uv.x, uv.top()}, color);
+  addTriangle(first, first + 1, first + 2);
+  addTriangle(first, first + 2, first + 3);
+}
+
+void Graphic::join(LayerEntry& entry) { entry.graphic = this; }
+
+const Fields& Graphic::fields() {
+  static const Fields list = Fields::of<Graphic>({
+      {"color", &Graphic::color_, "multiplied with the picture"},
+      {"grey", &Graphic::grey_, "1 takes all colour out", {.min = 0, .max = 1}},
+      {"touchable", &Graphic::touchable, "touches meet it"},
+  });
+  return list;
+}
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#include "engine/core/random.h"
+
+#include <cmath>
+
+namespace engine {
+
+void Random::seed(std::uint64_t seed) { state_ = seed; }
+
+// SplitMix64: any seed serves, also 0 and neighbours, and its state is one number. Only the upper half of
+// the mixed number is used.
+std::uint32_t Random::next() {
+  state_ += 0x9e3779b97f4a7c15;
+  std::uint64_t mixed = state_;
+  mixed = (mixed ^ (mixed >> 30)) * 0xbf58476d1ce4e5b9;
+  mixed = (mixed ^ (mixed >> 27)) * 0x94d049bb133111eb;
+  return static_cast<std::uint32_t>((mixed ^ (mixed >> 31)) >> 32);
+}
+
+float Random::range(float min, float max) {
+  constexpr double last = 0xffffffff;
+  return static_cast<float>(std::lerp(static_cast<double>(min), static_cast<double>(max), next() / last));
+}
+
+int Random::range(int min, int end) {
+  if (end <= min) return min;
+  const auto count = static_cast<std::uint64_t>(static_cast<std::int64_t>(end) - min);
+  return static_cast<int>(min + static_cast<std::int64_t>(next() * count >> 32));
+}
+
+}  // namespace engine

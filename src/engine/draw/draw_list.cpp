@@ -1,0 +1,57 @@
+#include "engine/draw/draw_list.h"
+
+#include <cassert>
+
+namespace engine {
+
+std::uint32_t packColor(Color color) {
+  const auto byte = [](float part) {
+    return static_cast<std::uint32_t>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f);
+  };
+  return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
+}
+
+void DrawList::clear(Color background) {
+  background_ = background;
+  vertices_.clear();
+  indices_.clear();
+  batches_.clear();
+  cameras_.assign(1, Mat4(1));
+}
+
+void DrawList::setCamera(const Mat4& viewProjection) {
+  const int last = static_cast<int>(cameras_.size()) - 1;
+  const bool isUsed = !batches_.empty() && batches_.back().camera == last;
+  if (cameras_.empty() || (isUsed && cameras_.back() != viewProjection))
+    cameras_.push_back(viewProjection);
+  else
+    cameras_.back() = viewProjection;
+}
+
+void DrawList::add(const DrawState& state, std::span<const Vertex> vertices,
+                   std::span<const std::uint32_t> indices) {
+  assert(!cameras_.empty() && "clear() begins a list");
+  assert(std::ranges::all_of(indices, [&](std::uint32_t index) { return index < vertices.size(); }));
+  if (indices.empty()) return;
+
+  const int camera = static_cast<int>(cameras_.size()) - 1;
+  if (batches_.empty() || batches_.back().camera != camera || batches_.back().state != state)
+    batches_.push_back({state, camera, static_cast<std::uint32_t>(indices_.size()), 0});
+  batches_.back().indexCount += static_cast<std::uint32_t>(indices.size());
+
+  const auto first = static_cast<std::uint32_t>(vertices_.size());
+  vertices_.insert(vertices_.end(), vertices.begin(), vertices.end());
+  for (const std::uint32_t index : indices) indices_.push_back(first + index);
+}
+
+void DrawList::addRect(const DrawState& state, Rect place, Rect uv, Color color) {
+  const std::uint32_t packed = packColor(color);
+  const Vertex corners[] = {{{place.x, place.y, 0}, {uv.x, uv.y}, packed},
+                            {{place.right(), place.y, 0}, {uv.right(), uv.y}, packed},
+                            {{place.right(), place.top(), 0}, {uv.right(), uv.top()}, packed},
+                            {{place.x, place.top(), 0}, {uv.x, uv.top()}, packed}};
+  static constexpr std::uint32_t triangles[] = {0, 1, 2, 0, 2, 3};
+  add(state, corners, triangles);
+}
+
+}  // namespace engine

@@ -1,0 +1,93 @@
+// One face: its letters' sizes in shares of the font size, and their shapes in pixels. The file is read when the
+// first letter is asked for; a letter that it lacks comes from the face's `others`, and one that none has is a
+// box. Owned by Fonts.
+#pragma once
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+
+#include <map>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/assets/assets.h"
+#include "engine/draw/font.h"
+
+namespace engine {
+
+// FreeType itself, and the files that faces were opened from: several may stand in one.
+class FontFiles {
+ public:
+  explicit FontFiles(Assets& assets);
+  ~FontFiles();
+  FontFiles(const FontFiles&) = delete;
+  FontFiles& operator=(const FontFiles&) = delete;
+
+  FT_Face open(const std::string& path, int index);  // none, with a line in the log, when it can't be read
+
+ private:
+  Assets& assets_;
+  FT_Library library_ = nullptr;
+  std::map<std::string, std::string> contents_;
+};
+
+// The coverage of one letter, 0..255, top row first, and where it lies from the pen on the base line.
+struct Shape {
+  int left = 0, top = 0;  // `top` counts up from the base line
+  int width = 0, height = 0;
+  std::vector<std::uint8_t> pixels;
+};
+
+struct FaceDef {
+  std::string name;
+  std::string file;  // in the built-in bundle
+  int index = 0;     // in a collection (.ttc)
+  float bolder = 0;  // strokes grow by this share of the size: for a script that has no bold face
+};
+
+class FontFace final : public Font {
+ public:
+  FontFace(FontFiles& files, FaceDef def) : files_(files), def_(std::move(def)) {}
+  ~FontFace() override;
+  FontFace(const FontFace&) = delete;
+  FontFace& operator=(const FontFace&) = delete;
+
+  const std::string& name() const { return def_.name; }
+  void setOthers(std::vector<const FontFace*> others) { others_ = std::move(others); }
+  void setBold(const FontFace* bold) { bold_ = bold; }
+
+  float advance(char32_t letter, char32_t next) const override;
+  float ascent() const override { return metrics().ascent; }
+  float descent() const override { return metrics().descent; }
+  float lineHeight() const override { return metrics().lineHeight; }
+  const Font& bold() const override { return bold_ ? *bold_ : *this; }
+
+  // `shift`: how far right of a whole pixel the pen stands, 0..1.
+  void draw(char32_t letter, int pixels, float shift, Shape& shape) const;
+
+ private:
+  struct Letter {
+    const FontFace* from = nullptr;  // none: a box
+    FT_UInt index = 0;
+    float advance = 0;
+  };
+  struct Metrics {
+    float ascent = 0.9f, descent = 0.3f, lineHeight = 1.2f;  // for a face without a file
+  };
+  FT_Face open() const;
+  const Metrics& metrics() const { return open(), metrics_; }
+  const Letter& find(char32_t letter) const;
+  bool has(char32_t letter, Letter& found) const;
+
+  FontFiles& files_;
+  FaceDef def_;
+  std::vector<const FontFace*> others_;
+  const FontFace* bold_ = nullptr;
+  mutable bool wasOpened_ = false;
+  mutable FT_Face face_ = nullptr;
+  mutable Metrics metrics_;
+  mutable std::unordered_map<char32_t, Letter> letters_;
+};
+
+}  // namespace engine

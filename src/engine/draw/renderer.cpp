@@ -1,0 +1,160 @@
+#include "engine/draw/renderer.h"
+
+#include <epoxy/gl.h>
+
+#include <cstddef>
+#include <glm/gtc/type_ptr.hpp>
+
+#include "engine/draw/shader.h"
+#include "engine/draw/textures.h"
+
+namespace engine {
+namespace {
+
+// Colours are multiplied by their alpha from here on, as the textures are.
+constexpr const char* vertexText = R"(#version 330 core
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 color;
+uniform mat4 camera;
+out vec2 place;
+out vec4 tint;
+void main() {
+  gl_Position = camera * vec4(position, 1.0);
+  place = vec2(uv.x, 1.0 - uv.y);  // the top row of a picture is its first
+  tint = vec4(color.rgb * color.a, color.a);
+})";
+
+constexpr const char* fragmentText = R"(#version 330 core
+in vec2 place;
+in vec4 tint;
+uniform sampler2D picture;
+uniform float grey;
+out vec4 result;
+void main() {
+  vec4 color = texture(picture, place) * tint;
+  float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
+  result = vec4(mix(color.rgb, vec3(light), grey), color.a);
+})";
+
+void setBlend(Blend blend) {
+  switch (blend) {
+    case Blend::Normal:
+      return glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    case Blend::Add:
+      return glBlendFunc(GL_ONE, GL_ONE);
+    case Blend::Multiply:
+      return glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+  }
+}
+
+void setClip(Rect clip, PixelRect place) {
+  if (clip == Rect{}) return glScissor(place.left, place.bottom, place.width, place.height);
+  const auto edge = [](float at, int last) { return std::clamp(static_cast<int>(std::lround(at)), 0, last); };
+  const int left = edge(clip.x, place.width), right = edge(clip.right(), place.width);
+  const int bottom = edge(clip.y, place.height), top = edge(clip.top(), place.height);
+  glScissor(place.left + left, place.bottom + bottom, std::max(0, right - left), std::max(0, top - bottom));
+}
+
+const void* offset(std::size_t bytes) { return reinterpret_cast<const void*>(bytes); }
+
+}  // namespace
+
+struct Renderer::Gl {
+  Shader shader{vertexText, fragmentText};
+  GLint camera = shader.uniform("camera");
+  GLint grey = shader.uniform("grey");
+  Textures textures;
+  GLuint layout = 0;
+  GLuint buffers[2] = {0, 0};  // vertices and indices
+  PixelRect drawn;
+
+  Gl();
+  ~Gl();
+  void clear(Color background, PixelRect place);
+  void drawBatches(const DrawList& list, PixelRect place);
+};
+
+Renderer::Gl::Gl() {
+  glGenVertexArrays(1, &layout);
+  glGenBuffers(2, buffers);
+  glBindVertexArray(layout);
+  glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+  for (GLuint attribute = 0; attribute < 3; ++attribute) glEnableVertexAttribArray(attribute);
+  glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(offsetof(Vertex, position)));
+  glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(offsetof(Vertex, uv)));
+  glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), offset(offsetof(Vertex, color)));
+}
+
+Renderer::Gl::~Gl() {
+  glDeleteBuffers(2, buffers);
+  glDeleteVertexArrays(1, &layout);
+}
+
+void Renderer::Gl::clear(Color background, PixelRect place) {
+  glDisable(GL_SCISSOR_TEST);
+  glClearColor(0, 0, 0, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+  glEnable(GL_SCISSOR_TEST);
+  setClip({}, place);
+  glClearColor(background.r, background.g, background.b, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
+  const DrawList::Batch* last = nullptr;
+  for (const DrawList::Batch& batch : list.batches()) {
+    const DrawState& state = batch.state;
+    if (!last || batch.camera != last->camera)
+      glUniformMatrix4fv(camera, 1, GL_FALSE,
+                         glm::value_ptr(list.cameras()[static_cast<std::size_t>(batch.camera)]));
+    if (!last || state.grey != last->state.grey) glUniform1f(grey, state.grey);
+    if (!last || state.blend != last->state.blend) setBlend(state.blend);
+    if (!last || state.clip != last->state.clip) setClip(state.clip, place);
+    if (!last || state.picture != last->state.picture) glBindTexture(GL_TEXTURE_2D, textures.find(state.picture));
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
+                   offset(std::size_t{batch.firstIndex} * sizeof(std::uint32_t)));
+    last = &batch;
+  }
+}
+
+Renderer::Renderer() : gl_(std::make_unique<Gl>()) {}
+Renderer::~Renderer() = default;
+
+void Renderer::draw(const DrawList& list, PixelRect place) {
+  gl_->drawn = place;
+  gl_->textures.dropGone();
+  gl_->clear(list.background(), place);
+
+  glViewport(place.left, place.bottom, place.width, place.height);
+  glEnable(GL_BLEND);
+  gl_->shader.use();
+  glBindVertexArray(gl_->layout);
+  // Whole new contents each time: the driver gives fresh memory while the card still reads the old.
+  glBindBuffer(GL_ARRAY_BUFFER, gl_->buffers[0]);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.vertices().size_bytes()), list.vertices().data(),
+               GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.indices().size_bytes()),
+               list.indices().data(), GL_STREAM_DRAW);
+  gl_->drawBatches(list, place);
+}
+
+Picture Renderer::read(int width, int height) const {
+  Picture picture;
+  picture.width = width;
+  picture.height = height;
+  const std::size_t row = static_cast<std::size_t>(width) * 4;
+  picture.pixels.resize(row * static_cast<std::size_t>(height));
+  glReadPixels(gl_->drawn.left, gl_->drawn.bottom, width, height, GL_RGBA, GL_UNSIGNED_BYTE,
+               picture.pixels.data());
+  for (std::size_t i = 3; i < picture.pixels.size(); i += 4) picture.pixels[i] = 255;  // a screen is not clear
+  for (int y = 0; y < height / 2; ++y) {
+    const auto lower = picture.pixels.begin() + static_cast<std::ptrdiff_t>(row) * y;
+    const auto upper = picture.pixels.begin() + static_cast<std::ptrdiff_t>(row) * (height - 1 - y);
+    std::swap_ranges(lower, lower + static_cast<std::ptrdiff_t>(row), upper);
+  }
+  return picture;
+}
+
+}  // namespace engine

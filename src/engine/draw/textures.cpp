@@ -1,0 +1,86 @@
+#include "engine/draw/textures.h"
+
+namespace engine {
+namespace {
+
+GLuint makeTexture(bool hasSmallerCopies) {
+  GLuint name = 0;
+  glGenTextures(1, &name);
+  glBindTexture(GL_TEXTURE_2D, name);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasSmallerCopies ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.5f);  // pictures between two sizes would look soft
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  return name;
+}
+
+void premultiply(std::uint8_t* pixel) {
+  const unsigned alpha = pixel[3];
+  for (int part = 0; part < 3; ++part) pixel[part] = static_cast<std::uint8_t>((pixel[part] * alpha + 127) / 255);
+}
+
+}  // namespace
+
+Textures::Textures() : white_(makeTexture(false)) {
+  const std::uint8_t pixel[] = {255, 255, 255, 255};
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
+}
+
+Textures::~Textures() {
+  for (const auto& [mark, texture] : textures_) glDeleteTextures(1, &texture.name);
+  glDeleteTextures(1, &white_);
+}
+
+GLuint Textures::find(const Picture* picture) {
+  if (!picture || picture->width <= 0 || picture->height <= 0) return white_;
+  Texture& texture = textures_[picture->mark.get().get()];
+  if (texture.name && texture.version == picture->version) return texture.name;
+
+  const bool grows = !picture->rowVersions.empty();
+  const bool isNew = !texture.name;
+  if (isNew) texture = {picture->mark.get(), makeTexture(!grows), 0};
+  glBindTexture(GL_TEXTURE_2D, texture.name);
+  if (isNew || !grows)
+    uploadAll(*picture);
+  else
+    uploadNewRows(*picture, texture.version);
+  if (!grows) glGenerateMipmap(GL_TEXTURE_2D);
+  texture.version = picture->version;
+  return texture.name;
+}
+
+void Textures::uploadAll(const Picture& picture) {
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               premultiplied(picture, 0, picture.height));
+}
+
+void Textures::uploadNewRows(const Picture& picture, std::uint32_t since) {
+  const auto isNew = [&](int row) { return picture.rowVersions[static_cast<std::size_t>(row)] > since; };
+  for (int first = 0; first < picture.height; ++first) {
+    int end = first;
+    while (end < picture.height && isNew(end)) ++end;
+    if (end == first) continue;
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, picture.width, end - first, GL_RGBA, GL_UNSIGNED_BYTE,
+                    premultiplied(picture, first, end));
+    first = end;
+  }
+}
+
+const std::uint8_t* Textures::premultiplied(const Picture& picture, int firstRow, int endRow) {
+  const auto at = [&](int row) { return picture.pixels.data() + std::ptrdiff_t{row} * picture.width * 4; };
+  scratch_.assign(at(firstRow), at(endRow));
+  for (std::size_t i = 0; i < scratch_.size(); i += 4) premultiply(&scratch_[i]);
+  return scratch_.data();
+}
+
+void Textures::dropGone() {
+  std::erase_if(textures_, [](const auto& entry) {
+    const Texture& texture = entry.second;
+    if (!texture.picture.expired()) return false;
+    glDeleteTextures(1, &texture.name);
+    return true;
+  });
+}
+
+}  // namespace engine

@@ -1,0 +1,150 @@
+#include "engine/draw/window.h"
+
+#include <SDL.h>
+
+#include "engine/core/log.h"
+#include "engine/draw/window_input.h"
+
+#ifdef __SANITIZE_ADDRESS__
+// A graphics driver that is unloaded leaves memory behind, and the leak check can't tell any more that it was the
+// driver's. So under the sanitizers nothing is unloaded.
+extern "C" int dlclose(void*) { return 0; }
+#endif
+
+namespace engine {
+namespace {
+
+constexpr const char* offscreen = "offscreen";
+
+// SDL is shared with the mixer: each starts and ends its own part.
+class Video {
+ public:
+  explicit Video(bool hidden) {
+    // Whoever asks for a hidden window gets no other, whatever the environment says.
+    if (hidden) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offscreen, SDL_HINT_OVERRIDE);
+    const char* wanted = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    const bool isHiddenWanted = wanted && std::string_view(wanted) == offscreen;
+    parts_ = SDL_INIT_VIDEO | (isHiddenWanted ? 0 : SDL_INIT_GAMECONTROLLER);
+    started_ = SDL_InitSubSystem(parts_) == 0;
+    if (hidden) SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    // Without a display SDL would settle for a window that nobody sees.
+    const std::string_view driver = started_ ? SDL_GetCurrentVideoDriver() : "";
+    if (!isHiddenWanted && driver == offscreen) {
+      SDL_SetError("there is no display");
+      SDL_QuitSubSystem(parts_);
+      started_ = false;
+    }
+  }
+  ~Video() {
+    if (started_) SDL_QuitSubSystem(parts_);
+  }
+  Video(const Video&) = delete;
+  Video& operator=(const Video&) = delete;
+  explicit operator bool() const { return started_; }
+
+ private:
+  Uint32 parts_ = 0;
+  bool started_ = false;
+};
+
+class SdlWindow final : public Window {
+ public:
+  explicit SdlWindow(const WindowDef& def);
+  ~SdlWindow() override;
+  bool isOpen() const { return context_; }
+
+  bool collectEvents(Input& input) override;
+  bool isFrameDue() const override { return !(SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED); }
+  PixelRect place() const override { return place_; }
+  void show() override { SDL_GL_SwapWindow(window_); }
+
+ private:
+  void measure();
+  void switchFullscreen();
+
+  Video video_;
+  SDL_Window* window_ = nullptr;
+  SDL_GLContext context_ = nullptr;
+  WindowInput hands_;
+  PixelRect place_;
+  bool isClosed_ = false;
+};
+
+// As large as asked for, or as the display has room for: otherwise the lower edge with its buttons is out of
+// reach.
+Vec2 windowSize(const WindowDef& def) {
+  const Vec2 wanted(def.width, def.height);
+  SDL_Rect room;
+  if (def.hidden || SDL_GetDisplayUsableBounds(0, &room) != 0) return wanted;
+  constexpr float frame = 40;  // the title bar
+  const float share =
+      std::min(static_cast<float>(room.w) / wanted.x, (static_cast<float>(room.h) - frame) / wanted.y);
+  return wanted * std::clamp(share, 0.1f, 1.0f);
+}
+
+bool isForFullscreen(const SDL_KeyboardEvent& event) {
+  const bool isAltEnter = event.keysym.scancode == SDL_SCANCODE_RETURN && (event.keysym.mod & KMOD_ALT);
+  return !event.repeat && (isAltEnter || event.keysym.scancode == SDL_SCANCODE_F11);
+}
+
+SdlWindow::SdlWindow(const WindowDef& def) : video_(def.hidden) {
+  if (!video_) return;
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+  const Vec2 size = windowSize(def);
+  window_ = SDL_CreateWindow(def.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                             static_cast<int>(size.x), static_cast<int>(size.y),
+                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (window_) context_ = SDL_GL_CreateContext(window_);
+  if (!context_) return;
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse as well
+  SDL_GL_SetSwapInterval(def.hidden ? 0 : 1);
+  measure();
+}
+
+SdlWindow::~SdlWindow() {
+  if (context_) SDL_GL_DeleteContext(context_);
+  if (window_) SDL_DestroyWindow(window_);
+}
+
+bool SdlWindow::collectEvents(Input& input) {
+  if (!isFrameDue()) SDL_WaitEventTimeout(nullptr, 100);
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    if (event.type == SDL_QUIT)
+      isClosed_ = true;
+    else if (event.type == SDL_WINDOWEVENT)
+      measure();
+    else if (event.type == SDL_KEYDOWN && isForFullscreen(event.key))
+      switchFullscreen();
+    else
+      hands_.translate(event, input);
+  }
+  return !isClosed_;
+}
+
+void SdlWindow::measure() {
+  int width = 0, height = 0, pixelWidth = 0, pixelHeight = 0;
+  SDL_GetWindowSize(window_, &width, &height);
+  SDL_GL_GetDrawableSize(window_, &pixelWidth, &pixelHeight);
+  place_ = picturePlace(pixelWidth, pixelHeight);
+  hands_.setSurface({place_, Vec2(std::max(1, width), std::max(1, height)), Vec2(pixelWidth, pixelHeight)});
+}
+
+void SdlWindow::switchFullscreen() {
+  const bool isFull = SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+  SDL_SetWindowFullscreen(window_, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+}  // namespace
+
+std::unique_ptr<Window> Window::open(const WindowDef& def) {
+  auto window = std::make_unique<SdlWindow>(def);
+  if (window->isOpen()) return window;
+  logError("No window can be opened: {}. The game needs {} and OpenGL 3.3.", SDL_GetError(),
+           def.hidden ? "SDL's offscreen driver" : "a display");
+  return nullptr;
+}
+
+}  // namespace engine

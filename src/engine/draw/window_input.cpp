@@ -1,0 +1,158 @@
+#include "engine/draw/window_input.h"
+
+namespace engine {
+namespace {
+
+using Kind = InputEvent::Kind;
+
+constexpr SDL_FingerID noFinger = -1;
+
+Key keyAt(SDL_Scancode place) {
+  const auto inRow = [&](Key first, SDL_Scancode firstPlace) {
+    return static_cast<Key>(static_cast<int>(first) + place - firstPlace);
+  };
+  if (place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z) return inRow(Key::A, SDL_SCANCODE_A);
+  if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9) return inRow(Key::Digit1, SDL_SCANCODE_1);
+  switch (place) {
+    case SDL_SCANCODE_0:
+      return Key::Digit0;
+    case SDL_SCANCODE_SPACE:
+      return Key::Space;
+    case SDL_SCANCODE_RETURN:
+    case SDL_SCANCODE_KP_ENTER:
+      return Key::Enter;
+    case SDL_SCANCODE_ESCAPE:
+      return Key::Escape;
+    case SDL_SCANCODE_DELETE:
+      return Key::Delete;
+    case SDL_SCANCODE_LSHIFT:
+      return Key::LeftShift;
+    case SDL_SCANCODE_LEFT:
+      return Key::Left;
+    case SDL_SCANCODE_RIGHT:
+      return Key::Right;
+    case SDL_SCANCODE_UP:
+      return Key::Up;
+    case SDL_SCANCODE_DOWN:
+      return Key::Down;
+    default:
+      return Key::None;
+  }
+}
+
+int buttonNumber(Uint8 button) {
+  switch (button) {
+    case SDL_CONTROLLER_BUTTON_A:
+      return 0;
+    case SDL_CONTROLLER_BUTTON_B:
+      return 1;
+    case SDL_CONTROLLER_BUTTON_LEFTSHOULDER:
+      return 4;
+    case SDL_CONTROLLER_BUTTON_RIGHTSHOULDER:
+      return 5;
+    default:
+      return -1;
+  }
+}
+
+}  // namespace
+
+void WindowInput::translate(const SDL_Event& event, Input& input) {
+  switch (event.type) {
+    case SDL_MOUSEMOTION:
+      return mouse(Kind::PointerMove, event.motion.x, event.motion.y, input);
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT)
+        mouse(event.button.state ? Kind::PointerDown : Kind::PointerUp, event.button.x, event.button.y, input);
+      return;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+      return finger(event.tfinger, input);
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+      return key(event.key, input);
+    case SDL_CONTROLLERDEVICEADDED:
+      return openController(event.cdevice.which);
+    case SDL_CONTROLLERDEVICEREMOVED:
+      return closeController(event.cdevice.which, input);
+    case SDL_CONTROLLERAXISMOTION:
+      return axis(event.caxis, input);
+    case SDL_CONTROLLERBUTTONDOWN:
+    case SDL_CONTROLLERBUTTONUP:
+      return button(event.cbutton, input);
+    default:
+      return;
+  }
+}
+
+Vec2 WindowInput::position(Vec2 shareOfWindow) const {
+  const Vec2 pixel = Vec2(shareOfWindow.x, 1 - shareOfWindow.y) * surface_.pixels;
+  return pixel - Vec2(surface_.picture.left, surface_.picture.bottom);
+}
+
+void WindowInput::mouse(Kind kind, int x, int y, Input& input) const {
+  // The middle of the unit that it points at: the upper left one is inside the picture, not on its edge.
+  const Vec2 at = Vec2(x, y) + 0.5f;
+  input.post({.kind = kind, .finger = InputEvent::mouse, .position = position(at / surface_.window)});
+}
+
+void WindowInput::finger(const SDL_TouchFingerEvent& event, Input& input) {
+  // SDL's numbers are any; ours are the lowest that are free.
+  auto slot = std::ranges::find(fingers_, event.fingerId);
+  if (slot == fingers_.end()) {
+    if (event.type != SDL_FINGERDOWN) return;
+    slot = std::ranges::find(fingers_, noFinger);
+    if (slot == fingers_.end()) slot = fingers_.insert(slot, noFinger);
+  }
+  *slot = event.type == SDL_FINGERUP ? noFinger : event.fingerId;
+  const Kind kind = event.type == SDL_FINGERDOWN ? Kind::PointerDown
+                    : event.type == SDL_FINGERUP ? Kind::PointerUp
+                                                 : Kind::PointerMove;
+  const int number = static_cast<int>(slot - fingers_.begin());
+  input.post({.kind = kind, .finger = number, .position = position({event.x, event.y})});
+}
+
+void WindowInput::key(const SDL_KeyboardEvent& event, Input& input) const {
+  const Key key = keyAt(event.keysym.scancode);
+  if (key != Key::None && !event.repeat)
+    input.post({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp, .key = key});
+}
+
+void WindowInput::axis(const SDL_ControllerAxisEvent& event, Input& input) {
+  if (!isOurs(event.which) || event.axis > SDL_CONTROLLER_AXIS_RIGHTY) return;
+  const bool isRight = event.axis >= SDL_CONTROLLER_AXIS_RIGHTX;
+  const bool isUpright = event.axis == SDL_CONTROLLER_AXIS_LEFTY || event.axis == SDL_CONTROLLER_AXIS_RIGHTY;
+  const float value = std::max(-1.0f, static_cast<float>(event.value) / 32767);
+  Vec2& stick = sticks_[isRight];
+  (isUpright ? stick.y : stick.x) = isUpright ? -value : value;
+  input.post({.kind = Kind::Stick, .position = stick, .stick = isRight ? Stick::Right : Stick::Left});
+}
+
+void WindowInput::button(const SDL_ControllerButtonEvent& event, Input& input) const {
+  const int number = buttonNumber(event.button);
+  if (number >= 0 && isOurs(event.which))
+    input.post({.kind = event.state ? Kind::ButtonDown : Kind::ButtonUp, .button = number});
+}
+
+bool WindowInput::isOurs(SDL_JoystickID instance) const {
+  return controller_ && SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(controller_.get())) == instance;
+}
+
+void WindowInput::openController(int device) {
+  if (!controller_) controller_.reset(SDL_GameControllerOpen(device));
+}
+
+void WindowInput::closeController(SDL_JoystickID instance, Input& input) {
+  if (!isOurs(instance)) return;
+  controller_.reset();
+  for (const Stick stick : {Stick::Left, Stick::Right}) {
+    sticks_[static_cast<int>(stick)] = {0, 0};
+    input.post({.kind = Kind::Stick, .stick = stick});  // nobody holds it any longer
+  }
+  for (int device = 0; device < SDL_NumJoysticks() && !controller_; ++device)
+    if (SDL_IsGameController(device)) openController(device);
+}
+
+}  // namespace engine

@@ -1,0 +1,48 @@
+#include "engine/engine.h"
+
+#include "engine/canvas/types.h"
+#include "engine/clips/types.h"
+
+namespace engine {
+
+Engine::Engine(EngineDef def)
+    : clock(def.clock ? std::move(def.clock) : std::make_unique<SteppedClock>()),
+      mixer(def.mixer ? std::move(def.mixer) : makeSilentMixer()),
+      random(def.seed),
+      assets(def.content),
+      fonts(assets),
+      templates(assets, types),
+      scene(&types),
+      canvas(scene, {.assets = assets, .fonts = fonts}),
+      pointers(canvas) {
+  addClipTypes(types);
+  addCanvasTypes(types);
+  canvas.setScreen(def.width, def.height);
+}
+
+Engine::~Engine() = default;
+
+void Engine::frame() {
+  const float frameTime = clock->beginFrame();
+  input.beginFrame();
+  pointers.dispatch(input);
+  if (hooks.game) hooks.game();
+
+  scene.frame(frameTime);
+  scene.animate();
+  scene.lateFrame();
+  if (hooks.present) hooks.present();
+
+  canvas.layout();
+  mixer->frame(frameTime);
+  scene.free();
+}
+
+const DrawList& Engine::picture() {
+  picture_.clear({0, 0, 0, 1});
+  if (hooks.world) hooks.world(picture_);
+  canvas.draw(picture_);
+  return picture_;
+}
+
+}  // namespace engine

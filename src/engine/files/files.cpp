@@ -1,0 +1,122 @@
+#include "engine/files/files.h"
+
+#include <fcntl.h>
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <memory>
+#include <random>
+#include <system_error>
+
+#include "engine/core/log.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+struct CloseFile {
+  void operator()(std::FILE* file) const { std::fclose(file); }
+};
+using File = std::unique_ptr<std::FILE, CloseFile>;
+
+fs::path temporaryNameOf(const fs::path& path) { return fs::path(path) += "_tmp"; }
+
+bool writeToDisk(const fs::path& path, std::string_view content) {
+  File file(std::fopen(path.c_str(), "wb"));
+  if (!file) return false;
+  const bool written = std::fwrite(content.data(), 1, content.size(), file.get()) == content.size() &&
+                       std::fflush(file.get()) == 0 && fsync(fileno(file.get())) == 0;
+  return std::fclose(file.release()) == 0 && written;
+}
+
+// A renaming is only safe from a power cut when the folder is on the disk as well.
+void flushFolderOf(const fs::path& path) {
+  const fs::path folder = path.has_parent_path() ? path.parent_path() : ".";
+  const int handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY);
+  if (handle < 0) return;
+  fsync(handle);
+  close(handle);
+}
+
+// Gives the file at `path` a second name, which replaces what had it. The first one stays: whoever is stopped
+// here leaves a whole file under both.
+bool keepAs(const fs::path& path, const fs::path& backup) {
+  const fs::path link = temporaryNameOf(backup);
+  std::error_code error;
+  fs::remove(link, error);
+  fs::create_hard_link(path, link, error);
+  if (error) fs::copy_file(path, link, error);  // a file system without links
+  if (!error) fs::rename(link, backup, error);
+  std::error_code ignored;
+  fs::remove(link, ignored);  // renaming does nothing where both names are the same file already
+  return !error;
+}
+
+}  // namespace
+
+std::optional<std::string> readFile(const fs::path& path) {
+  const File file(std::fopen(path.c_str(), "rb"));
+  if (!file) return std::nullopt;
+  std::string content;
+  char part[16384];
+  while (const std::size_t size = std::fread(part, 1, sizeof part, file.get())) content.append(part, size);
+  if (std::ferror(file.get())) return std::nullopt;  // a folder can be opened, but not read
+  return content;
+}
+
+bool replaceFile(const fs::path& path, std::string_view content, const fs::path& backup) {
+  const fs::path fresh = temporaryNameOf(path);
+  std::error_code error;
+  bool done = writeToDisk(fresh, content);
+  if (done && !backup.empty() && fs::exists(path, error)) done = keepAs(path, backup);
+  if (done) {
+    fs::rename(fresh, path, error);
+    done = !error;
+  }
+  if (done)
+    flushFolderOf(path);
+  else
+    fs::remove(fresh, error);
+  return done;
+}
+
+fs::path playerFolder(std::string_view game) {
+  const char* data = std::getenv("XDG_DATA_HOME");
+  const char* home = std::getenv("HOME");
+  fs::path folder = data ? data : "";
+  if (!folder.is_absolute()) folder = fs::path(home ? home : ".") / ".local/share";  // as XDG wants it
+  folder /= game;
+  std::error_code error;
+  fs::create_directories(folder, error);
+  if (error) logError("{}: {}", folder.string(), error.message());
+  return folder;
+}
+
+TemporaryFolder::TemporaryFolder() {
+  std::error_code error;
+  std::string name = (fs::temp_directory_path(error) / "game-XXXXXX").string();
+  if (!mkdtemp(name.data())) logError("{}: no temporary folder can be made here", name);
+  path_ = name;
+}
+
+TemporaryFolder::~TemporaryFolder() {
+  std::error_code error;
+  fs::remove_all(path_, error);
+}
+
+std::string deviceIdentifier(const fs::path& folder) {
+  const fs::path path = folder / "device";
+  if (const std::optional<std::string> kept = readFile(path); kept && !kept->empty()) return *kept;
+
+  std::random_device random;
+  std::string made;
+  for (int i = 0; i < 4; ++i) made += fmt::format("{:08x}", random());
+  if (!replaceFile(path, made))
+    logWarning("{}: can't be written, so this device stays without a name", path.string());
+  return made;
+}
+
+}  // namespace engine

@@ -1,0 +1,109 @@
+#include "engine/input/input.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace engine {
+namespace {
+
+// clang-format off
+constexpr std::string_view keyNames[] = {
+    "None", "A", "B", "C", "D", "E", "F", "G", "H", "I", "J", "K", "L", "M", "N", "O", "P", "Q", "R", "S", "T", "U",
+    "V", "W", "X", "Y", "Z",
+    "Digit0", "Digit1", "Digit2", "Digit3", "Digit4", "Digit5", "Digit6", "Digit7", "Digit8", "Digit9",
+    "Space", "Enter", "Escape", "Delete", "LeftShift", "Left", "Right", "Up", "Down"};
+// clang-format on
+static_assert(std::size(keyNames) == static_cast<std::size_t>(Key::Count));
+
+// Measured from the middle, not per axis, which would pull the stick towards the axes.
+Vec2 withoutDeadZone(Vec2 stick) {
+  const float length = glm::length(stick);
+  if (length <= Input::deadZone) return {0, 0};
+  const float reach = std::min(1.0f, (length - Input::deadZone) / (1 - Input::deadZone));
+  return stick * (reach / length);
+}
+
+}  // namespace
+
+std::string_view nameOf(Key key) { return keyNames[static_cast<int>(key)]; }
+
+Key keyNamed(std::string_view name) {
+  const auto found = std::ranges::find(keyNames, name);
+  return found == std::end(keyNames) ? Key::None : static_cast<Key>(found - std::begin(keyNames));
+}
+
+void Input::beginFrame() {
+  events_.swap(waiting_);
+  waiting_.clear();
+
+  for (KeyState& key : keys_) key.pressed = false;
+  std::erase_if(touches_, [](const Touch& touch) { return !touch.held; });
+  mouseReleased_ = false;
+  buttonsPressed_.clear();
+  for (const InputEvent& event : events_) apply(event);
+}
+
+void Input::apply(const InputEvent& event) {
+  using Kind = InputEvent::Kind;
+  KeyState& key = keys_[static_cast<int>(event.key)];
+  switch (event.kind) {
+    case Kind::KeyDown:
+      key.pressed |= !key.held;  // a held key repeats itself
+      key.held = true;
+      break;
+    case Kind::KeyUp:
+      key.held = false;
+      break;
+    case Kind::PointerDown:
+    case Kind::PointerMove:
+    case Kind::PointerUp:
+      if (event.finger != InputEvent::mouse) applyToTouches(event);
+      applyToMouse(event);
+      break;
+    case Kind::Stick:
+      sticks_[static_cast<int>(event.stick)] = withoutDeadZone(event.position);
+      break;
+    case Kind::ButtonDown:
+      buttonsPressed_.push_back(event.button);
+      break;
+    case Kind::ButtonUp:
+      break;
+  }
+}
+
+void Input::applyToTouches(const InputEvent& event) {
+  const auto touch =
+      std::ranges::find_if(touches_, [&](const Touch& one) { return one.held && one.finger == event.finger; });
+  if (touch != touches_.end()) {
+    touch->position = event.position;
+    touch->held = event.kind != InputEvent::Kind::PointerUp;
+  } else if (event.kind == InputEvent::Kind::PointerDown) {
+    touches_.push_back({event.finger, event.position});
+  }
+}
+
+void Input::applyToMouse(const InputEvent& event) {
+  const bool isMouse = event.finger == InputEvent::mouse;
+  if (event.kind == InputEvent::Kind::PointerDown && (isMouse || !leader_)) leader_ = event.finger;
+
+  const bool leads = leader_ == event.finger;
+  if (isMouse || leads) mouse_ = event.position;
+  if (leads && event.kind == InputEvent::Kind::PointerUp) {
+    leader_.reset();
+    mouseReleased_ = true;
+  }
+}
+
+float Input::horizontal() const {
+  return static_cast<float>((held(Key::D) || held(Key::Right)) - (held(Key::A) || held(Key::Left)));
+}
+
+float Input::vertical() const {
+  return static_cast<float>((held(Key::W) || held(Key::Up)) - (held(Key::S) || held(Key::Down)));
+}
+
+bool Input::buttonPressed(int button) const {
+  return std::ranges::find(buttonsPressed_, button) != buttonsPressed_.end();
+}
+
+}  // namespace engine

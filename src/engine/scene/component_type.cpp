@@ -1,0 +1,38 @@
+#include "engine/scene/component_type.h"
+
+#include <cassert>
+
+namespace engine {
+
+const Fields& CallValue::fields() {
+  static const Fields list = Fields::of<CallValue>({
+      {"number", &CallValue::number, "for an operation that takes a whole number"},
+      {"fraction", &CallValue::fraction, "for one that takes a number"},
+      {"text", &CallValue::text, "for one that takes a text"},
+  });
+  return list;
+}
+
+const Operation* ComponentType::operation(std::string_view wanted) const {
+  for (const Operation& operation : operations)
+    if (operation.name == wanted) return &operation;
+  return nullptr;
+}
+
+void ComponentTypes::add(const ComponentType& type) {
+  const auto [place, isNew] = types_.emplace(type.name, type);
+  assert(isNew && "two component types have the same name");
+  byClass_.emplace(type.id, &place->second);
+}
+
+const ComponentType* ComponentTypes::find(std::string_view name) const {
+  const auto found = types_.find(name);
+  return found == types_.end() ? nullptr : &found->second;
+}
+
+const ComponentType* ComponentTypes::of(const Component& component) const {
+  const auto found = byClass_.find(typeid(component));
+  return found == byClass_.end() ? nullptr : found->second;
+}
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+// What names inside a template lead to. While the template is built, a NameScope finds the object or component
+// that a text names; the reference then holds its number in the template. When it is copied, a CopyTarget answers
+// what became of that number in the copy.
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "engine/scene/component_type.h"
+#include "engine/scene/object.h"
+#include "engine/scene/template_node.h"
+
+namespace engine {
+
+class NameScope {
+ public:
+  // `root`: where the paths of the file start that is read now; `self`: the object whose fields are read.
+  NameScope(std::span<const TemplateNode> nodes, int root, int self) : nodes_(nodes), root_(root), self_(self) {}
+
+  int root() const { return root_; }
+  int self() const { return self_; }
+
+  int object(int from, std::string_view path) const;  // -1: none
+  int component(int object, std::string_view type) const;
+  const ComponentType& typeOf(int object, int component) const;
+  std::span<const TemplateNode::Part> components(int object) const;
+
+  static ObjectRef refTo(int object, int component = 0);
+
+ private:
+  std::span<const TemplateNode> nodes_;
+  int root_;
+  int self_;
+};
+
+class CopyTarget {
+ public:
+  explicit CopyTarget(std::span<Object* const> copies) : copies_(copies) {}
+  Object* object(const ObjectRef& inTemplate) const;
+  Component* component(const ObjectRef& inTemplate) const;
+
+ private:
+  std::span<Object* const> copies_;  // in the order of the template's nodes
+};
+
+}  // namespace engine

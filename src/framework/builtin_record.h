@@ -1,0 +1,24 @@
+// Settings that are there before any bundle opens: one record in one file of the bundle "builtin", which the
+// record names as its `path`. What is missing or wrong is a warning and keeps its default.
+#pragma once
+
+#include <string>
+
+#include "engine/assets/document_asset.h"
+#include "engine/data/fields.h"
+
+namespace game {
+
+template <class T>
+T readBuiltin(engine::Assets& assets) {
+  T record;
+  engine::Findings findings{std::string(T::path)};
+  if (const auto document = assets.load<engine::Document>(engine::Assets::builtin, T::path))
+    T::fields().read(&record, document->root(), findings);
+  else
+    findings.add({}, {}, "can't be read");
+  findings.logAll();
+  return record;
+}
+
+}  // namespace game

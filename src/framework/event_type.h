@@ -1,0 +1,74 @@
+// What may be posted on the event bus. Behind a type stand its arguments, in their order; most have none. Some
+// types are posted by nobody yet, and some have no listener: both are no fault. The text names a type in logs.
+#pragma once
+
+#include <cstddef>
+#include <string_view>
+
+namespace game {
+
+enum class EventType {
+  // the run
+  GAME_START,
+  STAGE_CHANGE,
+  MAX_STAGE_CHANGE,
+  LOGIC_MAP_CHANGE,
+  ENTER_BOSS_ROOM,
+  VICTORY,
+  PLAYER_RESURRECTION_SUCCESS,
+  PLAYER_RESURRECTION_FAIL,
+  GameLoadingOver,
+  TimeScaleChange,
+  BOSS_CAMERA_IN_END,
+  BOSS_CAMERA_OUT_END,
+
+  // things in the room
+  INTERACTIVE_START_SUCCESS,
+  INTERACTIVE_EVENT_SUCCESS,
+  RECYCLE_ALL_FALLINGS,  // x, y, z of the collector, the first argument of the skill effect
+  ACTOR_EVENT,
+  PLAY_AUDIO,
+
+  // the profile; amounts are the new ones, and a change is negative when something was spent
+  GOLD_CHANGE,            // gold, change
+  DIAMOND_CHANGE,         // diamonds, change
+  EMBLEM_CHANGE,          // evolution emblems, change
+  PHORN_CHANGE,           // primal horns, change when some were gained
+  SHORN_CHANGE,           // sword horns, change when some were gained
+  POWER_REFRESH,          // stamina
+  CARD_DRAW_CHANGE,       // card draws held
+  HERO_UPGRADE,           // hero id, new level
+  WEAPON_UPGRADE,         // weapon id, new level
+  WEAPON_CHANGE,          // id of the run's weapon
+  DEFAULT_WEAPON_CHANGE,  // id of the default weapon; none from the start screen
+  ACTIVE_TALENT,
+  UNLOCKACTOR,
+  MAXHP_CHANGE,
+  REFRESH_ACTORDATA,
+  REFRESH_HEROSDATA,
+
+  // the HUD and the screens
+  BuffIcon,       // actor uid, buff uid, icon path, stack count (0 when the icon goes)
+  CORE_BUFF_ADD,  // index among the actor's cores, icon path
+  AUTO_ROLL_TOGGLE,
+  AUTO_BATTLE_TOGGLE,
+  AUTO_SKILL_1_TOGGLE,
+  AUTO_SKILL_2_TOGGLE,
+  AUTO_SKILL_3_TOGGLE,
+  HidePowerInfoBox,
+  ShowUnlockActorVfx,
+
+  // the guide
+  GuideToClickAutoFight,
+  ShowSkillSlots,
+  HideSkillSlots,
+  ShowGuideMoveStick,
+  ShowGlobalBuffBtn,
+  ShowGuideGlobalBuff,
+};
+inline constexpr std::size_t eventTypeCount = static_cast<std::size_t>(EventType::ShowGuideGlobalBuff) + 1;
+static_assert(eventTypeCount == 48);
+
+std::string_view textOf(EventType type);
+
+}  // namespace game

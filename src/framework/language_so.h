@@ -1,0 +1,47 @@
+// The fonts of each language, by the role that a text plays. A font is the name of a face in the list of fonts.
+// Read from "SO/LanguageSO/LanguageSO.json" when the languages are set up.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/data/fields.h"
+
+namespace game {
+
+enum class LanguageType { SimpleChinese = 0, English = 1, Count = 2 };
+
+enum class FontType {
+  CommonBold = 0,
+  Common = 1,
+  FloatingReaction = 2,  // words that jump up in a fight
+  FloatingDamage = 3,
+  TitleBold = 4,
+  Title5 = 5,
+  Number0 = 6,
+  Number1 = 7,
+  Number2 = 8,
+};
+
+struct FontSet {
+  static const engine::Fields& fields();
+  FontType type = FontType::CommonBold;
+  std::string font;
+};
+
+struct LanguageData {
+  static const engine::Fields& fields();
+  LanguageType type = LanguageType::SimpleChinese;
+  std::vector<FontSet> fonts;
+};
+
+struct LanguageSO {
+  static constexpr std::string_view path = "SO/LanguageSO/LanguageSO.json";
+  static const engine::Fields& fields();
+  std::vector<LanguageData> list;
+
+  // None when the language lacks it.
+  const std::string* GetFont(LanguageType language, FontType type) const;
+};
+
+}  // namespace game

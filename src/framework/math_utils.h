@@ -1,0 +1,36 @@
+// Arithmetic that game rules share: rounding, nearly equal numbers, angles, places in rectangles on the ground.
+#pragma once
+
+#include <cmath>
+
+#include "engine/core/math.h"
+#include "framework/game_config.h"
+
+namespace game::JVMathUtils {
+
+// Rounded to so many decimals, halves to the even one.
+inline float GetFormatFloat(float f, int pointCount) {
+  const double scale = std::pow(10.0, pointCount);
+  return static_cast<float>(std::nearbyint(f * scale) / scale);
+}
+
+inline bool IsApproximateEqualByError(float a, float b, float error) { return std::abs(a - b) <= error; }
+inline bool IsApproximateEqual(float a, float b) {
+  return IsApproximateEqualByError(a, b, FrameworkConfig::ZeroValue);
+}
+inline bool IsApproximateEqual(engine::Vec2 a, engine::Vec2 b) {
+  return IsApproximateEqual(a.x, b.x) && IsApproximateEqual(a.y, b.y);
+}
+inline bool IsApproximateEqual(engine::Vec3 a, engine::Vec3 b) {
+  return IsApproximateEqual(a.x, b.x) && IsApproximateEqual(a.y, b.y) && IsApproximateEqual(a.z, b.z);
+}
+
+// Less than a full turn, with the sign of `angle`.
+inline float CompareTo360(float angle) { return std::fmod(angle, 360.0f); }
+
+// `rectSize` is the width along x and the depth along z; the edges belong to it.
+inline bool IsFindposInRect(engine::Vec3 point, engine::Vec3 rectCenter, engine::Vec2 rectSize) {
+  return std::abs(point.x - rectCenter.x) <= rectSize.x / 2 && std::abs(point.z - rectCenter.z) <= rectSize.y / 2;
+}
+
+}  // namespace game::JVMathUtils

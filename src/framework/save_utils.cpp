@@ -1,0 +1,81 @@
+#include "framework/save_utils.h"
+
+#include <fmt/format.h>
+
+#include <system_error>
+
+#include "engine/core/log.h"
+#include "engine/files/files.h"
+
+namespace game {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr int keyRounds = 1000;
+
+bool isThere(const fs::path& path) {
+  std::error_code error;
+  return fs::exists(path, error);
+}
+
+bool move(const fs::path& from, const fs::path& to) {
+  std::error_code error;
+  fs::rename(from, to, error);
+  if (error) engine::logError("{} can't be renamed to {}: {}", from.string(), to.string(), error.message());
+  return !error;
+}
+
+// Under a name of its own. False when it must stay where it is.
+bool keepAside(const fs::path& path) {
+  fs::path aside = path.parent_path() / "Save00_unreadable";
+  for (int number = 2; isThere(aside); ++number)
+    aside = path.parent_path() / fmt::format("Save00_unreadable{}", number);
+  if (!move(path, aside)) return false;
+  engine::logWarning("{}: kept as {}", path.string(), aside.string());
+  return true;
+}
+
+}  // namespace
+
+SaveUtils::SaveUtils(const fs::path& folder, std::string_view device, std::string_view salt)
+    : savePath_(folder / "Save00"), backupPath_(folder / "Save00_bak"), cipher_(device, salt, keyRounds) {}
+
+bool SaveUtils::save(const engine::Fields& fields, const void* record) {
+  engine::JsonWriter text;
+  fields.write(record, text);
+  if (engine::replaceFile(savePath_, cipher_.encrypt(text.text()), backupPath_)) return true;
+  engine::logError("{}: the game can't be saved; is the disk full, or the folder read-only?", savePath_.string());
+  return false;
+}
+
+bool SaveUtils::load(const Read& read) {
+  const bool hasSave = isThere(savePath_);
+  if (hasSave && loadFile(savePath_, read)) return true;
+  const bool hasBackup = isThere(backupPath_);
+  const bool backupIsGood = hasBackup && loadFile(backupPath_, read);
+
+  // Only now is it known what stays. Whoever is stopped between the two renamings finds the backup alone at the
+  // next start, and takes that.
+  if (hasBackup && !backupIsGood) keepAside(backupPath_);
+  if (hasSave && keepAside(savePath_) && backupIsGood) move(backupPath_, savePath_);
+  return backupIsGood;
+}
+
+bool SaveUtils::loadFile(const fs::path& path, const Read& read) {
+  const std::optional<std::string> content = engine::readFile(path);
+  const std::optional<std::string> text = content ? cipher_.decrypt(*content) : std::nullopt;
+  std::string problem = path.string() + ": was damaged, or comes from another device";
+  const auto document = text ? engine::Document::parse(*text, path.string(), &problem) : nullptr;
+  if (!document) {
+    engine::logWarning("{}", problem);
+    return false;
+  }
+  engine::Findings findings(path.string());
+  findings.ignoresUnknownKeys = true;
+  const bool fits = read(document->root(), findings);
+  findings.logAll();
+  return fits;
+}
+
+}  // namespace game

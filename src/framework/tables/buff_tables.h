@@ -1,0 +1,118 @@
+// The tables of buffs, and of the numbers with which the five elements start and grow in a run.
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/data/fields.h"
+#include "framework/tables/table.h"
+
+namespace game {
+
+enum class ResBuffTagType { None = 0, Buff = 1, Debuff = 2, Passive = 3, Mechanics = 91 };
+enum class ResBuffStackType { None = 0, RefreshTime = 1, AddLifeTime = 2 };
+
+// Which class a buff becomes.
+// clang-format off
+enum class ResBuffType {
+  None = 0, Counter = 1, BuffIntervalTrigger = 2, BuffStackTrigger = 3, BuffEndTrigger = 4, SubjectEndTrigger = 5,
+  AttributeChange = 11, ActionChange = 12, Paralyse = 30, EventPipeline = 81,
+  FireCore = 100, FireChange = 101, ThunderCore = 102, ThunderChange = 103, WaterCore = 104, WaterChange = 105,
+  EarthCore = 106, EarthChange = 107, PoisonCore = 108, PoisonChange = 109,
+  SwordBlast = 110, SwordBlastChange = 111, ShieldNut = 112, ShieldNutChange = 113,
+  SwordBlastDash = 114, SwordBlastDashChange = 115, ShieldNutAttack = 116, ShieldNutAttackChange = 117,
+  PoisonFog = 121, PoisonHurt = 122, EarthQuakeDebuff = 123, Wound = 124,
+  Electrification = 140, ElectrificationChange = 141, Burn = 142, BurnChange = 143, Heavy = 144, HeavyChange = 145,
+  Parasitic = 146, ParasiticChange = 147, Toxic = 148, ToxicChange = 149,
+  Deflagration = 150, Superconduction = 151, Stone = 152, Growth = 153, PoisonSpirit = 154, Thorn = 155,
+  PSReduce = 156,
+  FStarCore = 160, FStarChange = 161, TFieldCore = 162, TFieldChange = 163, ESpikeCore = 164, ESpikeChange = 165,
+  FlowerCore = 166, FlowerChange = 167, HauntCore = 168, HauntChange = 169, PZoneCore = 170, PZoneChange = 171,
+  FrenzyCore = 172, FrenzyChange = 173, ThunderAttraction = 174,
+  Lifesteal = 180, RecycleBuff = 181, Liferegen = 182, CommonMiscChange = 198, WeaponMiscChange = 199,
+};
+// clang-format on
+
+struct ResBuff {
+  static constexpr std::string_view table = "ResBuff";
+  static const engine::Fields& fields();
+
+  int id = 0;
+  std::string name;
+  ResBuffTagType tag = ResBuffTagType::None;
+  ResBuffType type = ResBuffType::None;
+  std::vector<std::string> args;
+  float lifetime = -1;
+  bool stackable = false;
+  ResBuffStackType stackType = ResBuffStackType::None;
+  float maxLifetime = 0;
+  int maxStacks = 1;
+  bool effectByStacks = false, display = false;
+  std::vector<std::string> applyVFX, permanentVFX, endVFX, triggerVFX;
+  std::string iconPath;
+};
+using ResBuffSO = Table<ResBuff, &ResBuff::id>;
+
+// The numbers with which one element's status starts a run: 1 burn, 2 heavy, 3 electrification, 4 toxic, 5
+// parasitic.
+struct ResETransformInit {
+  static constexpr std::string_view table = "ResETransformInit";
+  static const engine::Fields& fields();
+
+  int index = 0;
+  float Param1 = 0, Param2 = 0, Param3 = 0, Param4 = 0, Param5 = 0;
+  float Param6 = 0, Param7 = 0, Param8 = 0, Param9 = 0, Param10 = 0;
+
+  std::array<float, 10> params() const {
+    return {Param1, Param2, Param3, Param4, Param5, Param6, Param7, Param8, Param9, Param10};
+  }
+};
+using ResETransformInitSO = Table<ResETransformInit, &ResETransformInit::index>;
+
+enum class ResElementType { Physics = 0, Fire = 1, Thunder = 2, Wood = 3, Earth = 4, Poison = 5 };
+enum class ResAmplificationType {
+  None = 0,
+  FireEnhance = 1,
+  ThunderEnhance = 2,
+  WoodEnhance = 3,
+  EarthEnhance = 4,
+  PoisonEnhance = 5,
+  BurnDamge = 6,
+  DeflagrationDamge = 7,
+  ElectrificationEnhance = 8,
+  SuperconductionDamage = 9,
+  ParasiticHealth = 10,
+  ThornDamage = 11,
+  HeavySlow = 12,
+  StoneDamage = 13,
+  ToxicDamage = 14,
+  PoisonSpiritDamge = 15,
+};
+
+// What the player gains with the first, second, third and fourth core of an element.
+struct ResElementAmplification {
+  static constexpr std::string_view table = "ResElementAmplification";
+  static const engine::Fields& fields();
+
+  struct Bonus {
+    ResAmplificationType effect;
+    float value;
+  };
+  // `cores` from 1 to 4.
+  std::array<Bonus, 3> bonuses(int cores) const;
+
+  int index = 0;
+  ResElementType elementType = ResElementType::Physics;
+  ResAmplificationType effect1_1{}, effect1_2{}, effect1_3{};
+  ResAmplificationType effect2_1{}, effect2_2{}, effect2_3{};
+  ResAmplificationType effect3_1{}, effect3_2{}, effect3_3{};
+  ResAmplificationType effect4_1{}, effect4_2{}, effect4_3{};
+  float value1_1 = 0, value1_2 = 0, value1_3 = 0;
+  float value2_1 = 0, value2_2 = 0, value2_3 = 0;
+  float value3_1 = 0, value3_2 = 0, value3_3 = 0;
+  float value4_1 = 0, value4_2 = 0, value4_3 = 0;
+};
+using ResElementAmplificationSO = Table<ResElementAmplification, &ResElementAmplification::index>;
+
+}  // namespace game

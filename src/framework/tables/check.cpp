@@ -1,0 +1,57 @@
+#include "framework/tables/check.h"
+
+#include <fmt/format.h>
+
+#include "framework/tables/check_rules.h"
+
+namespace game {
+namespace {
+
+// Everything that others may name, by its kind.
+TableNames namesOf(const Tables& tables) {
+  TableNames names;
+  const auto add = [&]<class T>(const std::unique_ptr<const T>&) {
+    std::set<std::string>& keys = names[T::RowType::table];
+    for (const auto& row : rowsOf<T>(tables)) keys.insert(fmt::format("{}", std::get<0>(T::keyOf(row))));
+  };
+  std::apply([&](const auto&... table) { (add(table), ...); }, tables);
+
+  for (const ResAudio& row : rowsOf<ResAudioSO>(tables)) names[ResAudio::table].insert(row.name);
+  for (const ResRogueCard& row : rowsOf<ResRogueCardSO>(tables))
+    names["card group"].insert(fmt::format("{}", row.group));
+  return names;
+}
+
+}  // namespace
+
+TableCheck checkTables(engine::Assets& assets, bool rulesToCome) {
+  TableCheck check;
+  if (!assets.open("design")) {
+    check.findings.push_back({"design", "there is no such bundle"});
+    return check;
+  }
+  TableFiles files = readTables(assets, {}, true);
+  for (const std::string& name : files.missing) check.findings.push_back({name, "the table is missing"});
+
+  const TableNames names = namesOf(files.tables);
+  for (engine::Findings& findings : files.findings) {
+    check.findings.insert(check.findings.end(), findings.entries().begin(), findings.entries().end());
+    for (engine::Findings::Reference& reference : findings.references) {
+      const auto known = names.find(reference.kind);
+      if (known == names.end())
+        check.references.push_back(std::move(reference));
+      else if (!known->second.contains(reference.name))
+        check.findings.push_back(
+            {reference.where, fmt::format("there is no {} {}", reference.kind, reference.name)});
+    }
+  }
+  // The other language has the same rows with other texts, which may be broken as well.
+  for (const engine::Findings& findings : readTables(assets, "_en").findings)
+    check.findings.insert(check.findings.end(), findings.entries().begin(), findings.entries().end());
+
+  TableRules rules{files.tables, names, check.findings};
+  rules.run(rulesToCome);
+  return check;
+}
+
+}  // namespace game

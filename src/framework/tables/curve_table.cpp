@@ -1,0 +1,25 @@
+#include "framework/tables/curve_table.h"
+
+#include "engine/core/log.h"
+
+namespace game {
+
+const engine::Fields& CurveSO::fields() {
+  static const engine::Fields list = engine::Fields::of<CurveSO>({
+      {"Curves", &CurveSO::Curves, "speed over time; named by their place in this list, from 0"},
+  });
+  return list;
+}
+
+CurveSO readCurves(const engine::Assets& assets) {
+  CurveSO curves;
+  engine::Findings findings{std::string(CurveSO::path)};
+  const std::optional<std::string> text = assets.read("common", CurveSO::path);
+  if (!text) findings.add({}, {}, "is missing");
+  if (const auto document = text ? engine::Document::parse(*text, std::string(CurveSO::path)) : nullptr)
+    CurveSO::fields().read(&curves, document->root(), findings);
+  findings.logAll();
+  return curves;
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+// The tables of gift offers and of the features that open as the player gets further.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/data/fields.h"
+#include "framework/tables/table.h"
+
+namespace game {
+
+// Of a group, the offer with the highest `stage` that the player has reached is made.
+struct ResPushGift {
+  static constexpr std::string_view table = "ResPushGift";
+  static const engine::Fields& fields();
+
+  int id = 0;
+  std::string name;
+  std::string icon, showIcon;
+  int desc = 0;
+  std::string quality;
+  int stage = 0;
+  std::vector<int> reward = {0, 0, 0, 0};
+  int styleID = 0;
+  int duration = 0;
+  int group = 0;
+};
+using ResPushGiftSO = Table<ResPushGift, &ResPushGift::id>;
+
+enum class ResUnlockConditionType { None = 0, Stage = 1 };
+
+struct ResGameUnlock {
+  static constexpr std::string_view table = "ResGameUnlock";
+  static const engine::Fields& fields();
+
+  int id = 0;
+  std::string unlockName;
+  ResUnlockConditionType unlockConditionType = ResUnlockConditionType::None;
+  std::string conditionString;
+  std::vector<int> excuteGuideIDs;
+  std::vector<int> args;
+  int orderID = 0;
+  std::string unlockIconPath;
+  std::string unlockTip, lockTipStr;
+};
+using ResGameUnlockSO = Table<ResGameUnlock, &ResGameUnlock::id>;
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#include "framework/tables/so_loader.h"
+
+#include <fmt/format.h>
+
+namespace game {
+
+bool SOLoader::Init() {
+  if (!assets_.open("design")) {
+    engine::logError("BundleManager.LoadBundle: Invalid bundle [design]. ");
+    return false;
+  }
+  TableFiles files = readTables(assets_);
+  for (const engine::Findings& findings : files.findings) findings.logAll();
+  if (!files.missing.empty())
+    engine::logError("SOLoader.Init: these tables are missing: {}", fmt::join(files.missing, ", "));
+  plain_ = &variants_.insert_or_assign({}, std::move(files.tables)).first->second;
+  setLanguage(suffix_);
+  return files.missing.empty();
+}
+
+void SOLoader::setLanguage(std::string_view suffix) {
+  suffix_ = suffix;
+  language_ = nullptr;
+  if (suffix.empty() || !plain_) return;
+  const auto [variant, isNew] = variants_.try_emplace(suffix_);
+  if (isNew) {
+    TableFiles files = readTables(assets_, suffix);
+    for (const engine::Findings& findings : files.findings) findings.logAll();
+    variant->second = std::move(files.tables);
+  }
+  language_ = &variant->second;
+}
+
+}  // namespace game

@@ -1,0 +1,62 @@
+// All tables of the game, and how they are read from the bundle "design": each is a file named like its row,
+// "Assets/DesignData/ResActor.asset", with a list of rows. A variant for another language adds its suffix to the
+// name
+// ("ResActor_en") and exists only for tables with texts.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <tuple>
+#include <vector>
+
+#include "engine/assets/assets.h"
+#include "framework/tables/action_tables.h"
+#include "framework/tables/actor_tables.h"
+#include "framework/tables/ai_tables.h"
+#include "framework/tables/buff_tables.h"
+#include "framework/tables/card_tables.h"
+#include "framework/tables/chapter_tables.h"
+#include "framework/tables/effect_tables.h"
+#include "framework/tables/growth_tables.h"
+#include "framework/tables/guide_tables.h"
+#include "framework/tables/object_tables.h"
+#include "framework/tables/offer_tables.h"
+#include "framework/tables/sound_tables.h"
+#include "framework/tables/text_tables.h"
+#include "framework/tables/weapon_tables.h"
+
+namespace game {
+
+template <class... T>
+using TablesOf = std::tuple<std::unique_ptr<const T>...>;
+
+// One of each; none where the file is missing.
+// clang-format off
+using Tables = TablesOf<
+    // who and what fights
+    ResActorSO, ResFlyingObjectSO, ResEmitterSO, ResSummonSO, ResInteractableSO,
+    ResActionSO, ResAnimationConfigSO, ResCMDMapperSO, ResNormalAttackCMDComboConfigSO,
+    ResAIGroupSO, ResAIActionSO, ResAIMoveSO,
+    // what they do to each other
+    ResSkillEffectSO, ResScreenEffectSO, ResUIScreenEffectSO, ResBossCameraSO,
+    ResBuffSO, ResETransformInitSO, ResElementAmplificationSO,
+    // the way
+    ResChapterSO, ResChapterMonsterAdjSO, ResLevelMonsterAdjSO, ResRoomMonsterAdjSO,
+    ResMonsterConfigSO, ResRoomConfigSO, ResThemeConfigSO,
+    // what grows
+    ResWeaponSO, ResWeaponDescSO, ResWeaponLevelSO, ResWeaponUnlockSO,
+    ResWeaponTalentSO, ResWeaponTalentModSO, ResWeaponTalentTotalModSO,
+    ResLevelAttributeSO, ResLevelCostSO, ResGlobalBuffSO, ResPushGiftSO, ResGameUnlockSO,
+    // cards, words and sounds
+    ResRogueCardSO, ResRogueDescSO, ResUITextSO, ResUIImageSO, ResDialogueSO, ResStorySO, ResGuideSO, ResAudioSO>;
+// clang-format on
+
+struct TableFiles {
+  Tables tables;
+  std::vector<std::string> missing;        // names of tables without a file
+  std::vector<engine::Findings> findings;  // one for each file
+};
+TableFiles readTables(const engine::Assets& assets, std::string_view suffix = {}, bool keepsReferences = false);
+
+}  // namespace game

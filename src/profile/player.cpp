@@ -1,0 +1,91 @@
+#include "profile/player.h"
+
+#include <algorithm>
+
+#include "framework/event_system.h"
+#include "framework/game_config.h"
+#include "framework/game_manager.h"
+#include "framework/save_utils.h"
+#include "framework/timer.h"
+
+namespace game {
+namespace {
+
+PlayerSave newRecord() {
+  PlayerSave record;
+  record.HeroLevel = 1;
+  record.GoldADNum = GameConfig::GoldMaxADNum;
+  record.EvolutionEmblemADNum = GameConfig::evolutionEmblemMaxADNum;
+  record.PowerADNum = GameConfig::PowerADMaxADNum;
+  record.Power = 30;
+  record.PowerTick = Timer::Instance().RealTick();
+  record.PushGiftID = -1;
+  return record;
+}
+
+bool contains(const std::vector<int>& marks, int mark) { return std::ranges::find(marks, mark) != marks.end(); }
+
+}  // namespace
+
+void Player::Init() {
+  const std::optional<PlayerSave> loaded = SaveUtils::Instance().LoadFromJson<PlayerSave>();
+  if (loaded && loaded->MaxStage != 0) {
+    record_ = *loaded;
+    Weapon.read(record_);
+    Config.read(record_);
+    QuickSave.read(record_);
+  } else {  // who never won the first battle begins anew
+    record_ = newRecord();
+    Weapon.Init();
+    Save();
+  }
+  record_.PlayDate = Timer::Instance().GetDateString();
+  inited_ = true;
+}
+
+bool Player::Save() {
+  record_.Timestamp = Timer::Instance().RealTick();
+  Weapon.write(record_);
+  Config.write(record_);
+  QuickSave.write(record_);
+  return SaveUtils::Instance().SaveToJson(record_);
+}
+
+void Player::Update() {
+  if (inited_ && GameManager::Instance().IsInState(GameStateID::Game)) UpdateCurStageProcess();
+}
+
+void Player::UpdateCurStageProcess() {
+  if (run.isInRoom) progress_ = progressOf(run);
+}
+
+void Player::setStage(int stage) {
+  if (stage > record_.MaxStage) {
+    // The screens show chapter 0, the first battle, as chapter 1: whoever has won it goes on with chapter 2.
+    if (stage == 1) stage = 2;
+    record_.MaxStage = stage;
+    EventSystem::Instance().PostEvent(EventType::MAX_STAGE_CHANGE);
+  }
+  stage_ = stage;
+}
+
+bool Player::isStoryReaded(int stage) const { return contains(record_.StoryProgress, stage); }
+void Player::ReadStory(int stage) { markOnce(record_.StoryProgress, stage); }
+
+bool Player::IsFinishedDialogID(int dialogID) const { return contains(record_.FinishedDialogIds, dialogID); }
+void Player::SaveFinishedDialogIds(int dialogID) { markOnce(record_.FinishedDialogIds, dialogID); }
+
+void Player::SaveGuideData(int chapterID, int stepID, bool isFinish) {
+  record_.GuideChapterID = chapterID;
+  record_.GuideStepID = stepID;
+  record_.IsFinishGuide = isFinish;
+  Save();
+}
+
+void Player::markOnce(std::vector<int>& marks, int mark) {
+  if (contains(marks, mark)) return;
+  marks.push_back(mark);
+  Save();
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+// The player's play settings. Screens read and write them directly and save the profile after a change; the toggle
+// events change them as well, without saving. Part of the Player.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/callbacks.h"
+#include "framework/event_type.h"
+
+namespace game {
+
+struct PlayerSave;
+
+class PlayerConfig {
+ public:
+  PlayerConfig();
+
+  bool AutoBattleEnabled = true;
+  bool AutoRollEnabled = false;
+  bool AutoSkill1Enabled = false;  // all three skill slots
+  bool AutoSkill2Enabled = false;
+  bool AutoSkill3Enabled = false;
+  bool AutoChooseRogueCard = true;
+
+  void read(const PlayerSave& from);
+  void write(PlayerSave& to) const;
+
+ private:
+  void toggleOn(EventType type, bool& flag);
+  std::vector<engine::Registration> toggles_;
+};
+
+}  // namespace game

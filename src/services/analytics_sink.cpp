@@ -1,0 +1,17 @@
+#include "services/analytics_sink.h"
+
+#include "engine/core/log.h"
+
+namespace game {
+
+AnalyticsFile::AnalyticsFile(const std::filesystem::path& path) : file_(path, std::ios::app) {
+  if (!file_) engine::logWarning("{}: can't be written, so analytics events are lost", path.string());
+}
+
+void AnalyticsFile::track(std::string_view event, std::string_view properties) {
+  file_ << R"({"event":")" << event << '"';
+  if (!properties.empty()) file_ << R"(,"properties":)" << properties;
+  file_ << "}" << std::endl;  // flushed: a game that is killed keeps its events
+}
+
+}  // namespace game

@@ -1,0 +1,74 @@
+// The game's analytics events. Each operation sends one at once, with what the game is like at that moment; there
+// is no queue, and no failure that callers could see. Belongs to the running game.
+#pragma once
+
+#include <functional>
+#include <string_view>
+#include <vector>
+
+#include "engine/data/json_writer.h"
+#include "framework/current.h"
+#include "services/analytics_sink.h"
+
+namespace game {
+
+// What most events tell of the profile.
+struct BattleInfo {
+  int ChallengeID = 0;  // how many runs were started
+  int MaxStage = 0;
+  int StageID = 0;
+  int CurWeapon = 0;
+  int HeroLevel = 0;
+  std::vector<int> Talents;
+};
+
+// The kinds of reward for an advertisement.
+namespace ADRewardType {
+inline constexpr std::string_view ResGold = "ResGold";
+inline constexpr std::string_view ResPower = "ResPower";
+inline constexpr std::string_view ResEvo = "ResEvo";
+inline constexpr std::string_view Resurrection = "Resurrection";
+inline constexpr std::string_view RefreshCard = "RefreshCard";
+inline constexpr std::string_view GlobalBuff = "GlobalBuff";  // extra: the name of the buff's type
+inline constexpr std::string_view PushGift = "PushGift";      // extra: the gift's id, or "null"
+}  // namespace ADRewardType
+
+class DataReport : public Current<DataReport> {
+ public:
+  // Events go to `sink`, or nowhere without one.
+  DataReport(AnalyticsSink* sink, std::function<BattleInfo()> readBattleInfo);
+
+  void ReportGameLaunch();
+
+  // The run.
+  void ReportStageStart();
+  void ReportStageContinue();  // an interrupted one is taken up again
+  void ReportLevelComplete();
+  void ReportStageWin();
+  void ReportStageLose();
+  void ReportStageGiveUp();
+  void ReportCardGet(int cardID);
+
+  // Growth.
+  void ReportHeroLevelUp();
+  void ReportWeaponUnlock(int weaponID);
+  void ReportWeaponUpgrade(int weaponID);
+  void ReportGlobalBuffLevelup(std::string_view bufftype, int level);
+  void ReportGetStageReward(int stageID);
+  void ReportNewbieGuide(int chapter, int step);
+
+  // Asked for, and watched to its end.
+  void ReportADRewardStart(std::string_view rewardType, std::string_view extra);
+  void ReportADRewardComplete(std::string_view rewardType, std::string_view extra);
+
+ private:
+  // Properties under construction: whoever reports adds its own, and track() closes them.
+  engine::JsonWriter battleInfo() const;
+  engine::JsonWriter adReward(std::string_view rewardType, std::string_view extra) const;
+  void track(std::string_view event, engine::JsonWriter properties);
+
+  AnalyticsSink* sink_;
+  std::function<BattleInfo()> readBattleInfo_;
+};
+
+}  // namespace game

@@ -1,0 +1,92 @@
+// A canvas with all that it needs and no game, for tests and benchmarks. One at a time.
+#pragma once
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <string>
+
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/pointers.h"
+#include "engine/scene/scene.h"
+
+namespace engine {
+
+// The fonts of the game, and pictures of one's own.
+class StageContent {
+ public:
+  StageContent() {
+    std::string name = (std::filesystem::temp_directory_path() / "canvasXXXXXX").string();
+    folder_ = mkdtemp(name.data());
+    std::filesystem::create_directory_symlink(std::filesystem::path(CONTENT_FOLDER) / "builtin",
+                                              folder_ / "builtin");
+    std::filesystem::create_directories(pictures());
+  }
+  ~StageContent() { std::filesystem::remove_all(folder_); }
+  StageContent(const StageContent&) = delete;
+  StageContent& operator=(const StageContent&) = delete;
+
+  const std::filesystem::path& folder() const { return folder_; }
+
+  // White, its right half clear. `notes` as in NAME.json.
+  void addPicture(const std::string& name, int width, int height, std::string_view notes = "{}") const {
+    Picture picture;
+    picture.width = width;
+    picture.height = height;
+    for (int i = 0; i < width * height; ++i)
+      picture.pixels.insert(picture.pixels.end(), {255, 255, 255, std::uint8_t(i % width < width / 2 ? 255 : 0)});
+    writePng(pictures() / (name + ".png"), picture);
+    std::ofstream(pictures() / (name + ".json")) << notes;
+  }
+
+ private:
+  std::filesystem::path pictures() const { return folder_ / "ui/Assets/GameRes/UI"; }
+  std::filesystem::path folder_;
+};
+
+struct CanvasStage {
+  StageContent content;
+  Scene scene;
+  Assets assets{content.folder()};
+  Fonts fonts{assets};
+  Canvas canvas{scene, {.assets = assets, .fonts = fonts}};
+  CanvasLayer& layer = canvas.addLayer("Layer", 0);
+  Pointers pointers{canvas};
+  Input input;
+
+  CanvasStage() { assets.open("ui"); }
+
+  // An element, in the middle of `parent` or of the layer.
+  Element& add(std::string name, Vec2 size, Object* parent = nullptr) {
+    auto& element = scene.create(std::move(name), parent ? parent : &layer.object()).add<Element>();
+    element.setSize(size);
+    return element;
+  }
+  Image& addImage(std::string name, Vec2 size, Object* parent = nullptr) {
+    return add(std::move(name), size, parent).object().add<Image>();
+  }
+  Label& addLabel(std::string_view text, Vec2 size, Object* parent = nullptr) {
+    auto& label = add(std::string(text), size, parent).object().add<Label>();
+    label.setText(text);
+    return label;
+  }
+
+  DrawList drawn() {
+    DrawList list;
+    list.clear({0, 0, 0, 1});
+    canvas.draw(list);
+    return list;
+  }
+};
+
+// In canvas units; of an upright element.
+inline Rect placeOf(const Component& part) {
+  const auto* element = part.object().get<Element>();
+  const Rect rect = element->rect();
+  const Vec2 low = element->toCanvas()({rect.x, rect.y}), high = element->toCanvas()({rect.right(), rect.top()});
+  return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+}  // namespace engine

@@ -1,0 +1,35 @@
+// A small picture that is really drawn, without a display, and its pixels.
+#pragma once
+
+#include "engine/draw/camera.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/window.h"
+
+namespace engine {
+
+struct Offscreen {
+  static constexpr int width = 36, height = 64;
+
+  std::unique_ptr<Window> window =
+      Window::open({.title = "test", .width = width, .height = height, .hidden = true});
+  Renderer renderer;
+  DrawList list;
+
+  void begin(Color background) {
+    list.clear(background);
+    list.setCamera(canvasProjection(width, height));
+  }
+  Picture draw() {
+    renderer.draw(list, window->place());
+    return renderer.read(width, height);
+  }
+};
+
+// Red, green and blue, from the lower left corner.
+inline std::uint32_t pixelAt(const Picture& picture, int x, int y) {
+  const std::uint8_t* pixel =
+      &picture.pixels[static_cast<std::size_t>(((picture.height - 1 - y) * picture.width + x) * 4)];
+  return std::uint32_t{pixel[0]} << 16 | std::uint32_t{pixel[1]} << 8 | pixel[2];
+}
+
+}  // namespace engine

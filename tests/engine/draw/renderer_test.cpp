@@ -1,0 +1,139 @@
+#include "engine/draw/renderer.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <array>
+#include <optional>
+
+#include "engine/draw/offscreen.h"
+#include "engine/draw/textures.h"
+
+namespace engine {
+namespace {
+
+constexpr Rect all{-18, -32, 36, 64};
+constexpr Rect wholePicture{0, 0, 1, 1};
+
+Picture filled(int width, int height, std::array<std::uint8_t, 4> pixel) {
+  Picture picture;
+  picture.width = width;
+  picture.height = height;
+  for (int i = 0; i < width * height; ++i) picture.pixels.insert(picture.pixels.end(), pixel.begin(), pixel.end());
+  return picture;
+}
+
+class RendererTest : public testing::Test {
+ protected:
+  void TearDown() override { EXPECT_EQ(glGetError(), GLenum{GL_NO_ERROR}); }
+  std::uint32_t middleOf(const DrawState& state, Color color = {}, Color background = {0, 0, 0, 1}) {
+    screen.begin(background);
+    screen.list.addRect(state, all, wholePicture, color);
+    return pixelAt(screen.draw(), 18, 32);
+  }
+  Offscreen screen;
+};
+
+TEST_F(RendererTest, BlendsAndGreys) {
+  const Picture halfRed = filled(1, 1, {255, 0, 0, 128});
+  const struct {
+    const char* name;
+    DrawState state;
+    Color color;
+    std::uint32_t expected;
+  } cases[] = {
+      {"over", {}, {1, 1, 1, 0.5f}, 0x909FAF},
+      {"picture times colour", {.picture = &halfRed}, {0.5f, 1, 1, 1}, 0x50202F},
+      {"added", {.blend = Blend::Add}, {1, 0.25f, 0, 0.5f}, 0xA06060},
+      {"multiplied", {.blend = Blend::Multiply}, {0.5f, 1, 0, 1}, 0x104000},
+      {"multiplied by half", {.blend = Blend::Multiply}, {0, 1, 1, 0.5f}, 0x104060},
+      {"grey", {.grey = 1}, {1, 0, 0, 1}, 0x4C4C4C},
+  };
+  for (const auto& [name, state, color, expected] : cases) {
+    const std::uint32_t got = middleOf(state, color, {0x20 / 255.0f, 0x40 / 255.0f, 0x60 / 255.0f, 1});
+    for (const int shift : {0, 8, 16})
+      EXPECT_NEAR(int(got >> shift & 255), int(expected >> shift & 255), 1) << name << std::hex << " got " << got;
+  }
+}
+
+TEST_F(RendererTest, APictureStandsUprightAndClipCountsFromBelow) {
+  Picture picture = filled(2, 2, {0, 0, 0, 255});
+  picture.pixels[0] = 255;  // red in the upper left
+  screen.begin({0, 0, 1, 1});
+  screen.list.addRect({.picture = &picture, .clip = {0, 10, 36, 54}}, all, wholePicture, {});
+  const Picture drawn = screen.draw();
+  EXPECT_EQ(pixelAt(drawn, 1, 62), 0xFF0000u);
+  EXPECT_EQ(pixelAt(drawn, 34, 62), 0u);
+  EXPECT_EQ(pixelAt(drawn, 1, 10), 0u);
+  EXPECT_EQ(pixelAt(drawn, 1, 9), 0x0000FFu);
+}
+
+TEST_F(RendererTest, ClearPixelsLeaveNoColourAtTheEdgesOfASmallPicture) {
+  Picture picture = filled(64, 64, {0, 255, 0, 0});  // green that is not to be seen
+  for (int y = 16; y < 48; ++y)
+    for (int x = 16; x < 48; ++x) std::fill_n(&picture.pixels[std::size_t(y * 64 + x) * 4], 4, 255);
+  screen.begin({0, 0, 0, 1});
+  screen.list.addRect({.picture = &picture}, {-5.3f, -5.3f, 10.6f, 10.6f}, wholePicture, {});
+  const Picture drawn = screen.draw();
+  EXPECT_EQ(pixelAt(drawn, 18, 32), 0xFFFFFFu);
+  for (int x = 0; x < 36; ++x) {
+    const std::uint32_t pixel = pixelAt(drawn, x, 32);
+    EXPECT_EQ(pixel >> 8 & 255, pixel & 255) << x;
+  }
+}
+
+TEST_F(RendererTest, ShowsAChangedPictureAndNeverAnEarlierOneOfTheSameAddress) {
+  std::optional<Picture> picture = filled(1, 1, {255, 0, 0, 255});
+  const DrawState state{.picture = &*picture};
+  EXPECT_EQ(middleOf(state), 0xFF0000u);
+  picture->pixels = {0, 255, 0, 255};
+  EXPECT_EQ(middleOf(state), 0xFF0000u);  // nobody said so yet
+  ++picture->version;
+  EXPECT_EQ(middleOf(state), 0x00FF00u);
+
+  picture = filled(1, 1, {0, 0, 255, 255});
+  picture->version = 2;
+  ASSERT_EQ(&*picture, state.picture);
+  EXPECT_EQ(middleOf(state), 0x0000FFu);
+}
+
+TEST_F(RendererTest, AGrowingPictureGetsItsNewRowsOnly) {
+  Picture picture = filled(1, 4, {255, 0, 0, 255});
+  picture.rowVersions.assign(4, 1);
+  EXPECT_EQ(middleOf({.picture = &picture}), 0xFF0000u);
+  std::ranges::fill(picture.pixels, std::uint8_t{255});
+  picture.rowVersions = {1, 2, 1, 2};
+  picture.version = 2;
+  screen.begin({});
+  screen.list.addRect({.picture = &picture}, all, wholePicture, {});
+  const Picture drawn = screen.draw();
+  for (int row = 0; row < 4; ++row) {
+    const bool isWhite = (pixelAt(drawn, 18, 63 - (row * 16 + 8)) & 0xFF) > 128;
+    EXPECT_EQ(isWhite, picture.rowVersions[static_cast<std::size_t>(row)] == 2) << row;
+  }
+}
+
+TEST_F(RendererTest, TexturesGoWithTheirPictures) {
+  Textures textures;
+  auto one = std::make_unique<Picture>(filled(1, 1, {1, 2, 3, 4}));
+  const Picture other = *one;
+  EXPECT_NE(textures.find(one.get()), textures.find(&other));
+  one.reset();
+  textures.dropGone();
+  EXPECT_EQ(textures.count(), 1u);
+}
+
+TEST_F(RendererTest, AroundThePictureAllIsBlack) {
+  screen.begin({1, 1, 1, 1});
+  screen.list.addRect({.clip = {0, 0, 2, 2}}, all, {}, {1, 0, 0, 1});
+  screen.renderer.draw(screen.list, {10, 20, 9, 16});
+  EXPECT_EQ(pixelAt(screen.renderer.read(9, 16), 1, 1), 0xFF0000u);  // pixels of clips count inside
+  screen.renderer.draw(screen.list, {0, 0, 9, 16});
+  const Picture window = screen.renderer.read(36, 64);
+  EXPECT_EQ(pixelAt(window, 8, 15), 0xFFFFFFu);
+  EXPECT_EQ(pixelAt(window, 9, 15), 0u);
+  EXPECT_EQ(pixelAt(window, 8, 16), 0u);
+}
+
+}  // namespace
+}  // namespace engine

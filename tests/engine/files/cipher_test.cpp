@@ -1,0 +1,58 @@
+#include "engine/files/cipher.h"
+
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+namespace engine {
+namespace {
+
+using testing::Optional;
+
+class CipherTest : public testing::Test {
+ protected:
+  const Cipher cipher{"test-device", "FernPigeon", 1000};
+};
+
+// Saves that players have must stay readable.
+TEST_F(CipherTest, KeepsItsKeyAndItsText) {
+  std::string key;
+  for (const std::uint8_t byte : cipher.key()) key += fmt::format("{:02x}", byte);
+  EXPECT_EQ(key, "e260ac79742023629cb994919e6117437273a549c060cb048e17c9491f38cea5");
+  EXPECT_EQ(cipher.encrypt(R"({"a":1})"), "AR9TbLkWoZo8F7YLEuCnag==");
+}
+
+TEST_F(CipherTest, ReadsBackWhatItWrote) {
+  for (std::size_t size = 0; size <= 49; ++size) {
+    const std::string text(size, 'x');
+    EXPECT_THAT(cipher.decrypt(cipher.encrypt(text)), Optional(text));
+  }
+  std::string text = "{\"name\":\"凤凰\"}";
+  text += std::string(100000, '\0');
+  const std::string secret = cipher.encrypt(text);
+  EXPECT_EQ(secret.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/="),
+            std::string::npos);
+  EXPECT_THAT(cipher.decrypt(secret), Optional(text));
+}
+
+TEST_F(CipherTest, RefusesAnotherKeyAndCutTexts) {
+  const std::string secret = cipher.encrypt(R"({"gold":1200,"heroes":[1001,1002],"level":7})");
+  EXPECT_FALSE(Cipher("other-device", "FernPigeon", 1000).decrypt(secret));
+  for (std::size_t size = 0; size < secret.size(); ++size)
+    EXPECT_FALSE(cipher.decrypt(secret.substr(0, size))) << size;
+  for (const char* text : {"", "=", "====", "not a save", "{\"a\":1}", "AR9TbLkWoZo8F7YLEuCnag", "\xff\xfe"})
+    EXPECT_FALSE(cipher.decrypt(text)) << text;
+}
+
+TEST_F(CipherTest, AChangedTextNeverReadsAsTheOldOne) {
+  const std::string text = R"({"gold":1200,"heroes":[1001,1002],"level":7})";
+  const std::string secret = cipher.encrypt(text);
+  for (std::size_t i = 0; i < secret.size(); ++i)
+    for (const char other : {'A', 'z', '=', '-', '\n', '\0'}) {
+      std::string changed = secret;
+      changed[i] = other;
+      EXPECT_EQ(cipher.decrypt(changed) == text, changed == secret) << i;
+    }
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,156 @@
+#include "framework/save_utils.h"
+
+#include <gmock/gmock.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <chrono>
+#include <csignal>
+#include <new>
+#include <random>
+#include <thread>
+
+#include "engine/core/log.h"
+#include "engine/files/files.h"
+
+namespace game {
+namespace {
+
+namespace fs = std::filesystem;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Purse {
+  int coins = 0;
+  std::vector<int> ballast;
+
+  static const engine::Fields& fields() {
+    static const engine::Fields list =
+        engine::Fields::of<Purse>({{"coins", &Purse::coins, {}}, {"ballast", &Purse::ballast, {}}});
+    return list;
+  }
+};
+
+class SaveUtilsTest : public testing::Test {
+ protected:
+  static constexpr int none = -1;
+
+  // As a game that starts anew. What it has to say about damaged files is not shown.
+  int load(std::string_view device = "test-device") {
+    const engine::LogRecorder log;
+    const std::optional<Purse> purse = SaveUtils(folder_.path(), device).LoadFromJson<Purse>();
+    return purse ? purse->coins : none;
+  }
+  void save(int coins) { EXPECT_TRUE(SaveUtils(folder_.path(), "test-device").SaveToJson(Purse{coins, {}})); }
+
+  void cutInHalf(const char* name) { fs::resize_file(path(name), fs::file_size(path(name)) / 2); }
+  fs::path path(const char* name) const { return folder_.path() / name; }
+  std::vector<std::string> names() const {
+    std::vector<std::string> names;
+    for (const auto& entry : fs::directory_iterator(folder_.path())) names.push_back(entry.path().filename());
+    std::ranges::sort(names);
+    return names;
+  }
+
+  const engine::TemporaryFolder folder_;
+};
+
+TEST_F(SaveUtilsTest, TheSaveBeforeStaysAsTheBackup) {
+  EXPECT_EQ(load(), none);
+  save(1);
+  EXPECT_THAT(names(), ElementsAre("Save00"));
+  save(2);
+  EXPECT_THAT(names(), ElementsAre("Save00", "Save00_bak"));
+  EXPECT_EQ(load(), 2);
+}
+
+TEST_F(SaveUtilsTest, TheFormatStandsForGood) {
+  ASSERT_TRUE(engine::replaceFile(path("Save00"), "AR9TbLkWoZo8F7YLEuCnag=="));  // {"a":1}
+  EXPECT_EQ(load(), 0);
+}
+
+TEST_F(SaveUtilsTest, ADamagedSaveGivesWayToItsBackup) {
+  const engine::Cipher cipher("test-device", "FernPigeon", 1000);
+  const std::string damages[] = {"",
+                                 "no Base64!",
+                                 "AAAA",
+                                 cipher.encrypt("{\"coins\": 3"),
+                                 cipher.encrypt("{\"coins\": \"many\"}"),
+                                 cipher.encrypt("[]")};
+  for (const std::string& damage : damages) {
+    save(1);
+    save(2);
+    ASSERT_TRUE(engine::replaceFile(path("Save00"), damage));
+    EXPECT_EQ(load(), 1) << damage;
+    EXPECT_THAT(names(), ElementsAre("Save00", "Save00_unreadable"));
+    EXPECT_EQ(engine::readFile(path("Save00_unreadable")), damage);
+    EXPECT_EQ(load(), 1);
+    fs::remove(path("Save00"));
+    fs::remove(path("Save00_unreadable"));
+  }
+}
+
+TEST_F(SaveUtilsTest, WhatNobodyCanReadIsNeverOverwritten) {
+  save(1);
+  save(2);
+  cutInHalf("Save00");
+  cutInHalf("Save00_bak");
+  EXPECT_EQ(load(), none);
+  EXPECT_THAT(names(), ElementsAre("Save00_unreadable", "Save00_unreadable2"));
+  save(3);
+  EXPECT_EQ(load("other device"), none);
+  EXPECT_THAT(names(), ElementsAre("Save00_unreadable", "Save00_unreadable2", "Save00_unreadable3"));
+}
+
+TEST_F(SaveUtilsTest, ABackupAloneIsTakenWhereItStands) {
+  save(1);
+  fs::rename(path("Save00"), path("Save00_bak"));
+  EXPECT_EQ(load(), 1);
+  EXPECT_THAT(names(), ElementsAre("Save00_bak"));
+}
+
+TEST_F(SaveUtilsTest, AFolderThatIsGoneIsReported) {
+  engine::LogRecorder log;
+  SaveUtils saves(path("missing"), "test-device");
+  EXPECT_FALSE(saves.SaveToJson(Purse{}));
+  EXPECT_TRUE(log.heard("can't be saved"));
+  EXPECT_FALSE(saves.LoadFromJson<Purse>());
+}
+
+// A process saves 1, 2, 3, ... without pause, and tells in shared memory what is complete. It is killed at some
+// moment: the next start must find the last complete save, or the one that was being written.
+TEST_F(SaveUtilsTest, AKilledGameKeepsItsLastSave) {
+  using Count = std::atomic<int>;
+  void* const shared = mmap(nullptr, sizeof(Count), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+  Count& complete = *new (shared) Count(0);
+  const auto wait = [](unsigned microseconds) {
+    std::this_thread::sleep_for(std::chrono::microseconds(microseconds));
+  };
+  std::mt19937 random(1);
+  for (int round = 0; round < 200; ++round) {
+    const int before = complete;
+    const pid_t game = fork();
+    if (game == 0) {
+      SaveUtils saves(folder_.path(), "test-device");
+      Purse purse{complete, std::vector<int>(1000, 7)};
+      while (true) {
+        ++purse.coins;
+        if (saves.SaveToJson(purse)) complete = purse.coins;
+      }
+    }
+    for (int tries = 0; complete == before && tries < 100000; ++tries) wait(100);
+    wait(random() % 10000);
+    kill(game, SIGKILL);
+    waitpid(game, nullptr, 0);
+    const int found = load();
+    ASSERT_TRUE(found == complete || found == complete + 1) << found << " after " << complete;
+    ASSERT_FALSE(fs::exists(path("Save00_unreadable")));
+    complete = found;
+  }
+  munmap(shared, sizeof(Count));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "framework/tables/check.h"
+
+#include <gmock/gmock.h>
+
+#include "framework/tables/content.h"
+
+namespace game {
+namespace {
+
+using testing::AllOf;
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
+
+std::vector<std::string> linesOf(const TableCheck& check) {
+  std::vector<std::string> lines;
+  for (const auto& [where, what] : check.findings) lines.push_back(where + ": " + what);
+  return lines;
+}
+
+TEST(TableCheck, OurOwnContentIsSound) {
+  engine::Assets assets(CONTENT_FOLDER);
+  EXPECT_THAT(linesOf(checkTables(assets)), testing::IsEmpty());
+}
+
+TEST(TableCheck, ListsAllFindingsAtOnce) {
+  Content content;
+  content.remove("ResUIImage");
+  content.write("ResChapter", R"([{"chapter": 0, "levelIDs": [1, 1]}, {"chapter": 2, "levelIDs": [1, 1]},
+                                  {"chapter": 2, "levelIDs": [3, 4]}])");
+  content.write("ResActor",
+                R"([{"id": 1, "size": [1, 1], "bornVFX": ["Dust", ""], "presetActionPool": [1001, 1002]}])");
+  content.write("ResActor_en", R"([{"id": 1, "name": 5}])");
+  content.write("ResAction", R"([{"id": 1001, "firstCDRange": [100]}])");
+  content.write("ResRogueCard",
+                R"([{"id": 1, "group": 4, "desc": "Bolts [leap] on [fire].", "preCardIDs": "2&1"}])");
+  content.write("ResRogueDesc", R"([{"id": 1, "str": "fire"}])");
+  content.write("ResWeapon", R"([{"id": 1, "actorIDs": [1], "initCardGroup": [4, 5]}])");
+  engine::Assets assets(content.folder());
+  const TableCheck check = checkTables(assets);
+  const std::vector<std::string> lines = linesOf(check);
+  for (const char* part :
+       {"ResUIImage: the table is missing", "ResActor.asset:1: id 1: size: needs 3 entries, has 2",
+        "presetActionPool[1]: there is no ResAction 1002", "ResActor_en.asset:1: id 1: name",
+        "ResAction 1001: firstCDRange", "nothing explains [leap]", "preCardIDs: there is no ResRogueCard 2",
+        "there is no card group 5", "ResChapter: needs a row 1", "ResChapter 2: no row covers level 2",
+        "ResWeaponUnlock 1: must be owned"})
+    EXPECT_THAT(lines, Contains(HasSubstr(part)));
+  EXPECT_THAT(lines, Not(Contains(HasSubstr("[fire]"))));
+
+  // What is no table's row is left to whoever knows the assets.
+  ASSERT_EQ(check.references.size(), 1u);
+  EXPECT_EQ(check.references[0].kind, "effect");
+  EXPECT_EQ(check.references[0].name, "Dust");
+}
+
+TEST(TableCheck, TellsWhatIsStillToBeAuthoredOnlyWhenAsked) {
+  Content content;
+  engine::Assets assets(content.folder());
+  EXPECT_THAT(linesOf(checkTables(assets)), Not(Contains(HasSubstr("ResSkillEffect"))));
+  EXPECT_THAT(linesOf(checkTables(assets, true)), Contains("ResSkillEffect: needs a row 900002"));
+}
+
+}  // namespace
+}  // namespace game

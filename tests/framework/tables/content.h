@@ -1,0 +1,48 @@
+// A game's content with nothing in it but tables: all of them are there and empty, until a test writes rows.
+#pragma once
+
+#include <filesystem>
+#include <fstream>
+#include <string>
+#include <string_view>
+
+#include "engine/assets/assets.h"
+#include "engine/core/random.h"
+#include "engine/files/files.h"
+#include "framework/tables/resources_manager.h"
+
+namespace game {
+
+class Content {
+ public:
+  Content() {
+    const auto writeEmpty = [&]<class T>(const std::unique_ptr<const T>&) { write(T::RowType::table, "[]"); };
+    std::apply([&](const auto&... table) { (writeEmpty(table), ...); }, Tables());
+    std::filesystem::create_directories(folder() / "builtin");
+  }
+
+  void write(std::string_view table, std::string_view rows) {
+    writeFile("design/Assets/DesignData/" + std::string(table) + ".asset", rows);
+  }
+  void remove(std::string_view table) {
+    std::filesystem::remove(folder() / "design/Assets/DesignData" / (std::string(table) + ".asset"));
+  }
+  void writeFile(const std::filesystem::path& path, std::string_view text) {
+    std::filesystem::create_directories((folder() / path).parent_path());
+    std::ofstream(folder() / path) << text;
+  }
+  const std::filesystem::path& folder() const { return folder_.path(); }
+
+ private:
+  engine::TemporaryFolder folder_;
+};
+
+// The look-ups over that content, with all tables loaded.
+struct LoadedTables {
+  explicit LoadedTables(const Content& content) : assets(content.folder()) { manager.SOLoader.Init(); }
+  engine::Assets assets;
+  engine::Random random{1};
+  ResourcesManager manager{assets, random};
+};
+
+}  // namespace game

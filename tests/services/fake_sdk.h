@@ -1,0 +1,33 @@
+// An SDK that does nothing by itself: a test says what happens.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "services/advertisement_sdk.h"
+
+namespace game {
+
+struct FakeSdk final : AdvertisementSdk {
+  int starts = 0;
+  int loads = 0;
+  int shows = 0;
+  bool ready = false;
+  std::vector<std::string> toasts;
+
+  void start() override { ++starts; }
+  void load() override { ++loads; }
+  bool isReady() const override { return ready; }
+  void show() override { ++shows, ready = false; }
+  void toast(std::string_view text) override { toasts.emplace_back(text); }
+
+  void say(AdvertisementEvent::Kind kind) { events({kind}); }
+  void cache() {
+    ready = true;
+    say(AdvertisementEvent::Loaded);
+    say(AdvertisementEvent::Cached);
+  }
+  void verify(bool isValid) { events({.kind = AdvertisementEvent::Verified, .isValid = isValid}); }
+};
+
+}  // namespace game
