@@ -9,24 +9,26 @@
 
 namespace {
 
-constexpr const char* device = "test-device";
-constexpr const char* salt = "salt";
-
-// What is unreadable is kept aside, so each try has a folder of its own.
-void load(std::string_view content) {
+struct Game {
   const engine::TemporaryFolder folder;
-  std::ofstream(folder.path() / "Save00", std::ios::binary) << content;
-  game::SaveUtils(folder.path(), device, salt).LoadFromJson<game::PlayerSave>();
-}
+  const engine::Cipher cipher{"test-device", "salt", 1000};
+  game::SaveUtils saves{folder.path(), "test-device", "salt"};
+
+  void load(std::string_view content) {
+    std::ofstream(folder.path() / "Save00", std::ios::binary) << content;
+    saves.LoadFromJson<game::PlayerSave>();
+    std::filesystem::remove(folder.path() / "Save00_unreadable");
+  }
+};
 
 }  // namespace
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
   const engine::LogRecorder log;
   const std::string_view input(reinterpret_cast<const char*>(data), size);
-  static const engine::Cipher cipher(device, salt, 1000);
-  load(input);
-  load(cipher.encrypt(input));
+  static Game game;
+  game.load(input);
+  game.load(game.cipher.encrypt(input));
   return 0;
 }
 
@@ -36,6 +38,6 @@ std::vector<std::string> seedInputs() {
   save.Talents = {101, 202};
   engine::JsonWriter text;
   game::PlayerSave::fields().write(&save, text);
-  return {text.text(), engine::Cipher(device, salt, 1000).encrypt(text.text()),
+  return {text.text(), engine::Cipher("test-device", "salt", 1000).encrypt(text.text()),
           R"({"MaxStage": 2, "QSOn": true})"};
 }

@@ -2,6 +2,8 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include <algorithm>
+
 namespace engine {
 
 Mat4 canvasProjection(float width, float height) {

@@ -1,5 +1,6 @@
 #include "engine/draw/draw_list.h"
 
+#include <algorithm>
 #include <cassert>
 
 namespace engine {
@@ -46,10 +47,10 @@ void DrawList::add(const DrawState& state, std::span<const Vertex> vertices,
 
 void DrawList::addRect(const DrawState& state, Rect place, Rect uv, Color color) {
   const std::uint32_t packed = packColor(color);
-  const Vertex corners[] = {{{place.x, place.y, 0}, {uv.x, uv.y}, packed},
-                            {{place.right(), place.y, 0}, {uv.right(), uv.y}, packed},
-                            {{place.right(), place.top(), 0}, {uv.right(), uv.top()}, packed},
-                            {{place.x, place.top(), 0}, {uv.x, uv.top()}, packed}};
+  const Vertex corners[] = {{{place.x, place.y, 0}, {uv.x, uv.y}, packed, 0},
+                            {{place.right(), place.y, 0}, {uv.right(), uv.y}, packed, 0},
+                            {{place.right(), place.top(), 0}, {uv.right(), uv.top()}, packed, 0},
+                            {{place.x, place.top(), 0}, {uv.x, uv.top()}, packed, 0}};
   static constexpr std::uint32_t triangles[] = {0, 1, 2, 0, 2, 3};
   add(state, corners, triangles);
 }

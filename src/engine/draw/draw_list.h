@@ -16,6 +16,9 @@ struct Vertex {
   Vec3 position{0, 0, 0};
   Vec2 uv{0, 0};                     // (0, 0) is the lower left corner of the picture
   std::uint32_t color = 0xFFFFFFFF;  // see packColor
+  // A colour that takes the place of the picture's own, as far as its alpha says: a figure that was hit, its light
+  // edge, what stands far away.
+  std::uint32_t over = 0;
 };
 std::uint32_t packColor(Color color);
 

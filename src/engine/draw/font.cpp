@@ -1,6 +1,9 @@
 #include "engine/draw/font.h"
 
+#include <algorithm>
+#include <cmath>
 #include <set>
+#include <unordered_map>
 
 #include "engine/core/log.h"
 #include "engine/data/document.h"

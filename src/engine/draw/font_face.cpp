@@ -3,6 +3,9 @@
 #include FT_OUTLINE_H
 #include FT_ADVANCES_H
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/core/log.h"
 
 namespace engine {

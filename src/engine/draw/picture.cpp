@@ -5,7 +5,9 @@
 #include <stb/stb_image.h>
 #include <stb/stb_image_write.h>
 
+#include <algorithm>
 #include <fstream>
+#include <limits>
 
 #include "engine/core/log.h"
 #include "engine/data/fields.h"

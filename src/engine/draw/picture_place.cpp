@@ -1,5 +1,7 @@
 #include "engine/draw/picture_place.h"
 
+#include <algorithm>
+
 namespace engine {
 
 PixelRect picturePlace(int windowWidth, int windowHeight) {

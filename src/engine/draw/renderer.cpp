@@ -2,6 +2,8 @@
 
 #include <epoxy/gl.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstddef>
 #include <glm/gtc/type_ptr.hpp>
 
@@ -16,23 +18,28 @@ constexpr const char* vertexText = R"(#version 330 core
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
+layout(location = 3) in vec4 over;
 uniform mat4 camera;
 out vec2 place;
 out vec4 tint;
+out vec4 cover;
 void main() {
   gl_Position = camera * vec4(position, 1.0);
   place = vec2(uv.x, 1.0 - uv.y);  // the top row of a picture is its first
   tint = vec4(color.rgb * color.a, color.a);
+  cover = over;
 })";
 
 constexpr const char* fragmentText = R"(#version 330 core
 in vec2 place;
 in vec4 tint;
+in vec4 cover;
 uniform sampler2D picture;
 uniform float grey;
 out vec4 result;
 void main() {
   vec4 color = texture(picture, place) * tint;
+  color.rgb = mix(color.rgb, cover.rgb * color.a, cover.a);
   float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
   result = vec4(mix(color.rgb, vec3(light), grey), color.a);
 })";
@@ -81,10 +88,11 @@ Renderer::Gl::Gl() {
   glBindVertexArray(layout);
   glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
-  for (GLuint attribute = 0; attribute < 3; ++attribute) glEnableVertexAttribArray(attribute);
+  for (GLuint attribute = 0; attribute < 4; ++attribute) glEnableVertexAttribArray(attribute);
   glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(offsetof(Vertex, position)));
   glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(offsetof(Vertex, uv)));
   glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), offset(offsetof(Vertex, color)));
+  glVertexAttribPointer(3, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), offset(offsetof(Vertex, over)));
 }
 
 Renderer::Gl::~Gl() {

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/draw/window_input.h"
 

@@ -1,5 +1,7 @@
 #include "engine/draw/window_input.h"
 
+#include <algorithm>
+
 namespace engine {
 namespace {
 

@@ -49,8 +49,7 @@ TableCheck checkTables(engine::Assets& assets, bool rulesToCome) {
   for (const engine::Findings& findings : readTables(assets, "_en").findings)
     check.findings.insert(check.findings.end(), findings.entries().begin(), findings.entries().end());
 
-  TableRules rules{files.tables, names, check.findings};
-  rules.run(rulesToCome);
+  checkRules({files.tables, names, check.findings}, rulesToCome);
   return check;
 }
 

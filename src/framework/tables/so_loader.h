@@ -33,8 +33,8 @@ class SOLoader {
       engine::logError(closedBundle);
       return nullptr;
     }
-    const T* table = readLanguage && language_ ? std::get<std::unique_ptr<const T>>(*language_).get() : nullptr;
-    return table ? table : std::get<std::unique_ptr<const T>>(*plain_).get();
+    const T* table = readLanguage && language_ ? tableOf<T>(*language_) : nullptr;
+    return table ? table : tableOf<T>(*plain_);
   }
 
  private:

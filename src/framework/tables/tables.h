@@ -52,6 +52,17 @@ using Tables = TablesOf<
     ResRogueCardSO, ResRogueDescSO, ResUITextSO, ResUIImageSO, ResDialogueSO, ResStorySO, ResGuideSO, ResAudioSO>;
 // clang-format on
 
+// None where the file is missing.
+template <class T>
+const T* tableOf(const Tables& tables) {
+  return std::get<std::unique_ptr<const T>>(tables).get();
+}
+template <class T>
+std::span<const typename T::RowType> rowsOf(const Tables& tables) {
+  const T* table = tableOf<T>(tables);
+  return table ? table->rows() : std::span<const typename T::RowType>();
+}
+
 struct TableFiles {
   Tables tables;
   std::vector<std::string> missing;        // names of tables without a file

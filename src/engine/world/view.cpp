@@ -1,0 +1,29 @@
+#include "engine/world/view.h"
+
+#include <cmath>
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/draw/camera.h"
+
+namespace engine {
+
+Mat4 View::matrix() const {
+  const Mat4 turned = glm::mat4_cast(glm::conjugate(turn));
+  const Mat4 moved = glm::translate(Mat4(1), -place);
+  return perspective(fieldOfView, screen.x / screen.y, nearest, farthest) * turned * moved;
+}
+
+Vec3 View::toPixel(Vec3 world) const {
+  const Vec3 seen = glm::conjugate(turn) * (world - place);
+  const float unit = screen.y / 2 / std::tan(glm::radians(fieldOfView) / 2);
+  const float away = seen.z != 0 ? seen.z : 1e-6f;
+  return {screen.x / 2 + seen.x / away * unit, screen.y / 2 + seen.y / away * unit, seen.z};
+}
+
+Vec3 View::toWorld(Vec2 pixel, float distance) const {
+  const float unit = screen.y / 2 / std::tan(glm::radians(fieldOfView) / 2);
+  const Vec2 offset = (pixel - screen / 2.0f) / unit * distance;
+  return place + turn * Vec3(offset, distance);
+}
+
+}  // namespace engine

@@ -1,0 +1,82 @@
+#include "ui/tweens/move_tweens.h"
+
+namespace game {
+
+// --- over the canvas
+
+void MovingVec2Input::start(const MovingVec2Struct& from) {
+  if (Over) moveNowVec2_ = from.startVec;
+  moveStartVec2_ = moveNowVec2_;
+  moveTargetVec2_ = from.targetVec;
+  Over = false;
+  g_ = from.g;
+  if (XCurve_.keys() == 0) XCurve_.copy(from.XCurve);
+  if (YCurve_.keys() == 0) YCurve_.copy(from.YCurve);
+  nowTime_ = 0;
+  endTime_ = from.costTime;
+  waitTime_ = from.waitTime;
+}
+
+void MovingVec2Input::Update(const FrameTimes& times) {
+  if (!g_->isShown()) {
+    g_->setPosition(moveTargetVec2_);
+    if (waitTime_ > 0) g_->object().setActive(false);
+    Over = true;
+    return;
+  }
+  nowTime_ += times.frame;
+  const float share = progress(nowTime_, endTime_);
+  const engine::Vec2 way = glm::clamp(engine::Vec2(XCurve_.at(share), YCurve_.at(share)), 0.0f, 1.0f);
+  moveNowVec2_ = moveStartVec2_ + (moveTargetVec2_ - moveStartVec2_) * way;
+  g_->setPosition(moveNowVec2_);
+  if (nowTime_ < endTime_) return;
+
+  const bool hides = waitTime_ > 0;
+  waitTime_ -= times.game;
+  if (hides && waitTime_ > 0) return;
+  Over = true;
+  if (hides) g_->object().setActive(false);
+}
+
+// --- between two places in the room
+
+void MovingVec3Input::start(const MovingVec3Struct& from, const ScreenPlaces& places) {
+  places_ = &places;
+  Over = false;
+  g_ = from.g;
+  moveStartVec3_ = from.startVec3;
+  moveTargetVec3_ = from.targetVec3;
+  axisXMoveCurve_.copy(from.XCurve);
+  axisYMoveCurve_.copy(from.YCurve);
+  nowTime_ = 0;
+  endTime_ = from.costTime;
+  overEvent_ = from.overEvent;
+  master_ = from.master;
+  if (master_)
+    masterStartPos_ = master_->transform.worldPosition();
+  else
+    offsetPos_ = {0, 0, 0};
+}
+
+void MovingVec3Input::Update(const FrameTimes& times) {
+  nowTime_ += times.game;
+  if (nowTime_ >= endTime_) {
+    Over = true;
+    return overEvent_();
+  }
+  if (axisXMoveCurve_.keys() == 1 || axisYMoveCurve_.keys() == 1) return;  // such a curve leads nowhere
+
+  const auto toScreen = [this](engine::Vec3 place) {
+    return places_->toScreen ? places_->toScreen(place) : place;
+  };
+  const engine::Vec3 target = toScreen(moveTargetVec3_);
+  engine::Vec3 now = toScreen(moveStartVec3_);
+  const float share = progress(nowTime_, endTime_);
+  if (axisXMoveCurve_.keys() > 0) now.x += (target.x - now.x) * axisXMoveCurve_.at(share);
+  if (axisYMoveCurve_.keys() > 0) now.y += (target.y - now.y) * axisYMoveCurve_.at(share);
+  if (places_->toWorld) now = places_->toWorld(now);
+  if (master_) offsetPos_ = master_->transform.worldPosition() - masterStartPos_;
+  g_->transform.setWorldPosition(now + offsetPos_);
+}
+
+}  // namespace game

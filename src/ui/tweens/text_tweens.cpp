@@ -1,0 +1,85 @@
+#include "ui/tweens/text_tweens.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+#include <iterator>
+
+namespace game {
+
+// --- a number that counts
+
+void UpdateTextInput::start(const UpdateTextStruct& from) {
+  if (Over) {
+    nowNum_ = startNum_ = from.startNum;
+  } else if (!from.prefixStr.empty()) {
+    nowNum_ = startNum_ = nowNum_ + from.startNum;
+  } else {
+    startNum_ = nowNum_;
+  }
+  Over = false;
+  text_ = from.text;
+  oldtext_ = from.oldtext;
+  targetNum_ = from.targetNum;
+  nowTime_ = 0;
+  endTime_ = from.costTime;
+  prefixStr_ = from.prefixStr;
+  suffixStr_ = from.suffixStr;
+  waitTime_ = from.waitTime;
+  hideG_ = from.g;
+  useTargetNum_ = from.useTargetNum;
+}
+
+void UpdateTextInput::Update(const FrameTimes& times) {
+  const auto isHidden = [](const engine::Ref<engine::Label>& label) { return label && !label->isShown(); };
+  if (isHidden(text_) || isHidden(oldtext_)) {
+    write({}, targetNum_, {});
+    return end();
+  }
+  nowTime_ += times.frame;
+  const bool isThere = nowTime_ >= endTime_;
+  const double way = isThere || useTargetNum_ ? 1 : progress(nowTime_, endTime_);
+  nowNum_ = static_cast<int>(std::lerp(double{startNum_}, double{targetNum_}, way));
+  write(prefixStr_, nowNum_, suffixStr_);
+  if (!isThere) return;
+  if (hideG_) waitTime_ -= times.frame;
+  if (!hideG_ || waitTime_ <= 0) end();
+}
+
+void UpdateTextInput::write(std::string_view prefix, int number, std::string_view suffix) {
+  written_.clear();
+  fmt::format_to(std::back_inserter(written_), "{}{}{}", prefix, number, suffix);
+  if (text_) text_->setText(written_);
+  if (oldtext_) oldtext_->setText(written_);
+}
+
+void UpdateTextInput::end() {
+  Over = true;
+  if (hideG_) hideG_->setActive(false);
+}
+
+// --- a sentence that writes itself
+
+// The label has all of the text from the start, so that no word jumps to the next line while it is written.
+void TypeStringUpdateInput::start(const TypeStringStruct& from) {
+  target_ = from.target;
+  target_->setText(from.sourceStr);
+  target_->setVisibleCharacters(0);
+  nowTime_ = 0;
+  costTime_ = from.costTime * static_cast<float>(target_->characterCount());
+  Over = false;
+}
+
+void TypeStringUpdateInput::Update(const FrameTimes& times) {
+  if (nowTime_ >= costTime_) return finish();
+  nowTime_ += times.frame;
+  const auto length = static_cast<float>(target_->characterCount());
+  target_->setVisibleCharacters(static_cast<int>(std::min(progress(nowTime_, costTime_), 1.0f) * length));
+}
+
+void TypeStringUpdateInput::finish() {
+  Over = true;
+  if (target_) target_->setVisibleCharacters(-1);
+}
+
+}  // namespace game

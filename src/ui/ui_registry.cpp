@@ -1,0 +1,48 @@
+#include "ui/ui_registry.h"
+
+#include "engine/core/log.h"
+#include "framework/builtin_record.h"
+#include "ui/base_ui.h"
+
+namespace game {
+namespace {
+
+constexpr std::string_view bundle = "ui";
+
+}  // namespace
+
+const engine::Fields& UIData::fields() {
+  static const engine::Fields list = engine::Fields::of<UIData>({
+      {"id", &UIData::id, "up to 9999 a panel, above that an effect"},
+      {"UIname", &UIData::UIname, "the name of its template"},
+  });
+  return list;
+}
+
+const engine::Fields& UISO::fields() {
+  static const engine::Fields list = engine::Fields::of<UISO>({{"UIDatas", &UISO::UIDatas, "one row a panel"}});
+  return list;
+}
+
+UIRegistry::UIRegistry(engine::Assets& assets, engine::Templates& templates)
+    : assets_(assets), templates_(templates) {
+  for (const UIData& row : readBuiltin<UISO>(assets).UIDatas) names_.emplace(row.id, row.UIname);
+}
+
+std::shared_ptr<const engine::Template> UIRegistry::find(int uiid) {
+  if (missing_.contains(uiid)) return nullptr;
+  const auto name = names_.find(uiid);
+  if (name == names_.end()) {
+    engine::logError("UIID{}不存在UISO中，请检查so是否上传", uiid);
+  } else {
+    const std::string path = "UI/" + name->second;
+    const auto found = templates_.find(bundle, path);
+    if (found && found->get<BaseUI>()) return found;
+    if (!assets_.isOpen(bundle)) return nullptr;  // ask again later
+    engine::logError(found ? "{} is no panel: its root has no BaseUI" : "There is no template {}", path);
+  }
+  missing_.insert(uiid);
+  return nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#include "engine/world/view.h"
+
+#include <gtest/gtest.h>
+
+#include <glm/glm.hpp>
+
+namespace engine {
+namespace {
+
+// What the formula for pixels says and what the drawing does must be the same.
+TEST(View, PixelsAreWhereTheMatrixDrawsThem) {
+  View view;
+  view.place = {3, 12, -9};
+  view.turn = turnFromEuler({45, 20, 0});
+  view.screen = {540, 1200};
+  for (const Vec3 world : {Vec3{0, 0, 0}, Vec3{5, 1, 6}, Vec3{-4, 2, 9}}) {
+    const Vec4 clip = view.matrix() * Vec4(world, 1);
+    const Vec3 pixel = view.toPixel(world);
+    EXPECT_NEAR(pixel.x, (clip.x / clip.w + 1) / 2 * view.screen.x, 0.05f);
+    EXPECT_NEAR(pixel.y, (clip.y / clip.w + 1) / 2 * view.screen.y, 0.05f);
+    const Vec3 back = view.toWorld({pixel.x, pixel.y}, pixel.z);
+    EXPECT_LT(glm::length(back - world), 1e-3f);
+  }
+  EXPECT_LT(view.toPixel(view.place - view.forward()).z, 0);
+}
+
+}  // namespace
+}  // namespace engine

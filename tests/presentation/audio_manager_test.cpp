@@ -1,0 +1,111 @@
+#include "presentation/audio_manager.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/log.h"
+#include "engine/sound/sound_files.h"
+#include "framework/tables/content.h"
+
+namespace game {
+namespace {
+
+using engine::VoiceId;
+
+// Two effects of half a second and a loop; two rows play the same piece of music.
+class AudioManagerTest : public testing::Test {
+ protected:
+  AudioManagerTest() {
+    content.write("ResAudio", R"([
+      {"id": 1, "name": "hit", "type": "SFX", "clipPath": "hit"},
+      {"id": 2, "name": "soft hit", "type": "SFX", "clipPath": "hit", "volume": 0.5},
+      {"id": 3, "name": "roll", "type": "SFX", "clipPath": "roll"},
+      {"id": 4, "name": "steam", "type": "SFX", "clipPath": "steam", "isLoop": true},
+      {"id": 5, "name": "night", "type": "BGM", "clipPath": "night", "isLoop": true},
+      {"id": 6, "name": "also night", "type": "BGM", "clipPath": "night", "isLoop": true},
+      {"id": 7, "name": "victory", "type": "BGM", "clipPath": "victory"},
+      {"id": 8, "name": "lost", "type": "SFX", "clipPath": "lost"}])");
+    for (const std::string name : {"hit", "roll", "steam", "night", "victory"})
+      content.writeFile("audio/Assets/Audio/" + name + ".ogg", engine::wavSound(0.5f));
+    tables.emplace(content);
+    tables->assets.open("audio");
+    audio.emplace(tables->assets, *mixer);
+  }
+
+  int countPlaying(std::initializer_list<VoiceId> voices) const {
+    return static_cast<int>(std::ranges::count_if(voices, [this](VoiceId id) { return mixer->isPlaying(id); }));
+  }
+
+  Content content;
+  std::optional<LoadedTables> tables;
+  std::unique_ptr<engine::Mixer> mixer = engine::makeSilentMixer();
+  std::optional<AudioManager> audio;
+};
+
+TEST_F(AudioManagerTest, PlaysAClipThreeTimesAtOnce) {
+  const VoiceId first = audio->PlaySound("hit"), second = audio->PlaySound("soft hit"),
+                third = audio->PlaySound("hit");
+  EXPECT_EQ(countPlaying({first, second, third}), 3);
+  EXPECT_FALSE(audio->PlaySound("hit"));
+  EXPECT_TRUE(audio->PlaySound("roll"));
+  mixer->frame(0.5f);
+  EXPECT_TRUE(audio->PlaySound("hit"));
+}
+
+TEST_F(AudioManagerTest, StopAllSparesTheMusicAndTheMarkedPlay) {
+  const VoiceId marked = audio->PlaySound("steam"), other = audio->PlaySound("steam"),
+                music = audio->PlaySound("night");
+  audio->AddToForbidStopSFXList(marked);
+  audio->StopAllSfx();
+  EXPECT_EQ(countPlaying({marked, music}), 2);
+  EXPECT_FALSE(mixer->isPlaying(other));
+
+  // The mark belongs to the play, not to the sound or to its place in a list.
+  audio->StopSound("steam");
+  const VoiceId next = audio->PlaySound("steam");
+  audio->AddToForbidStopSFXList({});  // as after a refused play
+  audio->StopAllSfx();
+  EXPECT_EQ(countPlaying({marked, next}), 0);
+}
+
+TEST_F(AudioManagerTest, MusicThatRunsGoesOn) {
+  const VoiceId night = audio->PlaySound("night");
+  EXPECT_FALSE(audio->PlaySound("also night"));
+  EXPECT_TRUE(mixer->isPlaying(night));
+  const VoiceId victory = audio->PlaySound("victory");
+  EXPECT_FALSE(mixer->isPlaying(night));
+  EXPECT_TRUE(mixer->isPlaying(victory));
+  audio->StopBGM();
+  EXPECT_FALSE(mixer->isPlaying(victory));
+  EXPECT_TRUE(audio->PlaySound("victory"));
+}
+
+TEST_F(AudioManagerTest, StopsASoundByItsNameWhereverItPlays) {
+  const VoiceId loud = audio->PlaySound("hit"), soft = audio->PlaySound("soft hit"),
+                roll = audio->PlaySound("roll"), music = audio->PlaySound("night");
+  audio->StopSound("hit");
+  EXPECT_EQ(countPlaying({loud, soft}), 0);
+  EXPECT_EQ(countPlaying({roll, music}), 2);
+  audio->StopSound("also night");
+  EXPECT_FALSE(mixer->isPlaying(music));
+}
+
+TEST_F(AudioManagerTest, MusicPausedWithItsOutputResumes) {
+  const VoiceId music = audio->PlaySound("victory");
+  mixer->pause(music);
+  mixer->deviceChanged();
+  mixer->frame(0.5f);
+  EXPECT_FALSE(mixer->isPlaying(music));  // it ran to its end
+}
+
+TEST_F(AudioManagerTest, SaysWhatItDoesNotHave) {
+  const engine::LogRecorder log;
+  EXPECT_FALSE(audio->PlaySound(""));
+  EXPECT_TRUE(log.lines().empty());
+  EXPECT_FALSE(audio->PlaySound("boom"));
+  EXPECT_TRUE(log.heard("AudioManager.PlaySound: Audio [boom] doesnt exist. "));
+  for (int i = 0; i < 3; ++i) EXPECT_FALSE(audio->PlaySound("lost"));
+  EXPECT_EQ(std::ranges::count_if(log.lines(), [](const auto& line) { return line.text.contains("lost"); }), 1);
+}
+
+}  // namespace
+}  // namespace game
