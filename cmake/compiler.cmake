@@ -8,11 +8,16 @@ if(NOT CMAKE_BUILD_TYPE)
   set(CMAKE_BUILD_TYPE Release)
 endif()
 
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
+
 add_library(our_code INTERFACE)
 target_include_directories(our_code INTERFACE ${PROJECT_SOURCE_DIR}/src)
 # Results of float arithmetic must be the same on every machine: no contraction into fused operations.
 target_compile_options(our_code INTERFACE -Wall -Wextra -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual
                        -ffp-contract=off)
+# GCC 12 sees faults inside std::string that can't be there once it optimises.
+target_compile_options(our_code INTERFACE
+  $<$<CONFIG:Release>:-Wno-stringop-overflow -Wno-array-bounds -Wno-restrict -Wno-maybe-uninitialized>)
 if(WARNINGS_ARE_ERRORS)
   target_compile_options(our_code INTERFACE -Werror)
 endif()

@@ -3,7 +3,8 @@
 
 Only what has changed is made anew, and what has no source any more goes. All faults are listed together, each with
 its file, and then the build fails. With --zip each bundle is packed into OUT/NAME.zip as well, as it is shipped.
-content/build.py --draw draws anew the pictures that are kept drawn in the repository (drawn.json).
+content/build.py --draw draws anew what is kept drawn in the repository and has changed: pictures (drawn.json),
+puppets and music.
 """
 
 import argparse
@@ -16,7 +17,7 @@ import zipfile
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
-from makers import fonts, pictures, sounds, tables
+from makers import fonts, music, pictures, sounds, tables
 from makers.job import Findings, Job, copy_json, read_json
 
 SOURCES = Path("content")  # main() works in the project's folder, so that messages name files as people do
@@ -35,7 +36,9 @@ def plan() -> tuple[dict[str, Job], list[str]]:
     all_jobs, findings = {}, []
     drawn = read_json(SOURCES / "drawn.json")
     lists = [lambda: tables.jobs(SOURCES / "tables"), lambda: sounds.jobs(SOURCES / "sounds"),
-             lambda: fonts.jobs(SOURCES / "fonts.json")]
+             lambda: music.jobs(SOURCES / "music"), lambda: fonts.jobs(SOURCES / "fonts.json")]
+    if rigs := rigs_maker():
+        lists.append(lambda: rigs.jobs(SOURCES / "rigs"))
     for folder, target in FOLDERS.items():
         for file in files_in(SOURCES / folder):
             path = target + file.relative_to(SOURCES / folder).as_posix()
@@ -49,6 +52,14 @@ def plan() -> tuple[dict[str, Job], list[str]]:
         except Findings as error:
             findings += error.lines
     return all_jobs, findings
+
+
+def rigs_maker():
+    """It imports the puppets' drawings, which are content themselves: a content without puppets has none."""
+    if not (SOURCES / "rigs").is_dir():
+        return None
+    from makers import rigs
+    return rigs
 
 
 def files_in(folder: Path) -> list[Path]:
@@ -162,6 +173,9 @@ def main() -> int:
     try:
         if chosen.draw:
             pictures.draw_kept(SOURCES / "drawn.json")
+            music.draw_kept(SOURCES / "music")
+            if rigs := rigs_maker():
+                rigs.draw_kept(SOURCES / "rigs")
         findings = build(out) if out else []
     except Findings as error:
         findings = error.lines

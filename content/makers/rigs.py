@@ -137,8 +137,8 @@ def box_of(drawing: str) -> tuple[int, int, int, int]:
 
 
 def alpha_of(png: bytes) -> list[bytes]:
-    """The rows of the alpha of a PNG with four bytes a pixel. PNG foretells each byte from that of the pixel to the
-    left and those above, so the alpha can be read alone."""
+    """The rows of the alpha of a PNG with four bytes a pixel. PNG foretells each byte from the same byte of the
+    pixels to the left and above, so the alpha can be read alone."""
     width, data, at = int.from_bytes(png[16:20], "big"), b"", 8
     while at < len(png):
         length = int.from_bytes(png[at:at + 4], "big")
@@ -159,4 +159,5 @@ def alpha_of(png: bytes) -> list[bytes]:
 
 def nearest(left: int, up: int, corner: int) -> int:
     """The one that left + up - corner comes closest to."""
-    return min((abs(up - corner), 0, left), (abs(left - corner), 1, up), (abs(left + up - 2 * corner), 2, corner))[2]
+    off = [abs(up - corner), abs(left - corner), abs(left + up - 2 * corner)]
+    return (left, up, corner)[off.index(min(off))]

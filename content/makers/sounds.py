@@ -1,8 +1,9 @@
 """Sounds: layers described in text, made by sox, each time the same. docs/content.md shows the format.
 
-All sounds come out equally loud; how loud each plays is a column of the sound table.
+All sounds come out equally loud to the ear; how loud each plays is a column of the sound table.
 """
 
+import math
 import re
 import tempfile
 from pathlib import Path
@@ -11,14 +12,26 @@ from .job import Findings, Job, read_json, run
 
 TARGET = "audio/Assets/Audio/"
 RATE = 48000
-LOUDNESS = -18  # dB, the mean of the loudest 50 ms
+LOUDNESS = -20  # dB, see loudness_of()
 PEAK = -1  # dB, never passed for the sake of loudness
 HEADROOM = -20  # dB, while layers are filtered and mixed
 QUALITY = 5  # of Ogg Vorbis
 FLOAT = ["-e", "floating-point", "-b", 32]  # on the way
+EAR = 0.1  # seconds over which the ear adds up what it hears
 
 NOISES = ["noise", "pinknoise", "brownnoise"]
-WAVES = ["sine", "square", "triangle", "sawtooth", "trapezium", "exp", "pluck", *NOISES]
+WAVES = ["sine", "triangle", "square", "sawtooth", *NOISES]
+# Things ring in several tones. Each: its pitch against the first one, its level in dB, and its share of the time.
+THINGS = {
+    "wood": [(1, 0, 1), (2.74, -9, 0.55), (5.36, -17, 0.3)],
+    "tin": [(1, 0, 1), (1.48, -1, 0.85), (2.11, -2, 0.9), (2.93, -4, 0.7), (3.76, -6, 0.6), (5.18, -10, 0.45)],
+    "brass": [(1, 0, 1), (2.01, -5, 0.8), (2.43, -9, 0.7), (3.02, -10, 0.6), (4.24, -16, 0.4)],
+    "glass": [(1, 0, 1), (1.003, -4, 0.9), (2.32, -12, 0.6), (4.25, -20, 0.35)],
+    "tine": [(1, 0, 1), (2, -11, 0.7), (3, -18, 0.5), (6.27, -11, 0.25)],
+    "string": [(1, 0, 1), (2, -3, 0.8), (3, -7, 0.6), (4, -13, 0.45), (5, -14, 0.35), (6, -19, 0.28), (7, -23, 0.2),
+               (9, -28, 0.15)],
+    "horn": [(1, 0, 1), (1.003, -8, 1), (2, -5, 1), (3, -10, 1), (4, -17, 1), (5, -24, 1), (6, -31, 1)],
+}
 # What a layer may say, with its range.
 NUMBERS = {"seconds": (0.005, 600), "at": (0, 600), "attack": (0, 60), "fade": (0, 600), "gain": (-80, 20)}
 SWEEP = (1, 20000)  # Hz
@@ -36,25 +49,65 @@ def make(job: Job) -> bytes:
     sound = read_json(source)
     check(source, sound)
     with tempfile.TemporaryDirectory() as place:
-        layers = [Path(place) / f"{number}.wav" for number in range(len(sound["layers"]))]
-        for file, layer in zip(layers, sound["layers"]):
-            run(layer_command(layer, file), source)
-        mixed = Path(place) / "mixed.wav"
-        mix = ["-m", *layers] if len(layers) > 1 else layers
-        run(["sox", "-R", *mix, *FLOAT, mixed, *words(sound.get("filters", []))], source)
+        mixed = mix(source, sound, Path(place))
         # Both ends are faded, so that nothing clicks.
         return run(["sox", "-R", mixed, "-C", QUALITY, "-t", "ogg", "-", "gain", gain_for(mixed, source),
                     "fade", "t", 0.001, 0, 0.004], source)
 
 
+def mix(source: Path, sound: dict, place: Path) -> Path:
+    """One channel, as loud as the layers make it."""
+    parts = [part for layer in sound["layers"] for part in tones(layer)]
+    files = [place / f"{number}.wav" for number in range(len(parts))]
+    for file, part in zip(files, parts):
+        run(layer_command(part, file), source)
+    mixed = place / "mixed.wav"
+    run(["sox", "-R", *together(files), *FLOAT, mixed, *words(sound.get("filters", []))], source)
+    return mixed
+
+
+def together(files: list[Path], levels: list[float] = ()) -> list:
+    """For sox, which would make each softer than it is if nobody said how loud."""
+    levels = levels or [1] * len(files)
+    return (["-m"] if len(files) > 1 else []) + [word for pair in zip(levels, files) for word in ("-v", *pair)]
+
+
+def tones(layer: dict) -> list[dict]:
+    """Each tone of a thing, as a layer of its own."""
+    if layer["wave"] not in THINGS:
+        return [layer]
+    pitches = as_list(layer["pitch"])
+    return [
+        {**layer, "wave": "sine", "pitch": [pitch * ratio for pitch in pitches], "gain": layer.get("gain", 0) + level,
+         "seconds": layer["seconds"] * share}
+        for ratio, level, share in THINGS[layer["wave"]] if max(pitches) * ratio < SWEEP[1]
+    ]
+
+
 def layer_command(layer: dict, file: Path) -> list:
     seconds, attack = layer["seconds"], layer.get("attack", 0.001)
     fade = layer.get("fade", max(seconds - attack, 0))  # as if struck: it dies away from the start
-    pitch = layer.get("pitch")
-    tone = [] if pitch is None else ["/".join(map(str, pitch)) if isinstance(pitch, list) else pitch]
-    return ["sox", "-R", "-n", "-r", RATE, "-c", 1, *FLOAT, file, "synth", seconds, layer["wave"], *tone,
-            "gain", HEADROOM, "fade", "t", attack, "fade", "l", 0, seconds, fade, *words(layer.get("filters", [])),
+    return ["sox", "-R", "-n", "-r", RATE, "-c", 1, *FLOAT, file, *wave(layer), "gain", HEADROOM,
+            "fade", "t", attack, "fade", "l", 0, seconds, min(fade, seconds), *words(layer.get("filters", [])),
             "gain", layer.get("gain", 0), "pad", layer.get("at", 0)]
+
+
+def wave(layer: dict) -> list:
+    shape, pitches = layer["wave"], as_list(layer.get("pitch", []))
+    synth = ["synth", layer["seconds"]]
+    if shape not in NOISES:
+        return [*synth, shape, "-".join(map(str, pitches))]
+    if not pitches:
+        return [*synth, shape]
+    # A deep noise, carried up to where it belongs by a tone: the one way of sox to let a filter slide.
+    low = min(pitches)
+    lost = 6 + 10 * math.log10(RATE / low)  # dB, with all that the filter takes away
+    return [*synth, shape, "lowpass", low / 2, "lowpass", low / 2, "gain", lost, *synth, "sine", "amod",
+            "-".join(map(str, pitches)), "highpass", low * 0.7, "highpass", low * 0.7]
+
+
+def as_list(pitch) -> list:
+    return pitch if isinstance(pitch, list) else [pitch]
 
 
 def words(filters: list[str]) -> list[str]:
@@ -63,41 +116,52 @@ def words(filters: list[str]) -> list[str]:
 
 def gain_for(mixed: Path, source: Path) -> float:
     """In dB: up to the common loudness, or as far as the peaks allow."""
-    said = run(["sh", "-c", 'sox "$0" -n stats 2>&1', mixed], source).decode()
-    level = {name: re.search(rf"^{name} dB +(\S+)", said, re.M) for name in ["Pk lev", "RMS Pk"]}
-    if not all(level.values()) or "inf" in level["Pk lev"][1]:
+    return round(min(LOUDNESS - loudness_of(mixed, source), PEAK - level_of("Pk lev", mixed, source)), 2)
+
+
+def loudness_of(file: Path, source: Path) -> float:
+    """In dB: the loudest moment, with the weights that the ear gives to high and low (those of ITU-R BS.1770)."""
+    # sox begins to look for it after five times its length.
+    return level_of("RMS Pk", file, source, "pad", 5 * EAR, EAR, "highpass", 38, "treble", 4, 1700)
+
+
+def level_of(name: str, file: Path, source: Path, *filters) -> float:
+    said = run(["sh", "-c", 'sox "$0" -n "$@" 2>&1', file, *filters, "stats", "-w", EAR], source).decode()
+    level = re.search(rf"^{name} dB +(\S+)", said, re.M)
+    if not level or "inf" in level[1]:
         raise Findings(f"{source}: is silent")
-    return round(min(LOUDNESS - float(level["RMS Pk"][1]), PEAK - float(level["Pk lev"][1])), 2)
+    return float(level[1])
 
 
-def check(source: Path, sound) -> None:
+def check(source: Path, sound, is_instrument=False) -> None:
+    """The layers of an instrument need no length."""
     if not isinstance(sound, dict) or not isinstance(sound.get("layers"), list) or not sound["layers"]:
         raise Findings(f'{source}: a sound is a record with a list of "layers"')
     found = [f"does not know '{key}'" for key in sound.keys() - {"layers", "filters"}]
     if not is_filters(sound.get("filters", [])):
         found.append("'filters' is a list of texts")
     for number, layer in enumerate(sound["layers"], 1):
-        found += [f"layer {number}: {text}" for text in check_layer(layer)]
+        found += [f"layer {number}: {text}" for text in check_layer(layer, is_instrument)]
     if found:
         raise Findings(*(f"{source}: {text}" for text in found))
 
 
-def check_layer(layer) -> list[str]:
+def check_layer(layer, is_instrument: bool) -> list[str]:
     if not isinstance(layer, dict):
         return ["is no record"]
     found = [f"does not know '{key}'" for key in layer.keys() - {"wave", "pitch", "filters", *NUMBERS}]
-    if layer.get("wave") not in WAVES:
-        found.append(f"'wave' is one of {', '.join(WAVES)}")
-    if "seconds" not in layer:
+    if layer.get("wave") not in [*WAVES, *THINGS]:
+        found.append(f"'wave' is one of {', '.join([*THINGS, *WAVES])}")
+    if "seconds" not in layer and not is_instrument:
         found.append("'seconds' is missing")
     for key, (low, high) in NUMBERS.items():
         if not is_number(layer.get(key, low), low, high):
             found.append(f"'{key}' is a number from {low} to {high}")
-    pitches = layer["pitch"] if isinstance(layer.get("pitch"), list) else [layer.get("pitch", 440)]
+    pitches = as_list(layer.get("pitch", 440))
     if len(pitches) not in (1, 2) or not all(is_number(pitch, *SWEEP) for pitch in pitches):
         found.append("'pitch' is a frequency in Hz, or a list of two between which it slides")
-    elif ("pitch" in layer) == (layer.get("wave") in NOISES):
-        found.append("'pitch' belongs to every wave but noise")
+    elif "pitch" not in layer and layer.get("wave") not in NOISES:
+        found.append("'pitch' is missing")
     if not is_filters(layer.get("filters", [])):
         found.append("'filters' is a list of texts")
     return found

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <optional>
 
+#include "app/application.h"
 #include "app/content_folder.h"
 #include "app/scenes/test_scene.h"
 #include "app/title.h"
@@ -106,9 +107,27 @@ int run(const Options& options) {
   }
 
   engine::Engine engine(defineEngine(options));
-  std::unique_ptr<TestScene> scene = kind ? kind->open(engine) : nullptr;
-  if (scene) engine.hooks.game = [&] { scene->frame(); };
-  return isPlayed(options) ? play(options, engine) : runHeadless(options, engine);
+  const auto runFrames = [&] { return isPlayed(options) ? play(options, engine) : runHeadless(options, engine); };
+  if (kind) {
+    const std::unique_ptr<TestScene> scene = kind->open(engine);
+    engine.hooks.game = [&] { scene->frame(); };
+    return runFrames();
+  }
+
+  // The player's own save is only touched when he plays.
+  std::optional<engine::TemporaryFolder> fresh;
+  if (options.save.empty() && !isPlayed(options)) fresh.emplace();
+  std::optional<AnalyticsFile> events;
+  if (!options.events.empty()) events.emplace(options.events);
+  LocalAdvertisements advertisements;
+  Application application(engine, {.folder = fresh                  ? fresh->path()
+                                             : options.save.empty() ? engine::playerFolder(title)
+                                                                    : options.save,
+                                   .advertisements = &advertisements,
+                                   .analytics = events ? &*events : nullptr,
+                                   .language = options.language == "en" ? LanguageType::English
+                                                                        : LanguageType::SimpleChinese});
+  return runFrames();
 }
 
 }  // namespace game

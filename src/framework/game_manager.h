@@ -26,6 +26,7 @@ class PlayerAIEventManager;
 class RogueManager;
 class RoomsManager;
 class SceneUIManager;
+class Simulator;
 class StageManager;
 class SummonManager;
 class TriggerAreaManager;
@@ -40,9 +41,17 @@ class GameManager : public Current<GameManager> {
   virtual ~GameManager() = default;
 
   game::Player* Player = nullptr;
+  game::EffectManager* EffectManager = nullptr;
+  game::NavMap* navMap = nullptr;
+  game::Simulator* Simulator = nullptr;
+  game::BattleMisc* Misc = nullptr;
+  game::ActorManager* ActorManager = nullptr;
 
   // Set once when a run has ended, cleared when the next one begins.
   bool IsGameOver = false;
+
+  // The fight stands still while the start screen is open.
+  bool GamePause = false;
 
   virtual bool IsInState(GameStateID id) const = 0;
   virtual void ResetStage() = 0;  // starts, or starts anew, a run of the profile's chapter

@@ -7,13 +7,6 @@ struct engine::EnumNames<game::LanguageType> {
   static constexpr std::string_view names[] = {"SimpleChinese", "English"};
 };
 
-template <>
-struct engine::EnumNames<game::FontType> {
-  static constexpr std::string_view names[] = {"CommonBold",     "Common",    "FloatingReaction",
-                                               "FloatingDamage", "TitleBold", "Title5",
-                                               "Number0",        "Number1",   "Number2"};
-};
-
 namespace game {
 
 const engine::Fields& FontSet::fields() {

@@ -45,3 +45,10 @@ struct LanguageSO {
 };
 
 }  // namespace game
+
+template <>
+struct engine::EnumNames<game::FontType> {
+  static constexpr std::string_view names[] = {"CommonBold",     "Common",    "FloatingReaction",
+                                               "FloatingDamage", "TitleBold", "Title5",
+                                               "Number0",        "Number1",   "Number2"};
+};

@@ -1,6 +1,7 @@
 #include "profile/player.h"
 
 #include <algorithm>
+#include <cassert>
 
 #include "framework/event_system.h"
 #include "framework/game_config.h"
@@ -11,13 +12,14 @@
 namespace game {
 namespace {
 
+// Of a player who begins: what lives in the record alone and doesn't begin with nothing.
 PlayerSave newRecord() {
   PlayerSave record;
   record.HeroLevel = 1;
   record.GoldADNum = GameConfig::GoldMaxADNum;
   record.EvolutionEmblemADNum = GameConfig::evolutionEmblemMaxADNum;
   record.PowerADNum = GameConfig::PowerADMaxADNum;
-  record.Power = 30;
+  record.Power = 30;  // full
   record.PowerTick = Timer::Instance().RealTick();
   record.PushGiftID = -1;
   return record;
@@ -28,6 +30,7 @@ bool contains(const std::vector<int>& marks, int mark) { return std::ranges::fin
 }  // namespace
 
 void Player::Init() {
+  inited_ = true;
   const std::optional<PlayerSave> loaded = SaveUtils::Instance().LoadFromJson<PlayerSave>();
   if (loaded && loaded->MaxStage != 0) {
     record_ = *loaded;
@@ -40,10 +43,12 @@ void Player::Init() {
     Save();
   }
   record_.PlayDate = Timer::Instance().GetDateString();
-  inited_ = true;
+  gameStarted_ = EventSystem::Instance().AddListener(
+      EventType::GAME_START, [this](EventArguments) { Res.resurrectionAD = GameConfig::resurrectionMaxADNum; });
 }
 
 bool Player::Save() {
+  assert(inited_ && "an empty profile would replace the player's save");
   record_.Timestamp = Timer::Instance().RealTick();
   Weapon.write(record_);
   Config.write(record_);

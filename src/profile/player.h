@@ -7,10 +7,16 @@
 
 #include <string>
 
+#include "engine/core/callbacks.h"
+#include "profile/global_buff.h"
+#include "profile/heroes.h"
 #include "profile/player_config.h"
+#include "profile/player_res.h"
 #include "profile/player_save.h"
 #include "profile/quick_save.h"
 #include "profile/run_state.h"
+#include "profile/statics.h"
+#include "profile/talent.h"
 #include "profile/weapon.h"
 
 namespace game {
@@ -21,8 +27,13 @@ class Player {
   bool Save();    // false when it could not be written, which the log explains
   void Update();  // every frame; nothing before Init()
 
+  game::Heroes Heroes{*this};
   game::Weapon Weapon{*this};
+  game::Talent Talent;
+  game::GlobalBuff GlobalBuff;
   PlayerConfig Config;
+  PlayerRes Res;
+  game::Statics Statics;
   game::QuickSave QuickSave;
   const PlayerSave& record() const { return record_; }
 
@@ -56,6 +67,7 @@ class Player {
   int stage_ = 0;
   float progress_ = 0;
   bool inited_ = false;
+  engine::Registration gameStarted_;
 };
 
 }  // namespace game

@@ -1,5 +1,5 @@
 // The player's play settings. Screens read and write them directly and save the profile after a change; the toggle
-// events change them as well, without saving. Part of the Player.
+// events change them as well, without saving. Belongs to the Player.
 #pragma once
 
 #include <vector>

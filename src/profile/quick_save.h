@@ -1,5 +1,5 @@
 // The interrupted run: enough to begin its level again when the game was closed or killed on the way. Taken when a
-// run starts and at each new level; it reaches the file with the profile's next save. Part of the Player.
+// run starts and at each new level; it reaches the file with the profile's next save. Belongs to the Player.
 #pragma once
 
 #include <vector>

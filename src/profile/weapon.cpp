@@ -1,7 +1,11 @@
 #include "profile/weapon.h"
 
+#include <algorithm>
+
 #include "framework/event_system.h"
+#include "framework/game_config.h"
 #include "framework/tables/resources_manager.h"
+#include "profile/hero_attribute.h"
 #include "profile/player.h"
 
 namespace game {
@@ -33,6 +37,28 @@ void Weapon::write(PlayerSave& to) const {
 int Weapon::GetWeaponLevel(int id) const {
   const auto found = weaponLevel_.find(id);
   return found == weaponLevel_.end() ? 0 : found->second;
+}
+
+int Weapon::GetActorID(int weaponID) const {
+  const GameConfig& config = GameConfig::Instance();
+  if (config.isTestForEdit) return config.TestEditCollisionPlayerActorID;
+  return ResourcesManager::Instance().GetResActorIDByWeaponID(weaponID == -1 ? curWeaponId_ : weaponID);
+}
+
+float Weapon::GetUnlockAttribute(int attribute) const {
+  float sum = 0;
+  for (const auto& [id, level] : weaponLevel_)
+    if (level > 0)
+      if (const auto* row = ResourcesManager::Instance().GetResWeaponUnlock(id))
+        sum += heroAttribute(*row, attribute);
+  return sum;
+}
+
+// A locked one shows what it would add at first.
+float Weapon::GetWeaponAdditionAttribute(int attribute, int weaponID) const {
+  const int id = weaponID == -1 ? curWeaponId_ : weaponID;
+  const auto* row = ResourcesManager::Instance().GetResWeaponLevel(id, std::max(GetWeaponLevel(id), 1));
+  return row ? heroAttribute(*row, attribute) : 0;
 }
 
 bool Weapon::ChangeWeapon(int id) {

@@ -1,5 +1,5 @@
 // The weapons that the player owns, the one of this run and the one that is selected for the next. Weapon 1 is the
-// primal weapon, weapon 2 the sword. Part of the Player.
+// primal weapon, weapon 2 the sword. Belongs to the Player.
 #pragma once
 
 #include <map>
@@ -22,6 +22,13 @@ class Weapon {
 
   int GetWeaponLevel(int id) const;  // 0: locked, or no such weapon
   bool IsWeaponUnlocked(int id) const { return GetWeaponLevel(id) > 0; }
+
+  int GetActorID(int weaponID = -1) const;  // who plays it: with that weapon, or the run's one
+
+  // What they add to a hero, by the attribute's number (see hero_attribute.h): all unlocked ones together,
+  // whichever is used; and one by its level, in percent of the hero's own for attack, defence, HP and speed.
+  float GetUnlockAttribute(int attribute) const;
+  float GetWeaponAdditionAttribute(int attribute, int weaponID = -1) const;
 
   // False when it is locked. The selected weapon is saved, that of the run only with the next save.
   bool ChangeWeapon(int id);

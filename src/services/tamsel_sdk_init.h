@@ -4,6 +4,7 @@
 #pragma once
 
 #include <functional>
+#include <utility>
 
 #include "engine/scene/component.h"
 #include "services/advertisement_sdk.h"

@@ -55,7 +55,7 @@ void BaseUI::EnableSceneObject() {
 
 void BaseUI::DisableSceneObject() {
   if (EnableDisPlay) return;
-  if (OverAction) OverAction();
+  if (const std::function<void()> over = OverAction) over();  // it may set another one
   object().setActive(false);
   UIManager::Instance().hooks.hidden(*this);
 }

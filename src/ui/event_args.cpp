@@ -1,24 +1,20 @@
 #include "ui/event_args.h"
 
 #include "ui/base_ui.h"
-#if __has_include("ui/button_state_slot.h")
 #include "ui/button_state_slot.h"
-#endif
 
 namespace game {
 
 const engine::Fields& EventArgs::fields() {
   static const engine::Fields list = engine::Fields::of<EventArgs>({
-    {"IntArgs1", &EventArgs::IntArgs1, "the index of a button or a layer"},
-        {"panelType1", &EventArgs::panelType1, "the panel that is opened or closed"},
-        {"StringArgs1", &EventArgs::StringArgs1, "the name of a clip or a sound"},
-        {"BaseUIArgs1", &EventArgs::BaseUIArgs1, "the panel that plays the clip"},
-        {"BaseButtonArgs1", &EventArgs::BaseButtonArgs1, "the button whose state changes"},
-#if __has_include("ui/button_state_slot.h")
-        {"ButtonStateSlotArgs1", &EventArgs::ButtonStateSlotArgs1, "the state slot that plays the clip"},
-#endif
-        {"SceneObjectArgs1", &EventArgs::SceneObjectArgs1, "what is shown, hidden, animated or destroyed"},
-        {"ButtonStateType1", &EventArgs::ButtonStateType1, "the state that a button takes, or had before"},
+      {"IntArgs1", &EventArgs::IntArgs1, "the index of a button or a layer"},
+      {"panelType1", &EventArgs::panelType1, "the panel that is opened or closed"},
+      {"StringArgs1", &EventArgs::StringArgs1, "the name of a clip or a sound"},
+      {"BaseUIArgs1", &EventArgs::BaseUIArgs1, "the panel that plays the clip"},
+      {"BaseButtonArgs1", &EventArgs::BaseButtonArgs1, "the button whose state changes"},
+      {"ButtonStateSlotArgs1", &EventArgs::ButtonStateSlotArgs1, "the state slot that plays the clip"},
+      {"SceneObjectArgs1", &EventArgs::SceneObjectArgs1, "what is shown, hidden, animated or destroyed"},
+      {"ButtonStateType1", &EventArgs::ButtonStateType1, "the state that a button takes, or had before"},
   });
   return list;
 }

@@ -14,7 +14,7 @@
 namespace game {
 
 class BaseUI;
-class ButtonStateSlot;  // ui/button_state_slot.h
+class ButtonStateSlot;
 
 enum class ButtonStateType { Disabled = 0, Normal = 1, Pressed = 2 };
 

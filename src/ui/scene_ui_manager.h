@@ -13,7 +13,7 @@
 namespace game {
 
 struct ActionUpdateInputStruct {
-  std::function<void()> OverAction;
+  std::function<void()> OverAction{};
   float CostTime = 0;
   bool UseTimeScale = false;  // game time: it waits while the game stands still
 };

@@ -1,25 +1,10 @@
 // What the configured actions of a panel do, and what a panel does with the parts that its BaseSlot lists.
 #include "presentation/audio_manager.h"
-#include "ui/base_ui.h"
-#if __has_include("ui/base_button.h") && __has_include("ui/base_slot.h")
-#include "ui/base_button.h"
 #include "ui/base_slot.h"
+#include "ui/base_ui.h"
 
 namespace game {
 namespace {
-
-void playClip(const engine::ObjectRef& object, std::string_view name) {
-  auto* player = object ? object->get<engine::ClipPlayer>() : nullptr;
-  if (player) player->play(name);
-}
-
-void disable(const engine::ObjectRef& object) {
-  if (!object) return;
-  if (auto* button = object->get<BaseButton>())
-    button->HideButton();
-  else
-    object->setActive(false);
-}
 
 template <class T>
 T entryAt(const std::vector<T>& list, int index) {
@@ -39,7 +24,7 @@ void UIEvent::Invoke(bool flag) const {
       if (args.BaseUIArgs1) args.BaseUIArgs1->PlayAnimation(args.StringArgs1, flag);
       break;
     case UIActionEnum::Disable:
-      disable(args.SceneObjectArgs1);
+      hideObject(args.SceneObjectArgs1);
       break;
     case UIActionEnum::ShowButton:
       if (args.BaseUIArgs1) args.BaseUIArgs1->OpenButton(args.IntArgs1);
@@ -48,7 +33,7 @@ void UIEvent::Invoke(bool flag) const {
       AudioManager::Instance().PlaySound(args.StringArgs1);
       break;
     case UIActionEnum::PlayAnimationWithSceneObject:
-      playClip(args.SceneObjectArgs1, args.StringArgs1);
+      playClipOn(args.SceneObjectArgs1, args.StringArgs1);
       break;
   }
 }
@@ -70,8 +55,7 @@ void BaseUI::OpenButton(int button) {
 }
 
 void BaseUI::PlayAnimtion(const engine::CallValue& value) {
-  if (const auto* slot = object().get<BaseSlot>()) playClip(entryAt(slot->sceneObjects, value.number), value.text);
+  if (const auto* slot = object().get<BaseSlot>()) playClipOn(entryAt(slot->sceneObjects, value.number), value.text);
 }
 
 }  // namespace game
-#endif

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "engine/scene/scene.h"
 #include "ui/base_ui.h"
 
 namespace game {
@@ -45,7 +46,8 @@ std::optional<int> sortIndexOf(const engine::Object& object) {
 
 int siblingIndexFor(const engine::Object& part, int index) {
   int place = 0, passed = 0;
-  for (const engine::Object* other : part.parent()->children()) {
+  const engine::Object* parent = part.parent();
+  for (const engine::Object* other : parent ? parent->children() : part.scene().roots()) {
     if (other == &part) continue;
     ++passed;
     const std::optional<int> itsIndex = sortIndexOf(*other);

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "engine/scene/ref.h"
+#include "engine/scene/object.h"
 
 namespace game {
 

@@ -8,6 +8,7 @@
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "ui/scene_ui_manager.h"
+#include "ui/ui_sure_tip_window.h"
 
 namespace game {
 namespace {
@@ -124,6 +125,14 @@ void UIManager::RemoveUIInMem(const BaseUI& panel) {
   for (const auto& layout : layouts_)
     if (layout) layout->RemoveUI(panel);
   panels_.erase(panel.UIID);
+}
+
+void UIManager::ShowSureTipWindow(std::string_view text, std::function<void()> sure,
+                                  std::function<void()> cancel) {
+  auto* window = GetUI<UISureTipWindow>(PanelType::SureTipWindow);
+  if (!window) return;
+  window->ShowMessage(text, std::move(sure), std::move(cancel));
+  PushUI(find(idOf(PanelType::SureTipWindow)));
 }
 
 // --- queues

@@ -60,6 +60,7 @@ class UIManager : public Current<UIManager> {
   void PushUI(PanelType panel);
   void PushUI(BaseUI* panel);
   void PushUI(PanelType panel, int layoutindex);                // onto that layer, or the nearest that there is
+  void PushUI(PanelType panel, bool) = delete;                  // a flag is no layer
   void PushUI(PanelType panel, float time, bool useTimeScale);  // after so many seconds of game or frame time
   void CloseUI(PanelType panel);
   void CloseUI(BaseUI* panel);
@@ -73,6 +74,9 @@ class UIManager : public Current<UIManager> {
   void AddStartPushUI(PanelType panel);
   void PushStartUIList();
   void AddExtraPush(PanelType panel);
+
+  // Asks the player; each answer may be without a callback.
+  void ShowSureTipWindow(std::string_view text, std::function<void()> sure, std::function<void()> cancel);
 
   // --- layers ---
   UILayout* GetLayout(int index) const;

@@ -3,6 +3,7 @@
 #include "engine/core/log.h"
 #include "framework/builtin_record.h"
 #include "ui/base_ui.h"
+#include "ui/panel_check.h"
 
 namespace game {
 namespace {
@@ -31,18 +32,20 @@ UIRegistry::UIRegistry(engine::Assets& assets, engine::Templates& templates)
 
 std::shared_ptr<const engine::Template> UIRegistry::find(int uiid) {
   if (missing_.contains(uiid)) return nullptr;
+  const auto refuse = [&](std::string_view why) {
+    missing_.insert(uiid);
+    engine::logError("{}", why);
+    return nullptr;
+  };
   const auto name = names_.find(uiid);
-  if (name == names_.end()) {
-    engine::logError("UIID{}不存在UISO中，请检查so是否上传", uiid);
-  } else {
-    const std::string path = "UI/" + name->second;
-    const auto found = templates_.find(bundle, path);
-    if (found && found->get<BaseUI>()) return found;
-    if (!assets_.isOpen(bundle)) return nullptr;  // ask again later
-    engine::logError(found ? "{} is no panel: its root has no BaseUI" : "There is no template {}", path);
-  }
-  missing_.insert(uiid);
-  return nullptr;
+  if (name == names_.end()) return refuse(fmt::format("UIID{}不存在UISO中，请检查so是否上传", uiid));
+  const std::string path = "UI/" + name->second;
+  const auto found = templates_.find(bundle, path);
+  if (!found && !assets_.isOpen(bundle)) return nullptr;  // ask again later
+  if (!found) return refuse(path + " does not exist");
+  if (!found->get<BaseUI>()) return refuse(path + ": its root has no BaseUI");
+  if (const std::string fault = faultOfPanel(*found); !fault.empty()) engine::logError("{}: {}", path, fault);
+  return found;
 }
 
 }  // namespace game

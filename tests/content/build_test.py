@@ -95,6 +95,28 @@ class BuildTest(unittest.TestCase):
         self.write("pictures/hall.svg", CIRCLE.replace("2", "1"))
         self.assertEqual(self.build()[1], stale)
 
+    def test_plays_music_as_a_loop_of_its_exact_length(self):
+        self.write("music/instruments/tick.json", '{"layers": [{"wave": "wood", "pitch": 440, "seconds": 0.2}]}')
+        tune = "tempo 240\nbar 2\ninstrument tick tick gain -3\nchord Am A3 C4\nsection A\nharmony Am Am\ntick 1+2 E4"
+        self.write("music/tune.txt", tune)
+        stale = ["content/music/tune.txt: has changed since it was played: run 'content/build.py --draw'"]
+        self.assertEqual(self.build()[1], stale)
+        self.build("--draw")
+        self.assertEqual(self.build()[1], [])
+        length = subprocess.run(["soxi", "-s", self.out / "audio/Assets/Audio/tune.ogg"], capture_output=True)
+        self.assertEqual(int(length.stdout), 48000)  # four words, a quarter of a second each
+        self.write("music/instruments/tick.json", '{"layers": [{"wave": "tin", "pitch": 440, "seconds": 0.2}]}')
+        self.assertEqual(self.build()[1], stale)
+
+    def test_finds_faults_in_notes(self):
+        self.write("music/instruments/tick.json", '{"layers": [{"wave": "wood", "pitch": 440, "seconds": 0.2}]}')
+        head = "tempo 240\nbar 2\ninstrument tick tick\nchord Am A3 C4\nharmony Am\n"
+        for line, fault in [("tick 1 2 3", "the bar '1 2 3' has 3 words, not 2"), ("tick 1 3", "the chord 'Am' has no tone 3"),
+                            ("tick H4 .", "'H4' is no note"), ("tock 1 2", "there is no instrument 'tock'"),
+                            ("tempo fast", "'tempo fast' can't be read")]:
+            self.write("music/tune.txt", head + line)
+            self.assertEqual(self.build()[1], [f"content/music/tune.txt:6: {fault}"])
+
 
 if __name__ == "__main__":
     unittest.main()

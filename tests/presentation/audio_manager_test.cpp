@@ -103,8 +103,9 @@ TEST_F(AudioManagerTest, SaysWhatItDoesNotHave) {
   EXPECT_TRUE(log.lines().empty());
   EXPECT_FALSE(audio->PlaySound("boom"));
   EXPECT_TRUE(log.heard("AudioManager.PlaySound: Audio [boom] doesnt exist. "));
+  const engine::LogRecorder missingFile;
   for (int i = 0; i < 3; ++i) EXPECT_FALSE(audio->PlaySound("lost"));
-  EXPECT_EQ(std::ranges::count_if(log.lines(), [](const auto& line) { return line.text.contains("lost"); }), 1);
+  EXPECT_EQ(missingFile.lines().size(), 1u);
 }
 
 }  // namespace

@@ -102,12 +102,13 @@ void CanvasLayer::draw(DrawList& list) {
 void CanvasLayer::draw(const LayerEntry& entry, DrawList& list) {
   const GraphicMesh& mesh = entry.graphic->mesh_;
   const Placement placement = drawnPlacement(entry);
-  const auto alpha = static_cast<std::uint32_t>(std::lround(entry.element->drawnAlpha() * 256));
+  const float strength = entry.element->drawnAlpha() * entry.graphic->strength;
+  const auto alpha = static_cast<std::uint32_t>(std::lround(strength * 256));
   placed_.clear();
   for (const Vertex& vertex : mesh.vertices) {
     const Vec2 place = placement({vertex.position.x, vertex.position.y});
     const std::uint32_t color = (vertex.color & 0xFFFFFF) | ((vertex.color >> 24) * alpha >> 8) << 24;
-    placed_.push_back({{place.x, place.y, 0}, vertex.uv, color});
+    placed_.push_back({{place.x, place.y, 0}, vertex.uv, color, vertex.over});
   }
   for (std::size_t i = 0; i < mesh.runs.size(); ++i) {
     const GraphicMesh::Run& run = mesh.runs[i];

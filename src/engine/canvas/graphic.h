@@ -53,6 +53,9 @@ class Graphic : public CanvasPart {
 
   bool touchable = false;
 
+  // How strongly it is drawn. It is read with each draw and costs no layout, for lights that never rest.
+  float strength = 1;
+
   // Whether a touch at this point of the element's own space meets it, or falls through to what lies beneath.
   virtual bool takesTouch(Vec2 /*local*/) const { return true; }
 

@@ -127,6 +127,20 @@ void addPie(GraphicMesh& mesh, Rect place, float fill, bool againstClock, std::u
   addPiece(fill);
 }
 
+// A bar with a border at both ends keeps them and gets shorter; everything else is cut off.
+bool hasEnds(const Picture* picture, Fill kind) {
+  const int axis = kind == Fill::Vertical ? 1 : 0;
+  return picture && kind != Fill::Radial && picture->border[axis] > 0 && picture->border[axis + 2] > 0;
+}
+
+Rect shortened(Rect place, Fill kind, float filled, bool fromEnd) {
+  float& length = kind == Fill::Vertical ? place.height : place.width;
+  float& start = kind == Fill::Vertical ? place.y : place.x;
+  if (fromEnd) start += length * (1 - filled);
+  length *= filled;
+  return place;
+}
+
 }  // namespace
 
 void Image::setSprite(std::string_view name) {
@@ -162,14 +176,16 @@ Vec2 Image::naturalSize(const CanvasTools& tools, float) const {
 void Image::build(GraphicMesh& mesh, Rect place, float, const CanvasTools& tools) const {
   const Picture* own = picture(tools);
   if (fill_ <= 0 || (!own && !sprite_.empty())) return;
-  const Rect room = pictureIn(place);
+  Rect room = pictureIn(place);
   const std::uint32_t color = packColor(this->color());
 
   mesh.begin({.picture = own, .blend = blend_});
   if (fillKind_ == Fill::Radial && fill_ < 1) return addPie(mesh, room, fill_, fillFromEnd_, color);
+  const bool isCut = fill_ < 1 && !hasEnds(own, fillKind_);
+  if (fill_ < 1 && !isCut) room = shortened(room, fillKind_, fill_, fillFromEnd_);
   Axis x(own, room, 0), y(own, room, 1);
-  if (fill_ < 1 && fillKind_ == Fill::Horizontal) x.fill(room.x, room.right(), fill_, fillFromEnd_);
-  if (fill_ < 1 && fillKind_ == Fill::Vertical) y.fill(room.y, room.top(), fill_, fillFromEnd_);
+  if (isCut && fillKind_ == Fill::Horizontal) x.fill(room.x, room.right(), fill_, fillFromEnd_);
+  if (isCut && fillKind_ == Fill::Vertical) y.fill(room.y, room.top(), fill_, fillFromEnd_);
   addGrid(mesh, x, y, color);
 }
 

@@ -1,6 +1,6 @@
-// A picture by name, stretched over the element. Its border (see Picture) keeps its size; a filled image shows
-// only a share of itself, for bars and cool-downs. No name draws a plain rectangle in its colour; a name that is
-// not there draws nothing.
+// A picture by name, stretched over the element. Its border (see Picture) keeps its size; a filled image shows only
+// a share of itself, for bars and cool-downs, and one with a border at both ends keeps them as well. No name draws a
+// plain rectangle in its colour; a name that is not there draws nothing.
 #pragma once
 
 #include <memory>

@@ -17,7 +17,7 @@ struct Vertex {
   Vec2 uv{0, 0};                     // (0, 0) is the lower left corner of the picture
   std::uint32_t color = 0xFFFFFFFF;  // see packColor
   // A colour that takes the place of the picture's own, as far as its alpha says: a figure that was hit, its light
-  // edge, what stands far away.
+  // edge, what stands far away. With full alpha only the picture's shape is left, without its soft shadows.
   std::uint32_t over = 0;
 };
 std::uint32_t packColor(Color color);

@@ -38,7 +38,9 @@ uniform sampler2D picture;
 uniform float grey;
 out vec4 result;
 void main() {
-  vec4 color = texture(picture, place) * tint;
+  vec4 color = texture(picture, place);
+  if (cover.a > 0.99) color.a = clamp(color.a * 2.2 - 1.2, 0.0, 1.0);
+  color *= tint;
   color.rgb = mix(color.rgb, cover.rgb * color.a, cover.a);
   float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
   result = vec4(mix(color.rgb, vec3(light), grey), color.a);

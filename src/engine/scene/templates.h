@@ -20,6 +20,9 @@ class Templates {
   // looked up in the same bundle, then in "builtin".
   std::shared_ptr<const Template> find(std::string_view bundle, std::string_view path);
 
+  // Builds it anew and leaves what is wrong in `findings`: for the content check.
+  std::shared_ptr<const Template> build(std::string_view bundle, std::string_view path, Findings& findings);
+
  private:
   using OfBundle = std::map<std::string, std::shared_ptr<const Template>, std::less<>>;
 

@@ -7,6 +7,11 @@
 
 namespace engine {
 
+void View::setWidth(float degreesAcross) {
+  const float halfHeight = std::tan(glm::radians(degreesAcross) / 2) * screen.y / screen.x;
+  fieldOfView = glm::degrees(std::atan(halfHeight)) * 2;
+}
+
 Mat4 View::matrix() const {
   const Mat4 turned = glm::mat4_cast(glm::conjugate(turn));
   const Mat4 moved = glm::translate(Mat4(1), -place);

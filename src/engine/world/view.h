@@ -14,6 +14,9 @@ struct View {
   float farthest = 200;
   Vec2 screen{1080, 1920};  // in pixels
 
+  // For a picture that shows the same from left to right on every screen: a higher one shows more above and below.
+  void setWidth(float degreesAcross);
+
   Mat4 matrix() const;  // from the world to clip space, for DrawList::setCamera
 
   // Pixels from the lower left corner, and in z how far it lies along the view; below 0 it is behind the eye, and

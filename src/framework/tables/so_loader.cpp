@@ -2,9 +2,12 @@
 
 #include <fmt/format.h>
 
+#include <cassert>
+
 namespace game {
 
 bool SOLoader::Init() {
+  assert(!plain_ && "rows in use would be lost");
   if (!assets_.open("design")) {
     engine::logError("BundleManager.LoadBundle: Invalid bundle [design]. ");
     return false;

@@ -29,7 +29,7 @@ void ScaleUpdateInput::Update(const FrameTimes& times) {
   engine::Vec3 scale = startScale_;
   for (int axis = 0; axis < 3; ++axis)
     if (curves_[axis].keys() > 0)
-      scale[axis] += (endScale_[axis] - startScale_[axis]) * curves_[axis].at(progress(nowTime_, endTime_));
+      scale[axis] += (endScale_[axis] - startScale_[axis]) * curves_[axis].at(nowTime_, endTime_);
   if (auto* element = g_->get<engine::Element>())
     element->setScale({scale.x, scale.y});
   else
@@ -51,7 +51,7 @@ void AlphaUpdateInput::Update(const FrameTimes& times) {
   Over = nowTime_ >= endTime_;
   if (Over) return;
   engine::Color color = g_->color();
-  color.a = alphaCurve_.at(progress(nowTime_, endTime_));
+  color.a = alphaCurve_.at(nowTime_, endTime_);
   g_->setColor(color);
 }
 
@@ -76,7 +76,7 @@ void ImageFillUpdateInput::Update(const FrameTimes& times) {
     return overEvent_();
   }
   nowTime_ += useTimeScale_ ? times.game : times.frame;
-  const float share = fillCurve_.at(progress(nowTime_, targetTime_));
+  const float share = fillCurve_.at(nowTime_, targetTime_);
   targetImage_->setFill(startFill_ + share * (targetFill_ - startFill_));
 }
 

@@ -7,14 +7,14 @@
 namespace game {
 
 struct ScaleUpdateStruct {
-  engine::ObjectRef targetObject;
+  engine::ObjectRef targetObject{};
   engine::Vec3 startScale{1, 1, 1};
   engine::Vec3 targetScale{1, 1, 1};
   const engine::Curve* XCurve = nullptr;  // none: this side keeps the size that it started with
   const engine::Curve* YCurve = nullptr;
   const engine::Curve* ZCurve = nullptr;
   float CostTime = 0;
-  OverEvent overEvent;
+  OverEvent overEvent{};
   bool ignoreTimeScale = false;  // on frame time
 };
 
@@ -49,13 +49,13 @@ class AlphaUpdateInput : public BaseUpdateInput {
 };
 
 struct ImageFillUpdateStruct {
-  engine::Ref<engine::Image> targetImage;
+  engine::Ref<engine::Image> targetImage{};
   float startFill = 0;
   float targetFill = 1;
   float targetTime = 0;
   const engine::Curve* fillCurve = nullptr;
   bool useTimeScale = false;  // on game time
-  OverEvent overEvent;
+  OverEvent overEvent{};
 };
 
 class ImageFillUpdateInput : public BaseUpdateInput {

@@ -25,9 +25,8 @@ void MovingVec2Input::Update(const FrameTimes& times) {
     return;
   }
   nowTime_ += times.frame;
-  const float share = progress(nowTime_, endTime_);
-  const engine::Vec2 way = glm::clamp(engine::Vec2(XCurve_.at(share), YCurve_.at(share)), 0.0f, 1.0f);
-  moveNowVec2_ = moveStartVec2_ + (moveTargetVec2_ - moveStartVec2_) * way;
+  const engine::Vec2 way{XCurve_.at(nowTime_, endTime_), YCurve_.at(nowTime_, endTime_)};
+  moveNowVec2_ = moveStartVec2_ + (moveTargetVec2_ - moveStartVec2_) * glm::clamp(way, 0.0f, 1.0f);
   g_->setPosition(moveNowVec2_);
   if (nowTime_ < endTime_) return;
 
@@ -71,9 +70,8 @@ void MovingVec3Input::Update(const FrameTimes& times) {
   };
   const engine::Vec3 target = toScreen(moveTargetVec3_);
   engine::Vec3 now = toScreen(moveStartVec3_);
-  const float share = progress(nowTime_, endTime_);
-  if (axisXMoveCurve_.keys() > 0) now.x += (target.x - now.x) * axisXMoveCurve_.at(share);
-  if (axisYMoveCurve_.keys() > 0) now.y += (target.y - now.y) * axisYMoveCurve_.at(share);
+  if (axisXMoveCurve_.keys() > 0) now.x += (target.x - now.x) * axisXMoveCurve_.at(nowTime_, endTime_);
+  if (axisYMoveCurve_.keys() > 0) now.y += (target.y - now.y) * axisYMoveCurve_.at(nowTime_, endTime_);
   if (places_->toWorld) now = places_->toWorld(now);
   if (master_) offsetPos_ = master_->transform.worldPosition() - masterStartPos_;
   g_->transform.setWorldPosition(now + offsetPos_);

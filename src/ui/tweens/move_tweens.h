@@ -10,7 +10,7 @@ namespace game {
 
 // On frame time. A thing that is under way goes on from where it is, and each keeps the curves of its first start.
 struct MovingVec2Struct {
-  engine::Ref<engine::Element> g;  // shown when it starts
+  engine::Ref<engine::Element> g{};  // shown when it starts
   const engine::Curve* XCurve = nullptr;
   const engine::Curve* YCurve = nullptr;
   engine::Vec2 startVec{0, 0};
@@ -38,20 +38,20 @@ class MovingVec2Input : public BaseUpdateInput {
 
 // Between the room and the screen, where z is the depth. Without them the path is planned in the room itself.
 struct ScreenPlaces {
-  std::function<engine::Vec3(engine::Vec3)> toScreen;
-  std::function<engine::Vec3(engine::Vec3)> toWorld;
+  std::function<engine::Vec3(engine::Vec3)> toScreen{};
+  std::function<engine::Vec3(engine::Vec3)> toWorld{};
 };
 
 // On game time. It never writes its end: whoever hears of it knows the place.
 struct MovingVec3Struct {
-  engine::ObjectRef g;
+  engine::ObjectRef g{};
   engine::Vec3 startVec3{0, 0, 0};
   engine::Vec3 targetVec3{0, 0, 0};
   float costTime = 0;
   const engine::Curve* XCurve = nullptr;  // none: it stays on this side of the screen where it started
   const engine::Curve* YCurve = nullptr;
-  OverEvent overEvent;
-  engine::ObjectRef master;  // carries it along
+  OverEvent overEvent{};
+  engine::ObjectRef master{};  // carries it along
 };
 
 class MovingVec3Input : public BaseUpdateInput {

@@ -38,8 +38,8 @@ void UpdateTextInput::Update(const FrameTimes& times) {
   }
   nowTime_ += times.frame;
   const bool isThere = nowTime_ >= endTime_;
-  const double way = isThere || useTargetNum_ ? 1 : progress(nowTime_, endTime_);
-  nowNum_ = static_cast<int>(std::lerp(double{startNum_}, double{targetNum_}, way));
+  const double way = isThere || useTargetNum_ ? 1 : engine::progress(nowTime_, endTime_);
+  nowNum_ = static_cast<int>(std::lerp(static_cast<double>(startNum_), static_cast<double>(targetNum_), way));
   write(prefixStr_, nowNum_, suffixStr_);
   if (!isThere) return;
   if (hideG_) waitTime_ -= times.frame;
@@ -74,7 +74,7 @@ void TypeStringUpdateInput::Update(const FrameTimes& times) {
   if (nowTime_ >= costTime_) return finish();
   nowTime_ += times.frame;
   const auto length = static_cast<float>(target_->characterCount());
-  target_->setVisibleCharacters(static_cast<int>(std::min(progress(nowTime_, costTime_), 1.0f) * length));
+  target_->setVisibleCharacters(static_cast<int>(engine::progress(nowTime_, costTime_) * length));
 }
 
 void TypeStringUpdateInput::finish() {

@@ -10,15 +10,15 @@
 namespace game {
 
 struct UpdateTextStruct {
-  engine::Ref<engine::Label> text;
-  engine::Ref<engine::Label> oldtext;  // a second one that shows the same
+  engine::Ref<engine::Label> text{};
+  engine::Ref<engine::Label> oldtext{};  // a second one that shows the same
   int startNum = 0;
   int targetNum = 0;
   float costTime = 0;
-  std::string_view prefixStr;  // with one, a restart adds `startNum` to the number that is shown
-  std::string_view suffixStr;
+  std::string_view prefixStr{};  // with one, a restart adds `startNum` to the number that is shown
+  std::string_view suffixStr{};
   float waitTime = 0;         // at the end, before `g` is hidden
-  engine::ObjectRef g;        // shown from the start on
+  engine::ObjectRef g{};      // shown from the start on
   bool useTargetNum = false;  // the target stands there from the start
 };
 
@@ -47,8 +47,8 @@ class UpdateTextInput : public BaseUpdateInput {
 };
 
 struct TypeStringStruct {
-  engine::Ref<engine::Label> target;
-  std::string_view sourceStr;
+  engine::Ref<engine::Label> target{};
+  std::string_view sourceStr{};
   float costTime = 0;  // for each character
 };
 

@@ -7,7 +7,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/core/curve.h"
+#include "engine/core/progress.h"
 #include "engine/scene/event.h"
 #include "engine/scene/ref.h"
 
@@ -33,11 +33,8 @@ struct OverEvent {
   }
 };
 
-inline float progress(float now, float end) { return end > 0 ? now / end : 1; }
-
-// The tween's own copy of a curve, read by its progress, however long the curve was drawn. Progress may pass 1 in
-// the last frame. Who starts a tween hands over a pointer, so that a new start fits into the room of the last
-// copy.
+// The tween's own copy of a curve. Who starts a tween hands over a pointer, so that a new start fits into the room
+// of the last copy.
 class TweenCurve {
  public:
   void copy(const engine::Curve* from) {
@@ -45,7 +42,7 @@ class TweenCurve {
     curve_ = from ? *from : none;
   }
   std::size_t keys() const { return curve_.keys().size(); }  // 0: there is none
-  float at(float progress) const { return curve_.at(progress * curve_.endTime()); }
+  float at(float now, float duration) const { return engine::alongCurve(curve_, now, duration); }
 
  private:
   engine::Curve curve_;

@@ -65,6 +65,28 @@ TEST(ImageTest, AFilledImageShowsItsShareOnly) {
   }
 }
 
+TEST(ImageTest, AFilledBarKeepsItsEnds) {
+  CanvasStage stage;
+  stage.content.addPicture("bar", 40, 20, R"({"scale": 1, "border": [10, 0, 10, 0]})");
+  auto& bar = stage.addImage("Bar", {100, 20});
+  bar.setSprite("bar");
+  bar.setFillKind(Fill::Horizontal);
+  bar.setFill(0.5f);
+  const DrawList list = stage.drawn();
+  EXPECT_EQ(boundsOf(list), (Rect{-50, -10, 50, 20}));
+  EXPECT_EQ(vertexAt(list, {-10, 0}).uv.x, 0.75f) << "the right end begins 10 before";
+}
+
+TEST(ImageTest, ItsStrengthChangesWhatIsDrawnWithoutALayout) {
+  CanvasStage stage;
+  auto& light = stage.addImage("Light", {10, 10});
+  stage.drawn();
+  const int layouts = stage.layer.layouts();
+  light.strength = 0.5f;
+  EXPECT_EQ(vertexAt(stage.drawn(), {0, 0}).color >> 24, 127u);
+  EXPECT_EQ(stage.layer.layouts(), layouts);
+}
+
 TEST(ImageTest, AMissingPictureIsSaidOnceAndDrawsNothing) {
   CanvasStage stage;
   LogRecorder log;

@@ -102,9 +102,7 @@ TEST(Loudspeaker, GoesOnWhenItsDeviceIsLost) {
 
 TEST(Loudspeaker, WarnsOnceAboutWhatItCannotDecode) {
   const auto mixer = makeTestMixer();
-  std::string damaged = clickSound();
-  damaged.replace(100, damaged.size() - 100, damaged.size() - 100, 'x');
-  const auto sound = std::make_shared<const Sound>(Sound{damaged, 0.5f, "audio/bad.ogg"});
+  const auto sound = std::make_shared<const Sound>(Sound{oggSound(4000), 0.5f, "audio/bad.ogg"});
   const LogRecorder log;
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(mixer->isPlaying(mixer->play(sound)));
   EXPECT_EQ(log.count(LogLevel::Warning), 1);

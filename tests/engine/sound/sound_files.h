@@ -12,17 +12,28 @@ inline std::string clickSound() {
   return {std::istreambuf_iterator<char>(file), {}};
 }
 
+inline std::string numberBytes(std::uint64_t value, int size) {
+  std::string bytes;
+  for (; size > 0; --size, value >>= 8) bytes += static_cast<char>(value & 0xff);
+  return bytes;
+}
+
+// The frame of an Ogg Vorbis file, with nothing in it that could be played.
+inline std::string oggSound(std::uint64_t samples, std::uint32_t rate = 8000) {
+  const auto page = [](std::uint64_t position, const std::string& packet) {
+    return "OggS" + numberBytes(0, 2) + numberBytes(position, 8) + numberBytes(7, 4) + numberBytes(0, 8) +
+           numberBytes(1, 1) + numberBytes(packet.size(), 1) + packet;
+  };
+  const std::string first = "\x01vorbis" + numberBytes(0, 4) + numberBytes(1, 1) + numberBytes(rate, 4);
+  return page(0, first + std::string(14, 0)) + page(samples, "sound") + page(~std::uint64_t{0}, "more");
+}
+
 // A silent one, with one byte for each sample.
 inline std::string wavSound(float seconds, std::uint32_t rate = 8000) {
-  const auto number = [](std::uint32_t value, int size) {
-    std::string bytes;
-    for (; size > 0; --size, value >>= 8) bytes += static_cast<char>(value & 0xff);
-    return bytes;
-  };
   const auto samples = static_cast<std::uint32_t>(seconds * static_cast<float>(rate));
-  return "RIFF" + number(36 + samples, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
-         number(rate, 4) + number(rate, 4) + number(1, 2) + number(8, 2) + "data" + number(samples, 4) +
-         std::string(samples, '\x80');
+  return "RIFF" + numberBytes(36 + samples, 4) + "WAVEfmt " + numberBytes(16, 4) + numberBytes(1, 2) +
+         numberBytes(1, 2) + numberBytes(rate, 4) + numberBytes(rate, 4) + numberBytes(1, 2) + numberBytes(8, 2) +
+         "data" + numberBytes(samples, 4) + std::string(samples, '\x80');
 }
 
 }  // namespace engine

@@ -8,9 +8,10 @@ namespace engine {
 namespace {
 
 TEST(SoundLength, ReadsOggFromItsLastPage) {
-  const std::string click = clickSound();
-  EXPECT_EQ(soundLength(click).problem, "");
-  EXPECT_NEAR(soundLength(click).seconds, 0.04, 0.0005);
+  EXPECT_FLOAT_EQ(soundLength(oggSound(4000)).seconds, 0.5f);
+  const SoundLength real = soundLength(clickSound());
+  EXPECT_EQ(real.problem, "");
+  EXPECT_TRUE(real.seconds > 0.01f && real.seconds < 1) << real.seconds;
 }
 
 TEST(SoundLength, ReadsWavBehindOtherChunks) {
@@ -21,9 +22,7 @@ TEST(SoundLength, ReadsWavBehindOtherChunks) {
 }
 
 TEST(SoundLength, NamesTheProblem) {
-  const std::string click = clickSound();
-  std::string long_ = click;
-  long_[long_.rfind("OggS") + 11] = 1;  // the last sample's position
+  const std::string ogg = oggSound(4000);
   std::string packed = wavSound(0.5f);
   packed[20] = 2;
   std::string noRate = wavSound(0.5f);
@@ -32,21 +31,23 @@ TEST(SoundLength, NamesTheProblem) {
       {"", "is neither Ogg nor WAV"},
       {"RIFF", "is neither Ogg nor WAV"},
       {"OggS", "is cut off"},
-      {click.substr(0, click.size() - 1), "is cut off"},
-      {click + "x", "is cut off"},
-      {click + std::string(40, 'x'), "is damaged"},
-      {long_, "claims to last for hours"},
+      {ogg.substr(0, ogg.size() - 1), "is cut off"},
+      {ogg + "x", "is cut off"},
+      {ogg + std::string(40, 'x'), "is damaged"},
+      {oggSound(std::uint64_t{1} << 40), "claims to last for hours"},
       {wavSound(0.5f).substr(0, 40), "is cut off"},
       {wavSound(0), "holds no sound"},
       {noRate, "holds no sound"},
       {packed, "is packed"},
+      {oggSound(4000, 0), "holds no sound"},
+      {"OggS" + std::string(60, 0), "is no Vorbis sound"},
   };
   for (const auto& [bytes, problem] : cases) EXPECT_EQ(soundLength(bytes).problem, problem);
 }
 
 // Under the sanitizers: no byte of the headers, and no place to cut, leads outside of the file.
 TEST(SoundLength, SurvivesDamage) {
-  for (const std::string& sound : {clickSound(), wavSound(0.01f)}) {
+  for (const std::string& sound : {oggSound(4000), wavSound(0.01f)}) {
     const std::size_t headers = std::min<std::size_t>(sound.size(), 200);
     for (std::size_t at = 0; at < headers; ++at) {
       soundLength(std::string(sound, 0, at));

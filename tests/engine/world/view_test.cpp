@@ -24,5 +24,15 @@ TEST(View, PixelsAreWhereTheMatrixDrawsThem) {
   EXPECT_LT(view.toPixel(view.place - view.forward()).z, 0);
 }
 
+TEST(View, AHigherScreenShowsTheSameWidth) {
+  View view;
+  for (const Vec2 screen : {Vec2{1080, 1920}, Vec2{540, 1260}}) {
+    view.screen = screen;
+    view.setWidth(23);
+    const float edge = std::tan(glm::radians(23.0f) / 2) * 10;  // in a distance of 10
+    EXPECT_NEAR(view.toPixel({edge, 0, 10}).x, screen.x, 0.05f);
+  }
+}
+
 }  // namespace
 }  // namespace engine

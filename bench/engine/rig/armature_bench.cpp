@@ -1,0 +1,104 @@
+// The limits that armatures keep: posing one of twelve bones with two mixed clips takes less than 2 µs, and
+// nothing allocates. 25 of them with their edge light draw in a part of the 10 ms that a whole room may take.
+#include "engine/rig/armature.h"
+
+#include <benchmark/benchmark.h>
+#include <fmt/format.h>
+
+#include "engine/core/allocations.h"
+#include "engine/data/field_type.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/window.h"
+#include "engine/rig/armature_mesh.h"
+#include "engine/world/world_picture.h"
+
+namespace engine {
+namespace {
+
+// A chain of twelve bones with a piece on each. Both clips move every part of every bone, with a key each tenth of
+// a second.
+std::shared_ptr<const ArmatureData> makeData() {
+  std::string bones, slots, tracks;
+  for (int i = 0; i < 12; ++i) {
+    const auto name = fmt::format("b{}", i);
+    bones += fmt::format(R"({{"name": "{}", "parent": "{}", "at": [5, 10]}},)", name,
+                         i ? fmt::format("b{}", i - 1) : "");
+    slots += fmt::format(R"({{"name": "{0}", "bone": "{0}", "display": "piece"}},)", name);
+    tracks += fmt::format(R"("{}": {{)", name);
+    for (const char* part : {"turn", "x", "y", "sx", "sy"}) {
+      std::string keys;
+      for (int key = 0; key <= 10; ++key) keys += fmt::format(R"([{}, {}, "line"],)", key * 0.1, 1 + key % 3);
+      keys.back() = ']';
+      tracks += fmt::format(R"("{}": [{},)", part, keys);
+    }
+    tracks.back() = '}';
+    tracks += ',';
+  }
+  bones.pop_back(), slots.pop_back(), tracks.pop_back();
+  const std::string clip = R"({"name": "idle", "length": 1, "loop": true, "bones": {)" + tracks + "}}";
+  const auto document = Document::parse(
+      fmt::format(R"({{"bones": [{}], "slots": [{}], "displays": [{{"name": "piece", "rect": [0, 0, 9, 9]}}],
+                      "animations": [{}, {}]}})",
+                  bones, slots, clip, clip),
+      "chain.json");
+  Findings findings("chain.json");
+  auto data = ArmatureData::build(document->root(), nullptr, findings);
+  findings.logAll();
+  return data;
+}
+
+void poseTwelveBonesWithTwoClips(benchmark::State& state) {
+  Armature armature(makeData());
+  armature.play(0, {.isLoop = true});
+  armature.find(armature.play(1, {.others = Armature::Others::Stay, .isLoop = true, .layer = 1}))->weight = 0.5f;
+  const long before = allocations();
+  for (auto _ : state) armature.advance(1.0f / 60);
+  state.counters["allocations"] = static_cast<double>(allocations() - before);
+}
+BENCHMARK(poseTwelveBonesWithTwoClips);
+
+void meshOfTwelvePiecesWithEdgeLight(benchmark::State& state) {
+  Armature armature(makeData());
+  ArmatureMesh mesh;
+  mesh.build(armature, {}, {});
+  const long before = allocations();
+  for (auto _ : state) mesh.build(armature, {}, {});
+  state.counters["allocations"] = static_cast<double>(allocations() - before);
+}
+BENCHMARK(meshOfTwelvePiecesWithEdgeLight);
+
+// In the size in which they stand in a fight, on a picture of 540 by 960.
+void drawTwentyFivePuppets(benchmark::State& state) {
+  constexpr int width = 540, height = 960;
+  const auto window = Window::open({.title = "bench", .width = width, .height = height, .hidden = true});
+  if (!window) return state.SkipWithError("no display");
+  Renderer renderer;
+  Assets assets(CONTENT_FOLDER);
+  assets.open("common");
+  const auto data = assets.load<ArmatureData>("common", "Assets/GameRes/Rigs/acorn.json");
+  Armature armature(data);
+  armature.play(data->animation("walk"), {.isLoop = true});
+
+  View view{.place = {0, 14, -14}, .turn = turnFromEuler({45, 0, 0}), .screen = {width, height}};
+  view.setWidth(23.1f);
+  WorldPicture picture;
+  ArmatureMesh mesh;
+  DrawList list;
+  for (auto _ : state) {
+    picture.begin(view);
+    for (int i = 0; i < 25; ++i) {
+      armature.advance(1.0f / 60);
+      const Vec3 feet{i % 5 * 1.4f - 3, 0, i / 5 * 2.5f - 5};
+      mesh.build(armature, {.origin = feet}, {});
+      picture.add(WorldLayer::Upright, feet, {.picture = data->page.get()}, mesh.vertices(), mesh.indices());
+    }
+    list.clear({});
+    picture.finish(list);
+    renderer.draw(list, window->place());
+    renderer.read(1, 1);  // waits for the end
+  }
+}
+BENCHMARK(drawTwentyFivePuppets)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+}  // namespace
+}  // namespace engine

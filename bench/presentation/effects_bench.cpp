@@ -1,0 +1,51 @@
+// A busy fight without its figures: ten hits, deaths and warnings a second, everything moved and collected. Once
+// the pools are filled, nothing allocates.
+#include <benchmark/benchmark.h>
+
+#include "engine/core/allocations.h"
+#include "engine/scene/scene.h"
+#include "framework/event_system.h"
+#include "framework/timer.h"
+#include "presentation/effect_manager.h"
+
+namespace game {
+namespace {
+
+void fight(benchmark::State& state) {
+  engine::Assets assets(CONTENT_FOLDER);
+  assets.open("ui");
+  engine::SteppedClock clock;
+  EventSystem events;
+  Timer timer(clock);
+  engine::Scene scene;
+  EffectManager effects(scene, assets);
+  effects.Init();
+  engine::WorldPicture picture;
+  engine::DrawList list;
+  std::size_t vertices = 0;
+  int frames = 0;
+  const auto frame = [&] {
+    clock.beginFrame();
+    timer.Update();
+    effects.Update();
+    static constexpr std::string_view names[] = {"Fx_hit_light", "Fx_hit_heavy", "Fx_death_burst", "Fx_roll_dust"};
+    if (frames++ % 6 == 0) effects.playEffect(names[frames / 6 % 4]);
+    if (frames % 60 == 0) effects.playEffect("Fx_warning_circle", {.lifeTimeS = 1});
+    effects.present();
+    scene.free();
+    picture.begin({});
+    effects.draw(picture);
+    list.clear({});
+    picture.finish(list);
+    vertices = std::max(vertices, list.vertices().size());
+  };
+  for (int i = 0; i < 1200; ++i) frame();
+  const long before = engine::allocations();
+  for (auto _ : state) frame();
+  state.counters["allocations"] = static_cast<double>(engine::allocations() - before);
+  state.counters["most vertices"] = static_cast<double>(vertices);
+}
+BENCHMARK(fight)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
+}  // namespace game

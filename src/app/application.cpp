@@ -1,0 +1,36 @@
+#include "app/application.h"
+
+#include "app/types.h"
+#include "engine/canvas/canvas_layer.h"
+#include "engine/canvas/image.h"
+
+namespace game {
+
+Application::Application(engine::Engine& engine, GameDef def) : engine_(engine), def_(std::move(def)) {
+  addGameTypes(engine_.types);
+  engine_.hooks = {.game = [this] { frame(); },
+                   .present = [this] { if (game_) game_->present(); },
+                   .world = [this](engine::DrawList& picture) { if (game_) game_->drawWorld(picture); }};
+
+  // The picture of the boot scene stays until the loading bar stands before it.
+  engine_.assets.open("ui");
+  constexpr int behindAll = -1;
+  engine::Object& scene = engine_.canvas.addLayer("Boot", behindAll).object();
+  scene.add<TamselSDKInit>(*def_.advertisements, service_);
+  if (const auto picture = engine_.templates.find("ui", "UI/Boot")) {
+    const engine::Object* name = picture->copy(engine_.scene, &scene).child("Name");
+    if (name && def_.language == LanguageType::English) name->get<engine::Image>()->setSprite("Loading/name_en");
+  }
+  bootScene_ = &scene;
+}
+
+Application::~Application() { engine_.hooks = {}; }
+
+void Application::frame() {
+  if (!game_ && isBooted_) game_.emplace(engine_, def_);
+  if (!game_) return;
+  game_->frame();
+  if (bootScene_ && UIManager::Instance().UIisOpen(PanelType::GameLoading)) bootScene_->destroy();
+}
+
+}  // namespace game

@@ -1,0 +1,92 @@
+#include "app/game.h"
+
+#include "app/game_state_game.h"
+#include "app/game_state_loading.h"
+#include "app/game_state_preparing.h"
+#include "engine/files/files.h"
+
+namespace game {
+
+Game::Game(engine::Engine& engine, const GameDef& def)
+    : engine_(engine),
+      random_(engine.random),
+      timer_(*engine.clock),
+      save_(def.folder, engine::deviceIdentifier(def.folder)),
+      report_(def.analytics, [this] { return battleInfo(); }),
+      camera_(engine.assets),
+      resources_(engine.assets, engine.random),
+      language_(def.language),
+      audio_(engine.assets, *engine.mixer),
+      input_(engine.input, engine.assets),
+      ui_(engine),
+      armatures_(engine.assets),
+      effects_(engine.scene, engine.assets),
+      lines_(engine.assets),
+      uiRigs_(engine.assets, engine.templates, engine.scene),
+      ads_(*def.advertisements) {
+  GameManager::Player = &player_;
+  GameManager::EffectManager = &effects_;
+
+  fsm_.RegisterState(GameStateID::Loading, std::make_unique<GameStateLoading>(engine_, lines_));
+  fsm_.RegisterState(GameStateID::Preparing, std::make_unique<GameStatePreparing>(fsm_));
+  fsm_.RegisterState(GameStateID::Game, std::make_unique<GameStateGame>(lines_));
+  fsm_.ChangeState(GameStateID::Loading);
+  fsm_.serveChange();
+
+  ads_.rewardAd.LoadForCache();
+}
+
+Game::~Game() = default;
+
+void Game::frame() {
+  timer_.Update();
+  input_.Update();
+  Update();
+}
+
+void Game::Update() {
+  fsm_.Update();
+  uiRigs_.Update();
+  player_.Update();
+  sceneUI_.Update();
+  fsm_.serveChange();
+}
+
+void Game::present() {
+  camera_.lateFrame(engine_.canvas.screen());
+  effects_.present();
+  lines_.present();
+}
+
+void Game::drawWorld(engine::DrawList& picture) {
+  world_.begin(camera_.view());
+  armatures_.draw(world_);
+  effects_.draw(world_);
+  lines_.draw(world_);
+  world_.finish(picture);
+}
+
+void Game::ResetStage() {
+  player_.ResetStage();
+  report_.ReportStageStart();
+  fsm_.ChangeState(GameStateID::Preparing);
+}
+
+void Game::UseQuickSave() {
+  const QuickSave& record = player_.QuickSave;
+  player_.setStage(record.Stage);
+  player_.Weapon.ChangeWeapon(record.WeaponID);
+  report_.ReportStageContinue();
+  ResetStage();
+}
+
+BattleInfo Game::battleInfo() const {
+  return {.ChallengeID = player_.challengeID(),
+          .MaxStage = player_.maxStage(),
+          .StageID = player_.stage(),
+          .CurWeapon = player_.Weapon.curWeaponId(),
+          .HeroLevel = player_.record().HeroLevel,
+          .Talents = player_.record().Talents};
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+// The panels of the game's way in, without the game behind them: the loading bar at two thirds, a chapter's card,
+// and the dialog that asks the player.
+#pragma once
+
+#include "app/scenes/test_scene.h"
+#include "framework/language_so.h"
+
+namespace game {
+
+std::unique_ptr<TestScene> openLoadingScene(engine::Engine& engine, LanguageType language);
+std::unique_ptr<TestScene> openChapterScene(engine::Engine& engine, LanguageType language);
+std::unique_ptr<TestScene> openDialogScene(engine::Engine& engine, LanguageType language);
+
+}  // namespace game

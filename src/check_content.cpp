@@ -1,0 +1,16 @@
+// The build runs this over the content that it has made: check_content FOLDER
+
+#include <cstdio>
+
+#include "app/content_check.h"
+#include "app/types.h"
+#include "engine/engine.h"
+
+int main(int argc, char** argv) {
+  if (argc != 2) return std::fprintf(stderr, "check_content FOLDER\n"), 2;
+  engine::Engine engine({.content = argv[1]});
+  game::addGameTypes(engine.types);
+  const auto lines = game::checkContent(engine);
+  for (const std::string& line : lines) std::fprintf(stderr, "%s\n", line.c_str());
+  return lines.empty() ? 0 : 1;
+}

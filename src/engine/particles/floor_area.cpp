@@ -1,0 +1,152 @@
+#include "engine/particles/floor_area.h"
+
+#include <numbers>
+
+namespace engine {
+namespace {
+
+// The area as it lies on the floor, in world units from its object: points all round. What fills it grows from the
+// middle of a circle, from the tip of an arc, and over the length of a rectangle.
+struct Outline {
+  static constexpr int most = 65;
+  std::array<Vec2, most> points;
+  int count = 0;
+  bool growsInLength = false;
+  Vec2 origin{0, 0};
+  int frontBegin = 0, frontEnd = 0;  // the points of the edge that moves while it fills
+
+  void add(Vec2 point) { points[static_cast<std::size_t>(count++)] = point; }
+  Vec2 at(int i) const { return points[static_cast<std::size_t>((i + count) % count)]; }
+  // The same when it is full to this share.
+  Vec2 at(int i, float share) const {
+    const Vec2 way = at(i) - origin;
+    return origin + (growsInLength ? Vec2(way.x, way.y * share) : way * share);
+  }
+  // Into the area, as long as keeps an edge of the width 1 on both sides of a corner.
+  Vec2 inward(int i) const {
+    const Vec2 before = normalized(at(i) - at(i - 1)), after = normalized(at(i + 1) - at(i));
+    const Vec2 middle = normalized(Vec2(before.y, -before.x) + Vec2(after.y, -after.x));
+    return middle / std::max(0.3f, glm::dot(middle, Vec2(after.y, -after.x)));
+  }
+};
+
+Outline outlineOf(const FloorAreaDef& def, Vec2 scale) {
+  Outline outline;
+  if (def.shape == AreaShape::Rect) {
+    const float near = def.isCentered ? -0.5f : 0.0f;
+    outline.origin = Vec2(0, near) * scale;
+    outline.growsInLength = true;
+    for (const Vec2 corner : {Vec2(-0.5f, near), Vec2(-0.5f, near + 1), Vec2(0.5f, near + 1), Vec2(0.5f, near)})
+      outline.add(corner * scale);
+    outline.frontBegin = 1, outline.frontEnd = 3;
+    return outline;
+  }
+  const bool isWhole = def.shape == AreaShape::Circle || def.angle >= 360;
+  const float angle = isWhole ? 360 : def.angle;
+  const int steps = std::clamp(static_cast<int>(angle / 5), 4, isWhole ? 64 : 63);
+  if (!isWhole) outline.add({0, 0});
+  outline.frontBegin = outline.count;
+  for (int i = 0; i < steps + (isWhole ? 0 : 1); ++i) {
+    const Vec3 point = turnAboutUp(forward, angle * (static_cast<float>(i) / static_cast<float>(steps) - 0.5f));
+    outline.add(Vec2(point.x, point.z) * scale);
+  }
+  outline.frontEnd = outline.count + (isWhole ? 1 : 0);
+  return outline;
+}
+
+class AreaMesh {
+ public:
+  AreaMesh(Mesh& mesh, const Outline& outline, const Mat4& object, Vec2 plain)
+      : mesh_(mesh),
+        outline_(outline),
+        plain_(plain),
+        middle_(object[3]),
+        x_(normalized(Vec3(object[0]))),
+        z_(normalized(Vec3(object[2]))) {}
+
+  // All of it as far as it is full, from one colour to another.
+  void fill(float share, Color origin, Color edge) {
+    const std::uint32_t center = add(outline_.origin, origin);
+    std::uint32_t last = add(outline_.at(-1, share), edge);
+    for (int i = 0; i < outline_.count; ++i) {
+      const std::uint32_t next = add(outline_.at(i, share), edge);
+      mesh_.addTriangle(center, last, next);
+      last = next;
+    }
+  }
+
+  // Along the edge from one point to another; widths count inwards.
+  struct Side {
+    float inward;
+    Color color;
+  };
+  void band(int begin, int end, float share, Side outer, Side inner) {
+    std::uint32_t last[2] = {0, 0};
+    for (int i = begin; i < end; ++i) {
+      const Vec2 point = outline_.at(i, share), inward = outline_.inward(i);
+      const std::uint32_t next[2] = {add(point + inward * outer.inward, outer.color),
+                                     add(point + inward * inner.inward, inner.color)};
+      if (i > begin) mesh_.addQuad({last[0], next[0], next[1], last[1]});
+      last[0] = next[0], last[1] = next[1];
+    }
+  }
+
+ private:
+  std::uint32_t add(Vec2 at, Color color) {
+    return mesh_.add(middle_ + x_ * at.x + z_ * at.y, plain_, packColor(color));
+  }
+
+  Mesh& mesh_;
+  const Outline& outline_;
+  Vec2 plain_;
+  Vec3 middle_, x_, z_;
+};
+
+Color faded(Color color, float alpha) { return {color.r, color.g, color.b, color.a * alpha}; }
+
+}  // namespace
+
+const Fields& FloorAreaDef::fields() {
+  using D = FloorAreaDef;
+  static const Fields list = Fields::of<D>({
+      {"shape", &D::shape, "Circle and Arc have the radius 1, Rect is 1 by 1"},
+      {"angle", &D::angle, "degrees of an arc, half to each side of forward", {.min = 1, .max = 360}},
+      {"isCentered", &D::isCentered, "false: the rectangle begins here and runs forward"},
+      {"seconds", &D::seconds, "until it is full", {.min = 0.01}},
+      {"color", &D::color, "of the area"},
+      {"rim", &D::rim, "of its edge"},
+  });
+  return list;
+}
+
+// Soft light outside, the area itself, what is full of it with a bright front, and the rim. Where an edge would be
+// jagged it ends in a thin band that fades.
+void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain) {
+  const Vec2 scale(glm::length(Vec3(object[0])), glm::length(Vec3(object[2])));
+  if (scale.x <= 0 || scale.y <= 0) return;
+  const Outline outline = outlineOf(def, scale);
+  AreaMesh area(mesh, outline, object, plain);
+
+  constexpr float soft = 0.018f, halo = 0.3f, thin = 0.03f, wide = 0.075f;
+  const float shown = std::min(1.0f, age / 0.12f);
+  const float full = std::min(1.0f, age / def.seconds);
+  const float flash = full < 1 ? 0 : std::exp(-6 * (age - def.seconds));
+  const Color clear = faded(def.rim, 0);
+  const int all = outline.count + 1;
+
+  area.band(0, all, 1, {-halo, faded(def.color, 0)}, {0, faded(def.color, 0.3f * shown)});
+  area.fill(1, faded(def.color, 0.2f * shown), faded(def.color, 0.42f * shown));
+  area.fill(full, faded(def.color, 0.12f * shown), faded(def.color, (0.34f + 0.4f * flash) * shown));
+
+  const auto line = [&](int begin, int end, float share, float width, float alpha) {
+    const Color color = faded(def.rim, alpha * shown);
+    area.band(begin, end, share, {-soft, clear}, {0, color});
+    area.band(begin, end, share, {0, color}, {width, color});
+    area.band(begin, end, share, {width, color}, {width + soft, clear});
+  };
+  if (full < 1) line(outline.frontBegin, outline.frontEnd, full, thin, 0.55f);
+  line(0, all, 1, thin / 2, 0.6f);
+  line(outline.frontBegin, outline.frontEnd, 1, wide, 0.95f);
+}
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+// A marked area on the floor that fills up: what will be hit, and when. It is drawn as triangles, not as a
+// picture, so that its rim is sharp and equally wide at any size. At scale 1 a circle or arc has the radius 1 and
+// a rectangle is 1 wide and 1 long. An arc opens forward from its object.
+#pragma once
+
+#include "engine/particles/mesh.h"
+#include "engine/particles/paint.h"
+
+namespace engine {
+
+enum class AreaShape : std::uint8_t { Circle, Arc, Rect };
+
+template <>
+struct EnumNames<AreaShape> {
+  static constexpr std::string_view names[] = {"Circle", "Arc", "Rect"};
+};
+
+struct FloorAreaDef {
+  static const Fields& fields();
+  AreaShape shape = AreaShape::Circle;
+  float angle = 60;        // of an arc
+  bool isCentered = true;  // a rectangle; else it begins at its object and runs forward
+  float seconds = 0.8f;    // until it is full
+  Color color{0.85f, 0.165f, 0.118f, 1};
+  Color rim{1, 0.765f, 0.67f, 1};
+};
+
+void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain);
+
+}  // namespace engine

@@ -1,0 +1,65 @@
+#include "engine/particles/sweep.h"
+
+namespace engine {
+
+const Fields& SweepDef::fields() {
+  using D = SweepDef;
+  constexpr FieldRule notNegative{.min = 0};
+  static const Fields list = Fields::of<D, Paint>({
+      {"at", &D::at, "its middle, in the object's space"},
+      {"radius", &D::radius, "of the outer edge", notNegative},
+      {"width", &D::width, "from the outer to the inner edge", notNegative},
+      {"from", &D::from, "degrees where it begins; forward is 0, right is 90"},
+      {"to", &D::to, "degrees where it ends"},
+      {"lean", &D::lean, "0: level; 1: its flat side is seen, and it comes down from above", {.min = 0, .max = 1}},
+      {"delay", &D::delay, "seconds before it", notNegative},
+      {"seconds", &D::seconds, "all that it takes", {.min = 0.01}},
+      {"tip", &D::tip, "how far the tip is on its way, over its time"},
+      {"tail", &D::tail, "how far the tail is"},
+      {"colors", &D::colors, "over its time"},
+  });
+  return list;
+}
+
+namespace {
+
+struct Plane {
+  Vec3 right, forward;
+};
+
+Plane planeOf(const SweepDef& def, const Mat4& object, Vec3 sight) {
+  const Plane level{Vec3(object[0]), Vec3(object[2])};
+  if (def.lean <= 0) return level;
+  const Vec3 normal = normalized(glm::mix(normalized(Vec3(object[1])), -sight, def.lean));
+  const Vec3 ahead = normalized(level.forward - normal * glm::dot(level.forward, normal));
+  const float side = glm::dot(level.right, sight) > 0 ? -1.0f : 1.0f;
+  const float size = glm::length(level.forward);
+  return {glm::cross(normal, ahead) * (side * size), ahead * size};
+}
+
+}  // namespace
+
+void addSweep(Mesh& mesh, const SweepDef& def, float age, const Mat4& object, Vec3 sight,
+              const PictureSheet::Cell& cell) {
+  const float share = (age - def.delay) / def.seconds;
+  if (share < 0 || share >= 1) return;
+  const float tail = std::lerp(def.from, def.to, def.tail.at(share));
+  const float tip = std::lerp(def.from, def.to, def.tip.at(share));
+  const Color color = def.colors.at(share);
+  const Vec3 middle(object * Vec4(def.at, 1));
+  const Plane plane = planeOf(def, object, sight);
+  const int steps = static_cast<int>(std::abs(tip - tail) / 6) + 1;
+
+  const auto pointAt = [&](int step) {
+    const float along = static_cast<float>(step) / static_cast<float>(steps);
+    const float angle = glm::radians(std::lerp(tail, tip, along));
+    const Vec3 outward = plane.right * std::sin(angle) + plane.forward * std::cos(angle);
+    return StripPoint{.lower = middle + outward * (def.radius - def.width),
+                      .upper = middle + outward * def.radius,
+                      .along = along,
+                      .color = color};
+  };
+  for (int step = 0; step < steps; ++step) addStrip(mesh, pointAt(step), pointAt(step + 1), cell);
+}
+
+}  // namespace engine

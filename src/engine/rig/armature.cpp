@@ -1,0 +1,148 @@
+#include "engine/rig/armature.h"
+
+namespace engine {
+
+Armature::Armature(std::shared_ptr<const ArmatureData> data)
+    : data_(std::move(data)),
+      pose_(data_->rowSize()),
+      free_(data_->bones.size()),
+      taken_(data_->bones.size()),
+      places_(data_->bones.size()) {
+  constexpr std::size_t usualPlays = 16;
+  plays_.reserve(usualPlays);
+  for (const ArmatureData::Slot& slot : data_->slots) displays_.push_back(slot.display);
+  advance(0);
+}
+
+// --- plays
+
+PlayId Armature::play(int animation, const Start& start) {
+  if (animation < 0) return PlayId::None;
+  leave(start);
+  const auto place = std::ranges::upper_bound(plays_, start.layer, {}, &AnimationPlay::layer);
+  AnimationPlay& play = *plays_.insert(place, {.id = PlayId(++lastId_),
+                                               .animation = animation,
+                                               .layer = start.layer,
+                                               .group = start.group,
+                                               .bones = start.bones,
+                                               .isLoop = start.isLoop});
+  if (start.fadeIn > 0) play.share = 0, play.pace = 1 / start.fadeIn;
+  step(play, start.from);
+  return play.id;
+}
+
+void Armature::leave(const Start& start) {
+  const auto leaves = [&](const AnimationPlay& play) {
+    return start.others == Others::Leave || (start.others == Others::LeaveTheGroup && play.group == start.group);
+  };
+  if (start.fadeIn <= 0) {
+    std::erase_if(plays_, leaves);
+    return;
+  }
+  for (AnimationPlay& play : plays_)
+    if (leaves(play)) play.pace = std::min(play.pace, -play.share / start.fadeIn);
+}
+
+AnimationPlay* Armature::find(PlayId id) {
+  const auto found = std::ranges::find(plays_, id, &AnimationPlay::id);
+  return found == plays_.end() ? nullptr : &*found;
+}
+
+PlayId Armature::newestOf(int animation) const {
+  PlayId newest = PlayId::None;
+  for (const AnimationPlay& play : plays_)
+    if (play.animation == animation) newest = std::max(newest, play.id);
+  return newest;
+}
+
+const AnimationPlay* Armature::running() const {
+  const auto found = std::ranges::find_if(
+      plays_, [this](const AnimationPlay& play) { return !play.isPaused && !play.isLeaving() && !isDone(play); });
+  return found == plays_.end() ? nullptr : &*found;
+}
+
+bool Armature::isDone(const AnimationPlay& play) const {
+  return !play.isLoop && play.time >= animationOf(play).length;
+}
+
+void Armature::reset() { plays_.clear(); }
+
+// --- a frame
+
+void Armature::advance(float seconds) {
+  for (AnimationPlay& play : plays_) {
+    if (!play.isPaused) step(play, seconds * play.speed);
+    play.share = std::min(play.share + play.pace * seconds, 1.0f);
+  }
+  std::erase_if(plays_, [](const AnimationPlay& play) { return play.share <= 0 && play.isLeaving(); });
+  blend();
+  chooseDisplays();
+  placeBones();
+}
+
+void Armature::step(AnimationPlay& play, float seconds) const {
+  const float length = animationOf(play).length;
+  play.time += seconds;
+  if (play.isLoop)
+    play.time -= std::floor(play.time / length) * length;
+  else
+    play.time = std::clamp(play.time, 0.0f, length);
+}
+
+void Armature::blend() {
+  std::ranges::fill(pose_, 0.0f);
+  std::ranges::fill(free_, 1.0f);
+  for (auto end = plays_.rbegin(); end != plays_.rend();) {
+    const int layer = end->layer;
+    std::ranges::fill(taken_, 0.0f);
+    for (; end != plays_.rend() && end->layer == layer; ++end) add(*end);
+    for (std::size_t i = 0; i < free_.size(); ++i) free_[i] *= 1 - std::min(taken_[i], 1.0f);
+  }
+}
+
+void Armature::add(const AnimationPlay& play) {
+  const float weight = play.weight * play.share;
+  if (weight <= 0) return;
+  const ArmatureData::Animation& animation = animationOf(play);
+  for (std::size_t i = 0; i < taken_.size(); ++i)
+    if (play.bones >> i & 1) taken_[i] += weight;
+
+  const auto next = std::ranges::upper_bound(animation.moments, play.time);
+  const auto b =
+      std::min(static_cast<std::size_t>(next - animation.moments.begin()), animation.moments.size() - 1);
+  const std::size_t a = b - 1, count = animation.channels.size();
+  const float gap = animation.moments[b] - animation.moments[a];  // none where the end is a jump
+  const float t = gap > 0 ? (play.time - animation.moments[a]) / gap : 1;
+  const float *from = &animation.values[a * count], *to = &animation.values[b * count];
+  for (std::size_t i = 0; i < count; ++i) {
+    const auto [part, bone] = animation.channels[i];
+    if (play.bones >> bone & 1) pose_[part] += weight * free_[bone] * (from[i] + (to[i] - from[i]) * t);
+  }
+}
+
+// A display can't be mixed: the highest play decides.
+void Armature::chooseDisplays() {
+  shown_ = displays_;
+  for (const AnimationPlay& play : plays_) {
+    if (play.isLeaving() || play.weight <= 0) continue;
+    for (const ArmatureData::Animation::Switch& change : animationOf(play).switches)
+      if (change.time <= play.time) shown_[static_cast<std::size_t>(change.slot)] = change.display;
+  }
+}
+
+void Armature::placeBones() {
+  for (std::size_t i = 0; i < places_.size(); ++i) {
+    const ArmatureData::Bone& bone = data_->bones[i];
+    const float* pose = &pose_[i * ArmatureData::partsOfBone];
+    const float turn = bone.turn + pose[ArmatureData::Turn];
+    const float c = std::cos(turn), s = std::sin(turn);
+    const Vec2 scale = bone.scale * Vec2(1 + pose[ArmatureData::ScaleX], 1 + pose[ArmatureData::ScaleY]);
+    const Vec2 at = bone.at + Vec2(pose[ArmatureData::X], pose[ArmatureData::Y]);
+    places_[i] = {Vec3(c * scale.x, s * scale.x, 0), Vec3(-s * scale.y, c * scale.y, 0), Vec3(at, 1)};
+    if (bone.parent >= 0) places_[i] = places_[static_cast<std::size_t>(bone.parent)] * places_[i];
+  }
+}
+
+float Armature::alpha(std::size_t slot) const { return std::clamp(1 + pose_[data_->alphaOf(slot)], 0.0f, 1.0f); }
+
+}  // namespace engine

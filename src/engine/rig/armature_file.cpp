@@ -1,0 +1,97 @@
+#include "engine/rig/armature_file.h"
+
+#include <array>
+
+namespace engine {
+namespace {
+
+using F = ArmatureFile;
+
+constexpr std::array<std::string_view, 3> ways{"smooth", "line", "hold"};
+
+// [time, value] or [time, value, way]
+template <class T>
+bool readKey(F::Key<T>& key, Value from, const FieldRule& rule, std::string_view field, Findings& findings) {
+  const auto way = std::ranges::find(ways, from[2].text(ways[0]));
+  if (!from.isList() || from.size() < 2 || from.size() > 3 || way == ways.end())
+    return refuse(from, fieldType<F::Key<T>>(), field, findings);
+  key.way = static_cast<F::Way>(way - ways.begin());
+  return fieldType<float>().read(&key.time, from[0], {.min = 0}, field, findings) &&
+         fieldType<T>().read(&key.value, from[1], rule, field, findings);
+}
+
+template <class T>
+void writeKey(const F::Key<T>& key, JsonWriter& to) {
+  to.beginList().value(key.time).value(key.value).value(ways[static_cast<std::size_t>(key.way)]).endList();
+}
+
+}  // namespace
+
+constinit const FieldType FieldKind<F::Key<float>>::type =
+    plainType<F::Key<float>, readKey<float>, writeKey<float>>("key [time, number]");
+constinit const FieldType FieldKind<F::Key<std::string>>::type =
+    plainType<F::Key<std::string>, readKey<std::string>, writeKey<std::string>>("key [time, name]");
+
+const Fields& F::Bone::fields() {
+  static const Fields list = Fields::of<Bone>({{"name", &Bone::name, "", {.required = true}},
+                                               {"parent", &Bone::parent, "a bone that stands before this one"},
+                                               {"at", &Bone::at, "on the parent"},
+                                               {"turn", &Bone::turn, "degrees against the clock"},
+                                               {"scale", &Bone::scale, ""}});
+  return list;
+}
+
+const Fields& F::Slot::fields() {
+  static const Fields list = Fields::of<Slot>({{"name", &Slot::name, "", {.required = true}},
+                                               {"bone", &Slot::bone, "on which it hangs", {.required = true}},
+                                               {"display", &Slot::display, "none: empty at first"}});
+  return list;
+}
+
+const Fields& F::Display::fields() {
+  static const Fields list =
+      Fields::of<Display>({{"name", &Display::name, "", {.required = true}},
+                           {"rect", &Display::rect, "on the page: left, top, width, height", {.min = 0}},
+                           {"pivot", &Display::pivot, "the joint in it, from the left upper corner"},
+                           {"pixels", &Display::pixels, "for each length", {.min = 0.01}}});
+  return list;
+}
+
+const Fields& F::BoneKeys::fields() {
+  static const Fields list = Fields::of<BoneKeys>({{"turn", &BoneKeys::turn, "degrees, added to the rest"},
+                                                   {"x", &BoneKeys::x, "added to the rest"},
+                                                   {"y", &BoneKeys::y, "added to the rest"},
+                                                   {"sx", &BoneKeys::sx, "multiplied with the rest"},
+                                                   {"sy", &BoneKeys::sy, "multiplied with the rest"}});
+  return list;
+}
+
+const Fields& F::SlotKeys::fields() {
+  static const Fields list = Fields::of<SlotKeys>({{"alpha", &SlotKeys::alpha, "", {.min = 0, .max = 1}},
+                                                   {"display", &SlotKeys::display, "shown from then on"}});
+  return list;
+}
+
+const Fields& F::Animation::fields() {
+  static const Fields list = Fields::of<Animation>({
+      {"name", &Animation::name, "", {.required = true}},
+      {"length", &Animation::length, "seconds", {.min = 0.001, .max = 600, .required = true}},
+      {"loop", &Animation::loop, "made to be repeated"},
+      {"hit", &Animation::hit, "seconds until the blow lands"},
+      {"speed", &Animation::speed, "at which the feet stand still on the floor, in world units a second"},
+      {"bones", &Animation::bones, "keys by the bone's name"},
+      {"slots", &Animation::slots, "keys by the slot's name"},
+  });
+  return list;
+}
+
+const Fields& F::fields() {
+  static const Fields list = Fields::of<F>({{"page", &F::page, "the picture with all pieces"},
+                                            {"bones", &F::bones, "parents first"},
+                                            {"slots", &F::slots, "in drawing order, back to front"},
+                                            {"displays", &F::displays, ""},
+                                            {"animations", &F::animations, ""}});
+  return list;
+}
+
+}  // namespace engine

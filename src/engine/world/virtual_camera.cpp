@@ -1,0 +1,81 @@
+#include "engine/world/virtual_camera.h"
+
+#include <cmath>
+#include <glm/gtc/noise.hpp>
+
+#include "engine/core/progress.h"
+#include "engine/scene/object.h"
+
+namespace engine {
+namespace {
+
+// Smooth, within about -1 to 1, and 0 at the start. Each row is a movement of its own.
+float noiseAt(float swings, int row) { return glm::perlin(Vec2(swings, row)); }
+
+Vec3 displacement(const Impulse& impulse, float now) {
+  Vec3 sum{0, 0, 0};
+  int row = 0;
+  for (const NoiseWave& wave : impulse.noise) {
+    const float swings = now * wave.frequency * impulse.frequency;
+    sum += wave.reach * Vec3(noiseAt(swings, row), noiseAt(swings, row + 1), noiseAt(swings, row + 2));
+    row += 3;
+  }
+  const float strength = impulse.decay ? alongCurve(*impulse.decay, now, impulse.time) : 1;
+  return sum * strength * impulse.amplitude;
+}
+
+}  // namespace
+
+const Fields& VirtualCameraDef::fields() {
+  static const Fields list = Fields::of<VirtualCameraDef>({
+      {"distance", &VirtualCameraDef::distance, "from what it follows, along the view", {.min = 0}},
+      {"damping", &VirtualCameraDef::damping, "seconds until it has caught up with a jump", {.min = 0}},
+  });
+  return list;
+}
+
+const Fields& NoiseWave::fields() {
+  static const Fields list = Fields::of<NoiseWave>({
+      {"reach", &NoiseWave::reach, "to the right, upwards and into the picture, in world units"},
+      {"frequency", &NoiseWave::frequency, "swings in a second", {.min = 0}},
+  });
+  return list;
+}
+
+void VirtualCamera::update(float frameTime, View& view) {
+  const Quat level = turnFromEuler(angles);
+  if (const Object* followed = follow.get()) followPoint = followed->transform.worldPosition();
+  glide(followPoint + level * Vec3(offset, 0), frameTime);
+  view.turn = turnFromEuler({angles.x, angles.y, angles.z + roll});
+  view.place = middle_ + level * (tremble(frameTime) - forward * distance);
+}
+
+// A spring that never swings past its goal, solved exactly: slow and fast machines see the same way, and it sets
+// off as softly as it arrives. Moving by a share of the rest in each frame would start with a jerk.
+void VirtualCamera::glide(Vec3 goal, float frameTime) {
+  if (!isUnderWay_ || damping_ <= 0) {
+    middle_ = goal;
+    speed_ = {0, 0, 0};
+    isUnderWay_ = isUnderWay_ || follow;
+    return;
+  }
+  constexpr float nearlyThere = 6.64f;  // 99 % of the way
+  const float stiffness = nearlyThere / damping_;
+  const float rest = std::exp(-stiffness * frameTime);
+  const Vec3 behind = middle_ - goal;
+  const Vec3 push = speed_ + behind * stiffness;
+  middle_ = goal + (behind + push * frameTime) * rest;
+  speed_ = (speed_ - push * (stiffness * frameTime)) * rest;
+}
+
+Vec3 VirtualCamera::tremble(float frameTime) {
+  Vec3 sum{0, 0, 0};
+  for (Running& one : running_) {
+    one.now += frameTime;
+    if (one.now < one.impulse.time) sum += displacement(one.impulse, one.now);
+  }
+  std::erase_if(running_, [](const Running& one) { return one.now >= one.impulse.time; });
+  return sum;
+}
+
+}  // namespace engine

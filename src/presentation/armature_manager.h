@@ -1,0 +1,38 @@
+// All puppets that stand in the world: finds what they are made of and draws them, each with its shadow on the
+// floor. Belongs to the running game. It moves nothing: that is done by each puppet's own component.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/rig/armature_mesh.h"
+#include "engine/world/world_picture.h"
+#include "framework/current.h"
+
+namespace game {
+
+class RigAnimationController;
+struct Rig;
+
+class ArmatureManager : public Current<ArmatureManager> {
+ public:
+  explicit ArmatureManager(engine::Assets& assets) : assets_(assets) {}
+
+  std::shared_ptr<const Rig> rig(std::string_view name);
+
+  void draw(engine::WorldPicture& picture);
+
+ private:
+  friend class RigAnimationController;  // each tells when it is shown and hidden
+  void drawShadow(const engine::Armature& armature, const engine::Mat4& place, engine::WorldPicture& picture);
+
+  engine::Assets& assets_;
+  std::map<std::string, std::shared_ptr<const Rig>, std::less<>> rigs_;
+  std::vector<const RigAnimationController*> shown_;
+  engine::ArmatureMesh mesh_;
+  std::vector<engine::Vertex> shadow_;
+};
+
+}  // namespace game

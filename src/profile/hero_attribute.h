@@ -1,0 +1,25 @@
+// The seven attributes of heroes that levels and weapons add to, by the numbers that attributes have everywhere.
+#pragma once
+
+#include "framework/tables/weapon_tables.h"
+
+namespace game {
+
+namespace HeroAttributeID {
+enum : int { Attack = 1, Defense = 2, MaxHP = 3, Movespeed = 4, Attackspeed = 5, CritRatio = 6, CritDamage = 7 };
+}
+
+constexpr bool isHeroAttribute(int id) {
+  return id >= HeroAttributeID::Attack && id <= HeroAttributeID::CritDamage;
+}
+
+// Of one of them.
+inline float heroAttribute(const HeroAttributes& row, int id) {
+  constexpr float HeroAttributes::*columns[] = {&HeroAttributes::atk,         &HeroAttributes::def,
+                                                &HeroAttributes::hp,          &HeroAttributes::movespeed,
+                                                &HeroAttributes::attackspeed, &HeroAttributes::critRatio,
+                                                &HeroAttributes::critDamage};
+  return row.*columns[id - 1];
+}
+
+}  // namespace game

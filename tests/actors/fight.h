@@ -1,0 +1,137 @@
+// A running game of which there is only the fight: tables, a camera, effects, a grid, actors, and no room, HUD or
+// mind. Write rows into `content`, start() it, make actors and let time pass.
+//
+//   fight.content.write("ResActor", R"([{"id": 7, "hp": 1000, "movespeed": 3}])");
+//   fight.start();
+//   BaseActor& monster = fight.enemy(7, {4, 0});
+//   fight.pass(0.5);
+#pragma once
+
+#include <cmath>
+#include <optional>
+
+#include "actors/actor_action.h"
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "engine/engine.h"
+#include "entities/battle_misc.h"
+#include "framework/event_system.h"
+#include "framework/game_manager.h"
+#include "framework/input_manager.h"
+#include "framework/save_utils.h"
+#include "framework/tables/content.h"
+#include "framework/timer.h"
+#include "presentation/armature_manager.h"
+#include "presentation/audio_manager.h"
+#include "presentation/camera_manager.h"
+#include "presentation/types.h"
+#include "profile/player.h"
+#include "ui/scene_ui_manager.h"
+#include "ui/types.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+class Fight {
+ public:
+  // Hero 1 with 100 HP and an attack of 10, who walks 5 units a second; there is nobody else, and nobody can do
+  // anything until a test writes actions.
+  Fight() {
+    content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero", "cmdMapperID": 1}])");
+    content.write("ResWeapon", R"([{"id": 1, "actorIDs": [1]}])");
+    content.write("ResWeaponUnlock", R"([{"id": 1, "unlocked": 1}])");
+    content.write("ResLevelAttribute", R"([{"actorId": 2, "level": 1, "atk": 10, "hp": 100, "movespeed": 5,
+                                            "attackspeed": 1}])");
+    content.write("ResChapterMonsterAdj", R"([{"id": 0}])");
+    content.write("ResLevelMonsterAdj", R"([{"id": 1}])");
+    content.write("ResRoomMonsterAdj", R"([{"id": 1}])");
+  }
+
+  void start(double step = 1.0 / 60) { game.emplace(*this, step); }
+
+  BaseActor& hero() {  // there is one from the first call on
+    if (!actors().PlayerActor()) actors().CreatePlayer();
+    return *actors().PlayerActor();
+  }
+  BaseActor& enemy(int id, engine::Vec2 place = {0, 0}) {
+    return *actors().GetActorByUid(actors().CreateEnemyActor({.enemyID = id, .pos = place}));
+  }
+  ActorManager& actors() { return game->actors; }
+  double now() const { return game->timer.elapsedTime(); }
+
+  // As the Game state does it.
+  void frame() {
+    game->engine.clock->beginFrame();
+    game->timer.Update();
+    if (!game->board.GamePause) {
+      game->camera.Update();
+      game->effects.Update();
+      game->actors.PreUpdate();
+      game->actors.Update();
+      game->actors.lateUpdate();
+    }
+    game->timer.advanceCalls();
+    game->engine.scene.free();
+  }
+  void frames(int count) {
+    for (; count > 0; --count) frame();
+  }
+  void pass(double seconds) { frames(static_cast<int>(std::lround(seconds / game->step))); }
+
+  struct Board final : GameManager {
+    bool IsInState(GameStateID id) const override { return id == GameStateID::Game; }
+    void ResetStage() override {}
+    bool HasQuickSave() const override { return false; }
+    void UseQuickSave() override {}
+    void GiveupQuickSave() override {}
+  };
+
+  // Everything that stands around the actors, in the order of the game's own building.
+  struct Game {
+    Game(Fight& fight, double itsStep)
+        : step(itsStep),
+          engine({.content = fight.content.folder(), .clock = std::make_unique<engine::SteppedClock>(itsStep)}) {
+      addPresentationTypes(engine.types);
+      addUiTypes(engine.types);
+      tables.SOLoader.Init();
+      board.Player = &player;
+      board.EffectManager = &effects;
+      board.navMap = &navMap;
+      board.Simulator = &simulator;
+      board.Misc = &misc;
+      board.ActorManager = &actors;
+      player.Init();
+      effects.Init();
+      actors.Init();
+      camera.SetMainCamera({});
+    }
+    const double step;
+    engine::Engine engine;
+    EventSystem events;
+    GameConfig config;
+    GlobalRandom random{engine.random};
+    Timer timer{*engine.clock};
+    engine::TemporaryFolder saveFolder;
+    SaveUtils saves{saveFolder.path(), "test"};
+    ResourcesManager tables{engine.assets, engine.random};
+    AudioManager audio{engine.assets, *engine.mixer};
+    InputManager input{engine.input, engine.assets};
+    CameraManager camera{engine.assets};
+    ArmatureManager armatures{engine.assets};
+    SceneUIManager sceneUI;
+    UIManager ui{engine};
+    Board board;
+    Player player;
+    EffectManager effects{engine.scene, engine.assets};
+    SkillEffectHandlers skillEffects;
+    NavMap navMap;
+    Simulator simulator;
+    BattleMisc misc;
+    ActorManager actors{engine.scene, engine.templates};
+  };
+
+  Content content;
+  std::optional<Game> game;
+};
+
+}  // namespace game

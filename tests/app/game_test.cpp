@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include "app/application.h"
+#include "engine/core/log.h"
+#include "engine/files/files.h"
+
+namespace game {
+namespace {
+
+// The whole program without a window, on a writable folder of its own.
+struct Program {
+  explicit Program(const std::filesystem::path& folder)
+      : application(engine, {.folder = folder, .advertisements = &advertisements, .analytics = &events}) {}
+
+  Game& game() { return *application.game(); }
+
+  // Frames until `done`, or -1 when it didn't happen within ten seconds.
+  template <class Done>
+  int framesUntil(Done done) {
+    for (int frame = 0; frame < 600; ++frame) {
+      if (done()) return frame;
+      engine.frame();
+    }
+    return -1;
+  }
+
+  engine::LogRecorder log{engine::LogLevel::Error};
+  engine::Engine engine{{.content = CONTENT_FOLDER}};
+  LocalAdvertisements advertisements;
+  AnalyticsMemory events;
+  Application application;
+};
+
+TEST(Game, ANewProfileIsLedFromTheBootSceneIntoItsFirstRun) {
+  const engine::TemporaryFolder folder;
+  Program program(folder.path());
+
+  const int boot = program.framesUntil([&] { return program.application.game() != nullptr; });
+  EXPECT_NEAR(boot, 121, 1) << "two seconds, and the frame that notices";
+  const int loading = program.framesUntil([&] { return !program.events.events.empty(); });
+  EXPECT_GE(loading, 180);
+  EXPECT_LE(loading, 204);
+  ASSERT_EQ(program.events.events.size(), 2u);
+  EXPECT_EQ(program.events.events[0].name, "D_StageStart");
+  EXPECT_EQ(program.events.events[1].name, "D_GameLaunch");
+  EXPECT_EQ(program.events.events[1].properties, "");
+
+  EXPECT_GE(program.framesUntil([&] { return program.game().IsInState(GameStateID::Game); }), 0);
+  EXPECT_FALSE(UIManager::Instance().UIisOpen(PanelType::StartChooseLevel));
+  EXPECT_EQ(Timer::Instance().speedScale(), 0) << "the chapter's card holds the time";
+  const int card = program.framesUntil([] { return !UIManager::Instance().UIisOpen(PanelType::GameSceneLoad); });
+  EXPECT_GT(card, 90);
+  EXPECT_GT(program.framesUntil([] { return Timer::Instance().elapsedTime() > 0; }), -1);
+  for (const auto& line : program.log.lines()) ADD_FAILURE() << line.text;
+}
+
+TEST(Game, AProfileThatHasWonOnceComesToTheStartScreen) {
+  const engine::TemporaryFolder folder;
+  {
+    Program first(folder.path());
+    first.framesUntil([&] { return first.events.events.size() == 2; });
+    first.game().Player->setStage(1);
+    EXPECT_TRUE(first.game().Player->Save());
+  }
+  Program second(folder.path());
+  second.framesUntil([&] { return !second.events.events.empty(); });
+  ASSERT_EQ(second.events.events.size(), 1u);
+  EXPECT_EQ(second.events.events[0].name, "D_GameLaunch");
+  EXPECT_TRUE(second.game().IsInState(GameStateID::Loading));
+  EXPECT_EQ(second.game().Player->maxStage(), 1);
+}
+
+}  // namespace
+}  // namespace game

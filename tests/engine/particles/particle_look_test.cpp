@@ -1,0 +1,133 @@
+// How effects become triangles.
+#include <gtest/gtest.h>
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/particles/floor_area.h"
+#include "engine/particles/line.h"
+#include "engine/particles/particle_mesh.h"
+#include "engine/particles/trail.h"
+
+namespace engine {
+namespace {
+
+constexpr PictureSheet::Cell whole{.uv = {0, 0, 1, 1}, .aspect = 2};
+constexpr Vec3 sight{0, 0, 1};
+
+struct Bounds {
+  Vec3 least{1e9f}, most{-1e9f};
+  // Of all vertices, or of those only that are really seen.
+  explicit Bounds(const Mesh& mesh, unsigned leastAlpha = 0) {
+    for (const Vertex& vertex : mesh.vertices) {
+      if (vertex.color >> 24 < leastAlpha) continue;
+      least = glm::min(least, vertex.position), most = glm::max(most, vertex.position);
+    }
+  }
+  Vec3 size() const { return most - least; }
+};
+
+void expectNear(Vec3 a, Vec3 b, float tolerance = 1e-3f) {
+  for (int axis = 0; axis < 3; ++axis) EXPECT_NEAR(a[axis], b[axis], tolerance);
+}
+
+Vec3 drawnSize(const ParticleDef& def, const Mat4& emitter) {
+  ParticleSystem system(def);
+  system.restart(1);
+  system.advance(1e-5f, emitter);
+  Mesh mesh;
+  addParticles(mesh, system, noTurn, whole);
+  return Bounds(mesh).size();
+}
+
+// The picture is twice as wide as high.
+TEST(Particles, FaceWhatTheyAreToldTo) {
+  const Mat4 emitter = glm::scale(Mat4(1), Vec3(3, 1, 5));
+  ParticleDef def;
+  def.burst = 1;
+  expectNear(drawnSize(def, emitter), {2, 1, 0});
+  def.facing = Facing::Floor;
+  expectNear(drawnSize(def, emitter), {2, 0, 1});
+  def.follows = true;  // then it is as wide and deep as its object
+  expectNear(drawnSize(def, emitter), {6, 0, 5});
+}
+
+TEST(Particles, LieAlongTheirFlight) {
+  ParticleDef def;
+  def.burst = 1;
+  def.facing = Facing::Flight;
+  def.direction = {0, 1, 0};
+  def.speed = {5, 5};
+  def.stretch = 0.1f;
+  expectNear(drawnSize(def, Mat4(1)), {1, 2 + 5 * 0.1f, 0}, 0.01f);
+}
+
+TEST(Trail, FadesOnlyWhileTimeFlows) {
+  TrailDef def;
+  def.time = 0.5f;
+  Trail trail(def);
+  const auto length = [&] {
+    Mesh mesh;
+    addTrail(mesh, trail, sight, whole);
+    return mesh.vertices.empty() ? 0 : Bounds(mesh).size().x;
+  };
+  float x = 0;
+  for (int i = 0; i < 30; ++i) trail.advance(0.05f, glm::translate(Mat4(1), Vec3(x += 0.2f, 0, 0)));
+  const float moving = length();
+  EXPECT_NEAR(moving, 0.5f / 0.05f * 0.2f, 0.21f);
+  for (int i = 0; i < 30; ++i) trail.advance(0, glm::translate(Mat4(1), Vec3(x, 0, 0)));
+  EXPECT_EQ(length(), moving);
+  for (int i = 0; i < 30; ++i) trail.advance(0.05f, glm::translate(Mat4(1), Vec3(x, 0, 0)));
+  EXPECT_EQ(length(), 0);
+}
+
+TEST(Line, ReachesFromEndToEndWithoutGaps) {
+  for (const float length : {0.0f, 0.3f, 1.0f})
+    for (const float jag : {0.0f, 0.1f}) {
+      LineDef def;
+      def.length = length;
+      def.uvSpeed = 7;
+      def.jag = jag;
+      for (const float time : {0.0f, 0.123f, 5.0f}) {
+        Mesh mesh;
+        addLine(mesh, def, {-1, 2, 0}, {3, 2, 0}, 1, time, sight, whole);
+        const Bounds bounds(mesh);
+        EXPECT_NEAR(bounds.least.x, -1, 0.01f);
+        EXPECT_NEAR(bounds.most.x, 3, 0.01f);
+        for (std::size_t i = 4; i < mesh.vertices.size(); i += 4)  // each piece begins where the last one ended
+          expectNear(mesh.vertices[i].position, mesh.vertices[i - 3].position);
+        for (const Vertex& vertex : mesh.vertices) EXPECT_TRUE(vertex.uv.x >= 0 && vertex.uv.x <= 1);
+      }
+    }
+}
+
+TEST(Line, WithoutLengthShowsNothing) {
+  Mesh mesh;
+  addLine(mesh, {}, {-100, 100, -100}, {-100, 100, -100}, 1, 1, sight, whole);
+  EXPECT_TRUE(mesh.vertices.empty());
+}
+
+// At scale 1 a radius is 1 and a rectangle 1 by 1, whatever its rim needs.
+TEST(FloorArea, IsAsLargeAsItsScale) {
+  struct Case {
+    FloorAreaDef def;
+    Vec3 least, most;
+  };
+  const float half = std::sin(glm::radians(45.0f));
+  for (const auto& [def, least, most] :
+       {Case{{.shape = AreaShape::Circle}, {-1, 0, -1}, {1, 0, 1}},
+        Case{{.shape = AreaShape::Arc, .angle = 90}, {-half, 0, 0}, {half, 0, 1}},
+        Case{{.shape = AreaShape::Arc, .angle = 360}, {-1, 0, -1}, {1, 0, 1}},
+        Case{{.shape = AreaShape::Rect}, {-0.5f, 0, -0.5f}, {0.5f, 0, 0.5f}},
+        Case{{.shape = AreaShape::Rect, .isCentered = false}, {-0.5f, 0, 0}, {0.5f, 0, 1}}})
+    for (const Vec3 scale : {Vec3(1), Vec3(4, 1, 4), Vec3(2, 1, 9)})
+      for (const float age : {0.3f, 3.0f}) {
+        Mesh mesh;
+        addFloorArea(mesh, def, age, glm::scale(Mat4(1), scale), {0, 0});
+        const Bounds bounds(mesh, 100);  // without the light around it
+        expectNear(bounds.least, least * scale, 0.01f);
+        expectNear(bounds.most, most * scale, 0.01f);
+      }
+}
+
+}  // namespace
+}  // namespace engine

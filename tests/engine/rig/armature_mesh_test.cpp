@@ -1,0 +1,57 @@
+#include "engine/rig/armature_mesh.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/data/field_type.h"
+#include "engine/draw/offscreen.h"
+
+namespace engine {
+namespace {
+
+// A white square of 8 pixels within a soft black shadow of 4 pixels on each side.
+std::shared_ptr<const Picture> squareWithShadow() {
+  auto picture = std::make_shared<Picture>();
+  picture->width = picture->height = 16;
+  for (int i = 0; i < 256; ++i) {
+    const bool isSquare = i % 16 / 4 % 3 != 0 && i / 64 % 3 != 0;
+    const std::uint8_t light = isSquare ? 255 : 0;
+    picture->pixels.insert(picture->pixels.end(), {light, light, light, std::uint8_t(isSquare ? 255 : 100)});
+  }
+  return picture;
+}
+
+// The moon shows at the left edge and the lamp at the upper one, and neither lights up the shadow.
+TEST(ArmatureMesh, LightsTheEdgesOfThePuppetAndNothingElse) {
+  Findings findings("square.json");
+  const auto file = Document::parse(R"({"slots": [{"name": "a", "bone": "root", "display": "a"}],
+      "displays": [{"name": "a", "rect": [0, 0, 16, 16], "pivot": [8, 8]}]})",
+                                    "square.json");
+  Armature armature(ArmatureData::build(file->root(), squareWithShadow(), findings));
+  armature.tint = {0, 0, 1, 1};
+  armature.tintAmount = 0.5f;
+
+  ArmatureMesh mesh;
+  const Color red{1, 0, 0, 1}, green{0, 1, 0, 1};
+  mesh.build(armature, {.x = {100, 0, 0}, .y = {0, 100, 0}, .right = {1, 0, 0}, .up = {0, 1, 0}},
+             {.moon = {red, {-2, 0}}, .lamp = {green, {0, 2}}});
+  Offscreen screen;
+  screen.begin({1, 1, 1, 1});
+  screen.list.add({.picture = armature.data().page.get()}, mesh.vertices(), mesh.indices());
+  const Picture picture = screen.draw();
+
+  const int x = Offscreen::width / 2, y = Offscreen::height / 2;
+  const auto parts = [&](int dx, int dy) { return pixelAt(picture, x + dx, y + dy); };
+  EXPECT_NEAR(parts(0, 0) >> 8 & 0xFF, 128, 2);  // half of its white is blue
+  EXPECT_EQ(parts(0, 0) & 0xFF, 0xFFu);
+  const auto isMostly = [&](int dx, int dy, int shift) {  // under the shadow
+    const std::uint32_t pixel = parts(dx, dy), part = pixel >> shift & 0xFF;
+    return part > 140 && (pixel & ~(0xFFu << shift) & 0xFFFF00) == 0;
+  };
+  EXPECT_TRUE(isMostly(-6, 0, 16)) << std::hex << parts(-6, 0);
+  EXPECT_TRUE(isMostly(0, 5, 8)) << std::hex << parts(0, 5);
+  for (const auto& [dx, dy] : {std::pair(7, 0), std::pair(0, -8), std::pair(-8, -8)})
+    EXPECT_EQ(parts(dx, dy) >> 16, parts(dx, dy) >> 8 & 0xFF) << dx << ' ' << dy << std::hex << parts(dx, dy);
+}
+
+}  // namespace
+}  // namespace engine

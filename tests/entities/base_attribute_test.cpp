@@ -1,0 +1,49 @@
+#include "entities/base_attribute.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/log.h"
+
+namespace game {
+namespace {
+
+TEST(BaseAttributeTest, PercentsAddUpInAGroupAndMultiplyAcrossGroups) {
+  BaseAttribute attack(100);
+  attack.SetRatioModified(1, -50, 1);
+  attack.SetFlatModified(1, 20);
+  attack.SetRatioModified(1, 10);
+  attack.SetRatioModified(2, 15);
+  EXPECT_FLOAT_EQ(attack.Value(), 75);
+
+  attack.SetRatioModified(2, 65);  // replaces its own
+  EXPECT_FLOAT_EQ(attack.Value(), 105);
+  attack.ChangeBaseValue(180);
+  EXPECT_FLOAT_EQ(attack.Value(), 175);
+
+  attack.RemoveRatioModified(1, 1);
+  attack.RemoveFlatModified(1);
+  attack.RemoveRatioModified(1);
+  attack.RemoveRatioModified(2);
+  EXPECT_EQ(attack, BaseAttribute(180));
+}
+
+TEST(BaseAttributeTest, NothingRaisesWhatAGroupHasTakenToNothing) {
+  BaseAttribute speed(10);
+  speed.SetRatioModified(1, -150, 0);
+  speed.SetRatioModified(2, -150, 1);
+  speed.SetRatioModified(3, 50, 2);
+  EXPECT_EQ(speed.Value(), 0);
+}
+
+TEST(BaseAttributeTest, WhatWasNeverSetCantBeRemoved) {
+  const engine::LogRecorder log;
+  BaseAttribute attack(10);
+  attack.SetFlatModified(1, 5);
+  attack.RemoveRatioModified(1);
+  attack.RemoveFlatModified(2);
+  EXPECT_EQ(log.count(engine::LogLevel::Warning), 2);
+  EXPECT_EQ(attack.Value(), 15);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,149 @@
+#include <gmock/gmock.h>
+
+#include "engine/core/log.h"
+#include "engine/scene/scene.h"
+#include "entities/entity_detector.h"
+#include "framework/event_system.h"
+#include "framework/game_manager.h"
+#include "framework/tables/content.h"
+#include "framework/timer.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Board final : GameManager {
+  bool IsInState(GameStateID) const override { return true; }
+  void ResetStage() override {}
+  bool HasQuickSave() const override { return false; }
+  void UseQuickSave() override {}
+  void GiveupQuickSave() override {}
+};
+
+struct Thing final : BaseEntity {
+  explicit Thing(engine::Scene& scene) : BaseEntity(data) { EntityGO = VFXRoot = &scene.create("thing"); }
+  EntityData data{EntityType::Interactable};
+};
+
+// Writes down what happens to it.
+struct Diary final : EntityBaseState {
+  Diary(EntityStatesMachine& fsm, EntityStateID id, std::string& itsLog) : EntityBaseState(fsm, id), log(itsLog) {}
+  void Enter() override { EntityBaseState::Enter(), log += "+" + number(); }
+  void Update() override {
+    EntityBaseState::Update();
+    log += number();
+    if (next != EntityStateID::None) curFSM.ChangeState(next);
+  }
+  void Leave() override { log += "-" + number(); }
+  std::string number() const { return std::to_string(static_cast<int>(stateID())); }
+  std::string& log;
+  EntityStateID next = EntityStateID::None;
+};
+
+class EntityTest : public testing::Test {
+ protected:
+  EntityTest() {
+    content.writeFile("builtin/SO/EffectSOs/Fx_short.json", R"({"lifeTimeS": 0.1})");
+    content.writeFile("builtin/SO/EffectSOs/Fx_long.json", R"({"lifeTimeS": 100})");
+    tables.emplace(content);
+    effects.emplace(scene, tables->assets);
+    effects->Init();
+    board.EffectManager = &*effects;
+  }
+  void frame() {
+    clock.beginFrame();
+    timer.Update();
+    effects->Update();
+  }
+
+  Content content;
+  engine::SteppedClock clock{0.25};
+  EventSystem events;
+  Timer timer{clock};
+  engine::Scene scene;
+  std::optional<LoadedTables> tables;
+  std::optional<EffectManager> effects;
+  Board board;
+};
+
+TEST_F(EntityTest, AMachineLeavesOneStateAndEntersTheNext) {
+  Thing thing(scene);
+  std::string log;
+  Diary prepare(thing.fsm, EntityStateID::Prepare, log);
+  Diary running(thing.fsm, EntityStateID::Running, log);
+  thing.fsm.Update();
+  thing.fsm.Awake();
+  frame();
+  thing.fsm.Update();
+  EXPECT_EQ(prepare.SubStateTimeSecondSinceEnter(), 0.25f);
+  prepare.next = EntityStateID::Running;
+  thing.fsm.Update();
+  thing.fsm.ChangeState(EntityStateID::Running);  // itself again
+  EXPECT_TRUE(thing.IsInRunningState());
+  thing.fsm.Reset();
+  EXPECT_EQ(thing.GetCurState(), EntityStateID::None);
+  EXPECT_EQ(log, "+111-1+2-2+2");
+
+  const engine::LogRecorder errors;
+  Diary second(thing.fsm, EntityStateID::Running, log);
+  EXPECT_TRUE(errors.heard("ID [2] is duplicated"));
+}
+
+TEST_F(EntityTest, ItsEffectsEndWithIt) {
+  Thing thing(scene);
+  const int first = thing.PlayEffect("Fx_long");
+  const int second = thing.PlayEffect("Fx_long", thing.onBody());
+  const int others = effects->playEffect("Fx_long");
+  thing.RemoveEffect(others);
+  thing.RemoveEffect(first);
+  EXPECT_FALSE(effects->GetEffectNode(first));
+  thing.Reset();
+  EXPECT_FALSE(effects->GetEffectNode(second));
+  EXPECT_TRUE(effects->GetEffectNode(others));
+}
+
+TEST_F(EntityTest, EffectsThatHaveEndedAreForgotten) {
+  Thing thing(scene);
+  for (int i = 0; i < 1000; ++i) {
+    thing.PlayEffect("Fx_short");
+    frame();
+  }
+  EXPECT_LT(thing.EffectsList().size(), 10);
+}
+
+TEST_F(EntityTest, AMissingAttributeReadsZeroWhateverIsDoneToIt) {
+  const engine::LogRecorder log;
+  Thing thing(scene);
+  thing.data.attributes.add(EntityAttributeMap::SizeX, 2);
+  EXPECT_EQ(thing.data.GetAttribute(EntityAttributeMap::SizeX).Value(), 2);
+  thing.data.GetAttribute(EntityAttributeMap::Attack).SetFlatModified(1, 9);
+  EXPECT_EQ(thing.data.GetAttribute(EntityAttributeMap::Attack).Value(), 0);
+  EXPECT_EQ(thing.data.GetAttribute(static_cast<EntityAttributeMap>(-7)).Value(), 0);
+  EXPECT_EQ(thing.data.GetElementEnhanceValue(ResElementType::Fire), 0);
+  EXPECT_EQ(log.count(engine::LogLevel::Error), 3);
+}
+
+TEST_F(EntityTest, ADetectorFindsWhatIsInsideItsEdges) {
+  const std::vector<engine::Vec3> places = {{4.9f, 7, 0}, {5, 0, 0}, {0, 0, -1.9f}, {0, 0, 2}};
+  std::vector<std::unique_ptr<Thing>> things;
+  for (const engine::Vec3 place : places) {
+    things.push_back(std::make_unique<Thing>(scene));
+    things.back()->RePos(place);
+    things.back()->data.Uid = static_cast<int>(things.size());
+  }
+  EntityDetector detector;
+  detector.Init({0, 0}, {10, 4});
+  detector.Update(things, things);
+  EXPECT_THAT(detector.actorIDs(), IsEmpty());
+  detector.Awake();
+  detector.Update(things, std::vector<Thing*>{});
+  EXPECT_THAT(detector.actorIDs(), ElementsAre(1, 3));
+  EXPECT_THAT(detector.interactableIDs(), IsEmpty());
+  detector.Reset();
+  EXPECT_THAT(detector.actorIDs(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace game
