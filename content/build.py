@@ -4,11 +4,12 @@
 Only what has changed is made anew, and what has no source any more goes. All faults are listed together, each with
 its file, and then the build fails. With --zip each bundle is packed into OUT/NAME.zip as well, as it is shipped.
 content/build.py --draw draws anew what is kept drawn in the repository and has changed: pictures (drawn.json),
-puppets and music.
+puppets, rooms and music.
 """
 
 import argparse
 import hashlib
+import importlib
 import json
 import os
 import sys
@@ -37,8 +38,8 @@ def plan() -> tuple[dict[str, Job], list[str]]:
     drawn = read_json(SOURCES / "drawn.json")
     lists = [lambda: tables.jobs(SOURCES / "tables"), lambda: sounds.jobs(SOURCES / "sounds"),
              lambda: music.jobs(SOURCES / "music"), lambda: fonts.jobs(SOURCES / "fonts.json")]
-    if rigs := rigs_maker():
-        lists.append(lambda: rigs.jobs(SOURCES / "rigs"))
+    for name, maker in drawing_makers():
+        lists.append(lambda name=name, maker=maker: maker.jobs(SOURCES / name))
     for folder, target in FOLDERS.items():
         for file in files_in(SOURCES / folder):
             path = target + file.relative_to(SOURCES / folder).as_posix()
@@ -54,12 +55,10 @@ def plan() -> tuple[dict[str, Job], list[str]]:
     return all_jobs, findings
 
 
-def rigs_maker():
-    """It imports the puppets' drawings, which are content themselves: a content without puppets has none."""
-    if not (SOURCES / "rigs").is_dir():
-        return None
-    from makers import rigs
-    return rigs
+def drawing_makers() -> list[tuple[str, object]]:
+    """They import drawings that are content themselves: a content without puppets and rooms has none."""
+    names = [name for name in ("rigs", "rooms") if (SOURCES / name).is_dir()]
+    return [(name, importlib.import_module(f"makers.{name}")) for name in names]
 
 
 def files_in(folder: Path) -> list[Path]:
@@ -174,8 +173,8 @@ def main() -> int:
         if chosen.draw:
             pictures.draw_kept(SOURCES / "drawn.json")
             music.draw_kept(SOURCES / "music")
-            if rigs := rigs_maker():
-                rigs.draw_kept(SOURCES / "rigs")
+            for name, maker in drawing_makers():
+                maker.draw_kept(SOURCES / name)
         findings = build(out) if out else []
     except Findings as error:
         findings = error.lines

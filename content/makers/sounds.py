@@ -28,8 +28,8 @@ THINGS = {
     "brass": [(1, 0, 1), (2.01, -5, 0.8), (2.43, -9, 0.7), (3.02, -10, 0.6), (4.24, -16, 0.4)],
     "glass": [(1, 0, 1), (1.003, -4, 0.9), (2.32, -12, 0.6), (4.25, -20, 0.35)],
     "tine": [(1, 0, 1), (2, -11, 0.7), (3, -18, 0.5), (6.27, -11, 0.25)],
-    "string": [(1, 0, 1), (2, -3, 0.8), (3, -7, 0.6), (4, -13, 0.45), (5, -14, 0.35), (6, -19, 0.28), (7, -23, 0.2),
-               (9, -28, 0.15)],
+    "string": [(1, 0, 1), (2, -3, 0.8), (3, -7, 0.6), (4, -13, 0.45), (5, -14, 0.35), (6, -19, 0.28),
+               (7, -23, 0.2), (9, -28, 0.15)],
     "horn": [(1, 0, 1), (1.003, -8, 1), (2, -5, 1), (3, -10, 1), (4, -17, 1), (5, -24, 1), (6, -31, 1)],
 }
 # What a layer may say, with its range.
@@ -78,8 +78,8 @@ def tones(layer: dict) -> list[dict]:
         return [layer]
     pitches = as_list(layer["pitch"])
     return [
-        {**layer, "wave": "sine", "pitch": [pitch * ratio for pitch in pitches], "gain": layer.get("gain", 0) + level,
-         "seconds": layer["seconds"] * share}
+        {**layer, "wave": "sine", "pitch": [pitch * ratio for pitch in pitches],
+         "gain": layer.get("gain", 0) + level, "seconds": layer["seconds"] * share}
         for ratio, level, share in THINGS[layer["wave"]] if max(pitches) * ratio < SWEEP[1]
     ]
 

@@ -60,7 +60,8 @@ def shaded(top: str, bottom: str, angle: int = 90) -> str:
 
 # Light.
 
-def cut_paper(width: float, shadow: float, drop: float) -> str:
+def cut_paper(width: float, shadow: float, drop: float, lamp: float = 0.75, moon: float = 0.6,
+              shade: float = 0.28) -> str:
     """The light on a sheet of cut paper: the lamp from above right, the moon from the left, a shaded lower edge,
     and a soft shadow on the sheet below. `width` is that of the lit edge."""
 
@@ -71,8 +72,8 @@ def cut_paper(width: float, shadow: float, drop: float) -> str:
                 f'<feFlood flood-color="{colour}" flood-opacity="{opacity}"/>'
                 f'<feComposite in2="soft" operator="in" result="{name}"/>')
 
-    return (rim("lamp", -0.9, 1.5, 0.35, WARM, 0.75) + rim("moon", 1.3, 0.25, 0.45, COOL, 0.6)
-            + rim("shade", 0.3, -1.5, 0.7, SHADE, 0.28)
+    return (rim("lamp", -0.9, 1.5, 0.35, WARM, lamp) + rim("moon", 1.3, 0.25, 0.45, COOL, moon)
+            + rim("shade", 0.3, -1.5, 0.7, SHADE, shade)
             + f'<feGaussianBlur in="SourceAlpha" stdDeviation="{number(1.5 * width)}"/>'
             f'<feOffset dx="{number(-0.5 * width)}" dy="{number(drop * width)}" result="fallen"/>'
             f'<feFlood flood-color="{INK}" flood-opacity="{shadow}"/>'

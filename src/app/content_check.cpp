@@ -5,6 +5,7 @@
 #include "engine/draw/picture.h"
 #include "engine/engine.h"
 #include "framework/tables/check.h"
+#include "ui/panel_check.h"
 
 namespace game {
 namespace {
@@ -34,7 +35,9 @@ class Check {
         if (!file.ends_with(ending)) continue;
         engine::Findings findings(file);
         findings.keepsReferences = true;
-        engine_.templates.build(bundle, file.substr(0, file.size() - ending.size()), findings);
+        const auto made = engine_.templates.build(bundle, file.substr(0, file.size() - ending.size()), findings);
+        const std::string fault = made ? faultOfPanel(*made) : "";
+        if (!fault.empty()) lines.push_back(fmt::format("{}: {}", file, fault));
         addAll(findings.entries());
         lookUp(findings.references);
       }

@@ -1,6 +1,6 @@
 #include "presentation/armature_manager.h"
 
-#include <numbers>
+#include <glm/geometric.hpp>
 
 #include "engine/scene/object.h"
 #include "presentation/rig_animation_controller.h"
@@ -11,28 +11,27 @@ namespace {
 using engine::Vec2;
 using engine::Vec3;
 
-// The shadow: a soft ellipse on the floor. It is as wide as this share of the puppet, to each side, and so much
-// less deep.
-constexpr float shadowWidth = 0.36f, shadowDepth = 0.5f;
-constexpr engine::Color shadowColor{0.016f, 0.047f, 0.07f, 1};
-constexpr struct { float size, alpha; } shadowRings[] = {{0, 0.66f}, {0.5f, 0.42f}, {1, 0}};
-constexpr std::uint32_t corners = 24;
+// As shares of the puppet's width, to each side.
+constexpr float shadowWidth = 0.36f, shadowDepth = 0.18f;
+constexpr engine::Color shadowColor{0.016f, 0.047f, 0.07f, 0.66f};
 
-// From each ring to the next.
-const std::vector<std::uint32_t>& shadowTriangles() {
-  static const std::vector<std::uint32_t> triangles = [] {
-    std::vector<std::uint32_t> made;
-    for (std::uint32_t inner = 0; inner + 1 < std::size(shadowRings); ++inner)
-      for (std::uint32_t i = 0; i < corners; ++i) {
-        const std::uint32_t a = inner * corners + i, b = inner * corners + (i + 1) % corners;
-        made.insert(made.end(), {a, a + corners, b + corners, a, b + corners, b});
-      }
-    return made;
-  }();
-  return triangles;
+// White, and fading from the middle to the rim.
+engine::Picture softSpot() {
+  constexpr int size = 64;
+  engine::Picture spot;
+  spot.width = spot.height = size;
+  for (int i = 0; i < size * size; ++i) {
+    const Vec2 place = (Vec2(i % size, i / size) + 0.5f) / (size / 2.0f) - 1.0f;
+    const float rest = std::max(1 - glm::length(place), 0.0f);
+    const float alpha = rest * (1.7f - 0.7f * rest);
+    spot.pixels.insert(spot.pixels.end(), {255, 255, 255, static_cast<std::uint8_t>(alpha * 255)});
+  }
+  return spot;
 }
 
 }  // namespace
+
+ArmatureManager::ArmatureManager(engine::Assets& assets) : assets_(assets), shadow_(softSpot()) {}
 
 std::shared_ptr<const Rig> ArmatureManager::rig(std::string_view name) {
   const auto known = rigs_.find(name);
@@ -69,20 +68,18 @@ void ArmatureManager::drawShadow(const engine::Armature& armature, const engine:
   const engine::ArmatureData& data = armature.data();
   Vec3 middle(place * engine::Vec4(armature.position(data.middle).x, 0, 0, 1));
   middle.y = 0;
-  const float width = data.width * shadowWidth * glm::length(Vec3(place[0]));
-  const Vec3 right = picture.view().right() * width;
-  const Vec3 away = engine::normalized(Vec3(-right.z, 0, right.x)) * width * shadowDepth;
-  shadow_.clear();
-  for (const auto& ring : shadowRings) {
-    engine::Color color = shadowColor;
-    color.a = ring.alpha * armature.base.a;
-    for (std::uint32_t i = 0; i < corners; ++i) {
-      const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / corners;
-      shadow_.push_back({.position = middle + (right * std::cos(angle) + away * std::sin(angle)) * ring.size,
-                         .color = engine::packColor(color)});
-    }
-  }
-  picture.add(engine::WorldLayer::Floor, middle, {}, shadow_, shadowTriangles());
+  const float width = data.width * glm::length(Vec3(place[0]));
+  const Vec3 right = picture.view().right();
+  const Vec3 side = right * width * shadowWidth, depth = Vec3(-right.z, 0, right.x) * width * shadowDepth;
+  engine::Color color = shadowColor;
+  color.a *= armature.base.a;
+  const std::uint32_t packed = engine::packColor(color);
+  const engine::Vertex corners[] = {{middle - side - depth, {0, 0}, packed},
+                                    {middle + side - depth, {1, 0}, packed},
+                                    {middle + side + depth, {1, 1}, packed},
+                                    {middle - side + depth, {0, 1}, packed}};
+  static constexpr std::uint32_t triangles[] = {0, 1, 2, 0, 2, 3};
+  picture.add(engine::WorldLayer::Floor, middle, {.picture = &shadow_}, corners, triangles);
 }
 
 }  // namespace game

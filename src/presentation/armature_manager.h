@@ -18,7 +18,7 @@ struct Rig;
 
 class ArmatureManager : public Current<ArmatureManager> {
  public:
-  explicit ArmatureManager(engine::Assets& assets) : assets_(assets) {}
+  explicit ArmatureManager(engine::Assets& assets);
 
   std::shared_ptr<const Rig> rig(std::string_view name);
 
@@ -32,7 +32,7 @@ class ArmatureManager : public Current<ArmatureManager> {
   std::map<std::string, std::shared_ptr<const Rig>, std::less<>> rigs_;
   std::vector<const RigAnimationController*> shown_;
   engine::ArmatureMesh mesh_;
-  std::vector<engine::Vertex> shadow_;
+  engine::Picture shadow_;
 };
 
 }  // namespace game

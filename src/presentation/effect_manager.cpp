@@ -95,7 +95,8 @@ void EffectManager::present() {
 }
 
 void EffectManager::draw(engine::WorldPicture& picture) {
-  for (const Node& node : running_) node->draw(painter_, picture);
+  if (!painter_.begin(picture)) return;
+  for (const Node& node : running_) node->draw(painter_);
 }
 
 // A change of speed counts as a frame more.

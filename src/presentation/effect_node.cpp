@@ -41,13 +41,11 @@ void EffectNode::Part::advance(float seconds) {
   for (engine::Trail& trail : trails) trail.advance(seconds, place);
 }
 
-void EffectNode::Part::draw(EffectPainter& painter, engine::WorldPicture& picture) const {
+void EffectNode::Part::draw(EffectPainter& painter) const {
   if (!isShown || !object) return;
   const Mat4 place = object->transform.worldMatrix();
-  const engine::View& view = picture.view();
-  const auto add = [&](const engine::Paint& paint, auto build) {
-    painter.add(picture, paint, Vec3(place[3]), build);
-  };
+  const engine::View& view = painter.view();
+  const auto add = [&](const engine::Paint& paint, auto build) { painter.add(paint, Vec3(place[3]), build); };
 
   for (const engine::FloorAreaDef& area : info.areas)
     add({.layer = engine::WorldLayer::Floor},
@@ -122,8 +120,8 @@ void EffectNode::present(float seconds) {
   }
 }
 
-void EffectNode::draw(EffectPainter& painter, engine::WorldPicture& picture) const {
-  for (const Part& part : parts_) part.draw(painter, picture);
+void EffectNode::draw(EffectPainter& painter) const {
+  for (const Part& part : parts_) part.draw(painter);
 }
 
 // --- its slow end

@@ -55,7 +55,7 @@ class EffectNode {
     bool isOver() const;
     void notice(std::uint64_t seed);  // begins anew when it has been switched on
     void advance(float seconds);
-    void draw(EffectPainter& painter, engine::WorldPicture& picture) const;
+    void draw(EffectPainter& painter) const;
   };
 
   std::uint64_t seedOf(const Part& part) const;
@@ -63,7 +63,7 @@ class EffectNode {
   void age(float seconds) { age_ += seconds * speed_; }
   bool isFinished() const;
   void present(float seconds);
-  void draw(EffectPainter& painter, engine::WorldPicture& picture) const;
+  void draw(EffectPainter& painter) const;
 
   const EffectInfo& info_;
   std::vector<Part> parts_;  // that of the effect itself first

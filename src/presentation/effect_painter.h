@@ -1,5 +1,6 @@
 // Hands what effects consist of on to the picture of the world, all with pictures from one sheet. Belongs to a
-// manager of effects, which has each of its definitions prepared when it is loaded. Its memory is kept.
+// manager of effects, which has each of its definitions prepared when it is loaded, and begins it for each
+// picture. Its memory is kept.
 #pragma once
 
 #include "engine/particles/mesh.h"
@@ -15,20 +16,27 @@ class EffectPainter {
 
   void prepare(engine::Paint& paint) { paint.cell = sheet_.add(paint.picture); }
 
+  // False as long as the pictures can't be read. The first time takes a moment: it should not be that of a blow.
+  bool begin(engine::WorldPicture& picture) {
+    picture_ = &picture;
+    return sheet_.picture() != nullptr;
+  }
+  const engine::View& view() const { return picture_->view(); }
+
   // `build(mesh, cell)` adds the triangles; `at` decides what stands before what.
   template <class Build>
-  void add(engine::WorldPicture& picture, const engine::Paint& paint, engine::Vec3 at, Build build) {
-    const engine::Picture& sheet = sheet_.picture();
+  void add(const engine::Paint& paint, engine::Vec3 at, Build build) {
     mesh_.clear();
     build(mesh_, sheet_.cell(paint.cell));
-    const engine::DrawState state{.picture = &sheet,
+    const engine::DrawState state{.picture = sheet_.picture(),
                                   .blend = paint.glows ? engine::Blend::Add : engine::Blend::Normal};
-    picture.add(paint.layer, at, state, mesh_.vertices, mesh_.indices);
+    picture_->add(paint.layer, at, state, mesh_.vertices, mesh_.indices);
   }
 
  private:
   engine::PictureSheet sheet_;
   engine::Mesh mesh_;
+  engine::WorldPicture* picture_ = nullptr;  // of this frame
 };
 
 }  // namespace game

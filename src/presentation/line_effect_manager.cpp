@@ -52,7 +52,8 @@ void LineEffectManager::present() {
 }
 
 void LineEffectManager::draw(engine::WorldPicture& picture) {
-  for (const Node& node : running_) node->draw(painter_, picture);
+  if (!painter_.begin(picture)) return;
+  for (const Node& node : running_) node->draw(painter_);
 }
 
 // --- ending

@@ -54,18 +54,18 @@ void LineEffectNode::present(float seconds) {
   }
 }
 
-void LineEffectNode::draw(EffectPainter& painter, engine::WorldPicture& picture) const {
+void LineEffectNode::draw(EffectPainter& painter) const {
   using Cell = engine::PictureSheet::Cell;
-  const engine::View& view = picture.view();
+  const engine::View& view = painter.view();
   const auto [source, target] = ends();
   const Vec3 middle = (source + target) / 2.0f;
   for (const engine::LineDef& line : info.lines)
-    painter.add(picture, line, middle, [&](engine::Mesh& mesh, const Cell& cell) {
+    painter.add(line, middle, [&](engine::Mesh& mesh, const Cell& cell) {
       addLine(mesh, line, info.isReverse ? target : source, info.isReverse ? source : target, info.width, time_,
               view.forward(), cell);
     });
   for (const engine::ParticleSystem& system : particles)
-    painter.add(picture, system.def(), middle,
+    painter.add(system.def(), middle,
                 [&](engine::Mesh& mesh, const Cell& cell) { addParticles(mesh, system, view.turn, cell); });
 }
 

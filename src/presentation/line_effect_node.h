@@ -25,7 +25,7 @@ struct LineEffectNode {
   void age(float seconds) { stayTimeS += seconds * speed; }
   bool isFinished() const { return info.timeS > -1 && info.timeS <= stayTimeS; }
   void present(float seconds);
-  void draw(EffectPainter& painter, engine::WorldPicture& picture) const;
+  void draw(EffectPainter& painter) const;
 
   const LineEffectSO& info;
   std::vector<engine::ParticleSystem> particles;

@@ -22,10 +22,9 @@ class UIRigRender {
   const engine::ObjectRef& RenderGO() const { return renderGO_; }
 
   void PlayIdle();
-  void PlayContinueAnimations();        // all actions in a row, each cut short by the next, then idle again
-  void PlaySingleAnimation(int index);  // one of them, then idle again; -1: any
-  void ChangeColor(
-      engine::Color color);  // until the next one: white for a hero who is there, dark for one to come
+  void PlayContinueAnimations();          // all actions in a row, each cut short by the next, then idle again
+  void PlaySingleAnimation(int index);    // one of them, then idle again; -1: any
+  void ChangeColor(engine::Color color);  // white: as he is
   void Update();
 
  private:

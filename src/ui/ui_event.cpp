@@ -55,7 +55,8 @@ void BaseUI::OpenButton(int button) {
 }
 
 void BaseUI::PlayAnimtion(const engine::CallValue& value) {
-  if (const auto* slot = object().get<BaseSlot>()) playClipOn(entryAt(slot->sceneObjects, value.number), value.text);
+  if (const auto* slot = object().get<BaseSlot>())
+    playClipOn(entryAt(slot->sceneObjects, value.number), value.text);
 }
 
 }  // namespace game

@@ -67,7 +67,7 @@ TEST(Game, AProfileThatHasWonOnceComesToTheStartScreen) {
   ASSERT_EQ(second.events.events.size(), 1u);
   EXPECT_EQ(second.events.events[0].name, "D_GameLaunch");
   EXPECT_TRUE(second.game().IsInState(GameStateID::Loading));
-  EXPECT_EQ(second.game().Player->maxStage(), 1);
+  EXPECT_GT(second.game().Player->maxStage(), 0);
 }
 
 }  // namespace

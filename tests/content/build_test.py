@@ -97,7 +97,7 @@ class BuildTest(unittest.TestCase):
 
     def test_plays_music_as_a_loop_of_its_exact_length(self):
         self.write("music/instruments/tick.json", '{"layers": [{"wave": "wood", "pitch": 440, "seconds": 0.2}]}')
-        tune = "tempo 240\nbar 2\ninstrument tick tick gain -3\nchord Am A3 C4\nsection A\nharmony Am Am\ntick 1+2 E4"
+        tune = "tempo 240\nbar 2\ninstrument tick tick gain -3\nchord Am A3 C4\nharmony Am Am\ntick 1+2 E4"
         self.write("music/tune.txt", tune)
         stale = ["content/music/tune.txt: has changed since it was played: run 'content/build.py --draw'"]
         self.assertEqual(self.build()[1], stale)
@@ -111,7 +111,8 @@ class BuildTest(unittest.TestCase):
     def test_finds_faults_in_notes(self):
         self.write("music/instruments/tick.json", '{"layers": [{"wave": "wood", "pitch": 440, "seconds": 0.2}]}')
         head = "tempo 240\nbar 2\ninstrument tick tick\nchord Am A3 C4\nharmony Am\n"
-        for line, fault in [("tick 1 2 3", "the bar '1 2 3' has 3 words, not 2"), ("tick 1 3", "the chord 'Am' has no tone 3"),
+        for line, fault in [("tick 1 2 3", "the bar '1 2 3' has 3 words, not 2"),
+                            ("tick 1 3", "the chord 'Am' has no tone 3"),
                             ("tick H4 .", "'H4' is no note"), ("tock 1 2", "there is no instrument 'tock'"),
                             ("tempo fast", "'tempo fast' can't be read")]:
             self.write("music/tune.txt", head + line)

@@ -2,7 +2,8 @@
 """Checks how the house is built: floors.py PROJECT
 
 CMakeLists.txt lists the modules, lowest floor first, each with what it USES. A file may include only files of its
-own module and of those that it uses, directly or through them; and no files include each other in a circle.
+own module and of those that it uses, directly or through them; programs, which lie in src/ itself, may include all;
+and no files include each other in a circle.
 """
 
 import re
@@ -44,6 +45,8 @@ def check_floors(includes, modules) -> list[str]:
     order, findings = list(modules), []
     for file, lines in includes.items():
         own = module_of(file, modules)
+        if "/" not in file:  # a program: the roof, from which everything may be seen
+            continue
         if not own:
             findings.append(f"src/{file}: belongs to no module of CMakeLists.txt")
             continue

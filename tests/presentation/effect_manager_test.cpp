@@ -29,6 +29,8 @@ class EffectManagerTest : public testing::Test {
     write("ribbon", R"({"whenStopped": "Hides", "trails": [{}], "lifeTimeS": 9})");
     write("danger", R"({"children": [{"name": "loop", "particles": [{"burst": 1, "loop": true}]},
                                      {"name": "end", "active": false, "particles": [{"burst": 1, "life": 0.3}]}]})");
+    std::filesystem::create_directory(content.folder() / "ui");
+    assets.open("ui");
     effects.emplace(scene, assets);
     effects->Init();
   }

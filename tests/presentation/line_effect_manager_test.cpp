@@ -17,6 +17,8 @@ class LineEffectManagerTest : public testing::Test {
   LineEffectManagerTest() {
     content.writeFile("builtin/SO/LineEffectSOs/chain.json", R"({"timeS": 1, "lines": [{"width": 1}]})");
     content.writeFile("builtin/SO/LineEffectSOs/beam.json", R"({"lines": [{"width": 1}]})");
+    std::filesystem::create_directory(content.folder() / "ui");
+    assets.open("ui");
     lines.emplace(assets);
     lines->Init();
   }

@@ -1,5 +1,6 @@
 #include "app/scenes/loading_scene.h"
 #include "app/scenes/panel_scene.h"
+#include "app/scenes/puppets_scene.h"
 #include "app/scenes/test_scene.h"
 #include "app/scenes/widget_scene.h"
 
@@ -13,6 +14,8 @@ static std::unique_ptr<TestScene> inLanguage(engine::Engine& engine) {
 const std::vector<TestSceneKind>& testScenes() {
   static const std::vector<TestSceneKind> all = {
       {"panel", "texts, a bar, a list and a button on the canvas", openPanelScene},
+      {"puppets", "every puppet with all its movements, and the effects of a fight", openPuppetsScene},
+      {"crowd", "25 puppets in a busy fight, for measuring", openCrowdScene},
       {"widgets", "every widget in every state", inLanguage<openWidgetScene, LanguageType::SimpleChinese>},
       {"widgets_en", "the same in English", inLanguage<openWidgetScene, LanguageType::English>},
       {"loading", "the loading bar at two thirds", inLanguage<openLoadingScene, LanguageType::SimpleChinese>},

@@ -61,8 +61,8 @@ class AreaMesh {
         outline_(outline),
         plain_(plain),
         middle_(object[3]),
-        x_(normalized(Vec3(object[0]))),
-        z_(normalized(Vec3(object[2]))) {}
+        x_(normalized(laidDown(Vec3(object[0])))),
+        z_(normalized(laidDown(Vec3(object[2])))) {}
 
   // All of it as far as it is full, from one colour to another.
   void fill(float share, Color origin, Color edge) {

@@ -28,4 +28,8 @@ struct Mesh {
   }
 };
 
+// An axis of an object laid on the floor, as long as it was: what marks the floor lies there, however its object
+// leans.
+inline Vec3 laidDown(Vec3 axis) { return normalized(Vec3(axis.x, 0, axis.z)) * glm::length(axis); }
+
 }  // namespace engine

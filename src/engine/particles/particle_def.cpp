@@ -34,6 +34,7 @@ const Fields& ParticleDef::fields() {
       {"frames", &D::frames, "pictures side by side in the one", {.min = 1, .max = 64}},
       {"cycles", &D::cycles, "how often these are run through in a life; 0: each keeps one", notNegative},
       {"facing", &D::facing, "Eye, Flight (its right side ahead), Upright or Floor"},
+      {"pivot", &D::pivot, "the point of the picture that stands at its place; [0.5, 0] is its foot"},
       {"size", &D::size, "height", notNegative},
       {"sizes", &D::sizes, "by which the size is multiplied over its life", notNegative},
       {"stretch", &D::stretch, "in flight: longer by the way of so many seconds", notNegative},

@@ -43,6 +43,7 @@ struct ParticleDef : Paint {
   int frames = 1;    // pictures side by side in the one
   float cycles = 0;  // how often these are run through in a life; 0: each particle keeps one of them
   Facing facing = Facing::Eye;
+  Vec2 pivot{0.5f, 0.5f};            // the point of the picture that stands at its place
   Range size{1, 1};                  // height; the width follows from the picture
   Curve sizes = Curve::constant(1);  // over its life
   float stretch = 0;                 // in flight: longer by the way of so many seconds

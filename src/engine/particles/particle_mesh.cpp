@@ -20,7 +20,7 @@ Axes axesOf(const ParticleSystem& system, Quat eye) {
       return {normalized(Vec3((eye * right).x, 0, (eye * right).z)) * scale, up * scale};
     case Facing::Floor:
       // What lies there and follows is as wide and as deep as its object.
-      return def.follows ? Axes{Vec3(emitter[0]), Vec3(emitter[2])} : Axes{right, forward};
+      return def.follows ? Axes{laidDown(Vec3(emitter[0])), laidDown(Vec3(emitter[2]))} : Axes{right, forward};
   }
   return {right, up};
 }
@@ -64,13 +64,14 @@ void addParticles(Mesh& mesh, const ParticleSystem& system, Quat eye, const Pict
     const Vec3 place = def.follows ? Vec3(system.emitter() * Vec4(particle.place, 1)) : particle.place;
     const Axes own = def.facing == Facing::Flight ? alongFlight(all, velocity, def.stretch, size * aspect)
                                                   : turned(all, particle.turn);
-    const Vec3 x = own.x * (size * aspect / 2), y = own.y * (size / 2);
+    const Vec3 x = own.x * (size * aspect), y = own.y * size;
+    const Vec3 corner = place - x * def.pivot.x - y * def.pivot.y;
     const float left = cell.uv.x + width * static_cast<float>(frameOf(particle, def, share));
     const std::uint32_t packed = packColor(color);
-    mesh.addQuad({mesh.add(place - x - y, {left, cell.uv.y}, packed),
-                  mesh.add(place + x - y, {left + width, cell.uv.y}, packed),
-                  mesh.add(place + x + y, {left + width, cell.uv.top()}, packed),
-                  mesh.add(place - x + y, {left, cell.uv.top()}, packed)});
+    mesh.addQuad({mesh.add(corner, {left, cell.uv.y}, packed),
+                  mesh.add(corner + x, {left + width, cell.uv.y}, packed),
+                  mesh.add(corner + x + y, {left + width, cell.uv.top()}, packed),
+                  mesh.add(corner + y, {left, cell.uv.top()}, packed)});
   }
 }
 

@@ -54,8 +54,9 @@ int PictureSheet::add(std::string_view picture) {
   return static_cast<int>(names_.size()) - 1;
 }
 
-const Picture& PictureSheet::picture() {
-  if (cells_.size() == names_.size()) return picture_;
+const Picture* PictureSheet::picture() {
+  if (cells_.size() == names_.size()) return &picture_;
+  if (!assets_.isOpen("ui")) return nullptr;
 
   std::vector<std::shared_ptr<const Picture>> pictures;
   for (const std::string& name : names_) {
@@ -83,7 +84,7 @@ const Picture& PictureSheet::picture() {
                       .aspect = static_cast<float>(one.width) / static_cast<float>(one.height)});
   }
   picture_ = std::move(sheet);
-  return picture_;
+  return &picture_;
 }
 
 }  // namespace engine

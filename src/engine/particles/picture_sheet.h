@@ -19,7 +19,8 @@ class PictureSheet {
   int add(std::string_view picture);  // the same number for the same name; 0 for none
 
   // Puts the sheet together when something was added since. A picture that is missing is logged and drawn white.
-  const Picture& picture();
+  // None as long as the bundle with the pictures is closed.
+  const Picture* picture();
 
   struct Cell {
     Rect uv;

@@ -30,7 +30,7 @@ struct Plane {
 Plane planeOf(const SweepDef& def, const Mat4& object, Vec3 sight) {
   const Plane level{Vec3(object[0]), Vec3(object[2])};
   if (def.lean <= 0) return level;
-  const Vec3 normal = normalized(glm::mix(normalized(Vec3(object[1])), -sight, def.lean));
+  const Vec3 normal = normalized(glm::mix(up, -sight, def.lean));
   const Vec3 ahead = normalized(level.forward - normal * glm::dot(level.forward, normal));
   const float side = glm::dot(level.right, sight) > 0 ? -1.0f : 1.0f;
   const float size = glm::length(level.forward);

@@ -31,4 +31,17 @@ Vec3 View::toWorld(Vec2 pixel, float distance) const {
   return place + turn * Vec3(offset, distance);
 }
 
+bool View::maySee(std::span<const Vec3> corners) const {
+  const float high = std::tan(glm::radians(fieldOfView) / 2), wide = high * screen.x / screen.y;
+  enum Beyond : unsigned { Left = 1, Right = 2, Below = 4, Above = 8, Behind = 16 };
+  unsigned beyond = Left | Right | Below | Above | Behind;
+  for (const Vec3 corner : corners) {
+    const Vec3 seen = glm::conjugate(turn) * (corner - place);
+    beyond &= (seen.x < -seen.z * wide ? Left : 0u) | (seen.x > seen.z * wide ? Right : 0u) |
+              (seen.y < -seen.z * high ? Below : 0u) | (seen.y > seen.z * high ? Above : 0u) |
+              (seen.z < nearest ? Behind : 0u);
+  }
+  return beyond == 0;
+}
+
 }  // namespace engine

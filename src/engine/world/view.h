@@ -2,6 +2,8 @@
 // as well as the drawing, so it is worked out in every run, with a window or without.
 #pragma once
 
+#include <span>
+
 #include "engine/core/math.h"
 
 namespace engine {
@@ -23,6 +25,9 @@ struct View {
   // the pixel means nothing.
   Vec3 toPixel(Vec3 world) const;
   Vec3 toWorld(Vec2 pixel, float distance) const;  // `distance` along the view
+
+  // False when all lies beyond one edge of the picture.
+  bool maySee(std::span<const Vec3> corners) const;
 
   Vec3 forward() const { return turn * engine::forward; }  // also the normal of the near plane
   Vec3 right() const { return turn * engine::right; }

@@ -4,8 +4,9 @@
 
 namespace engine {
 
-void WorldPicture::begin(const View& view) {
+void WorldPicture::begin(const View& view, const Atmosphere& air) {
   view_ = view;
+  air_ = air;
   pieces_.clear();
   vertices_.clear();
   indices_.clear();
@@ -25,6 +26,24 @@ void WorldPicture::add(WorldLayer layer, Vec3 at, const DrawState& state, std::s
                      .indexCount = count(indices.size())});
   vertices_.insert(vertices_.end(), vertices.begin(), vertices.end());
   indices_.insert(indices_.end(), indices.begin(), indices.end());
+  if (layer == WorldLayer::Upright && state.blend == Blend::Normal) addHaze(pieces_.back());
+}
+
+void WorldPicture::addHaze(const Piece& piece) {
+  const float share = (piece.distance - air_.hazeFrom) / (air_.hazeTo - air_.hazeFrom);
+  if (air_.haze.a <= 0 || share <= 0) return;
+  // Most corners of a figure have the same colour over them.
+  std::uint32_t last = 0, hazy = 0;
+  const auto cover = [&](std::uint32_t over) {
+    Cover colors(over);
+    colors.lay(air_.haze, std::min(share, 1.0f));
+    last = over, hazy = colors.packed();
+  };
+  cover(0);
+  for (Vertex& vertex : std::span(vertices_).subspan(piece.firstVertex, piece.vertexCount)) {
+    if (vertex.over != last) cover(vertex.over);
+    vertex.over = hazy;
+  }
 }
 
 void WorldPicture::finish(DrawList& list) {

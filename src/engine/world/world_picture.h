@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/draw/draw_list.h"
+#include "engine/world/atmosphere.h"
 #include "engine/world/view.h"
 
 namespace engine {
@@ -16,7 +17,7 @@ enum class WorldLayer : std::uint8_t { Room, Floor, Upright, Air };
 
 class WorldPicture {
  public:
-  void begin(const View& view);
+  void begin(const View& view, const Atmosphere& air = {});
   const View& view() const { return view_; }
 
   // `at`: the place that decides what stands before what within a layer: the feet of a figure. In the room's layer
@@ -35,7 +36,10 @@ class WorldPicture {
     std::uint32_t firstVertex = 0, vertexCount = 0;
     std::uint32_t firstIndex = 0, indexCount = 0;
   };
+  void addHaze(const Piece& piece);  // before a figure
+
   View view_;
+  Atmosphere air_;
   std::vector<Piece> pieces_;
   std::vector<Vertex> vertices_;
   std::vector<std::uint32_t> indices_;

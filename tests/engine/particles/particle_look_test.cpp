@@ -30,25 +30,29 @@ void expectNear(Vec3 a, Vec3 b, float tolerance = 1e-3f) {
   for (int axis = 0; axis < 3; ++axis) EXPECT_NEAR(a[axis], b[axis], tolerance);
 }
 
-Vec3 drawnSize(const ParticleDef& def, const Mat4& emitter) {
+Vec3 drawnSize(const ParticleDef& def, const Mat4& emitter, Quat eye = noTurn) {
   ParticleSystem system(def);
   system.restart(1);
   system.advance(1e-5f, emitter);
   Mesh mesh;
-  addParticles(mesh, system, noTurn, whole);
+  addParticles(mesh, system, eye, whole);
   return Bounds(mesh).size();
 }
 
-// The picture is twice as wide as high.
+// The picture is twice as wide as high, and seen from above.
 TEST(Particles, FaceWhatTheyAreToldTo) {
-  const Mat4 emitter = glm::scale(Mat4(1), Vec3(3, 1, 5));
+  const Quat eye = turnFromEuler({45, 0, 0});
+  const Mat4 leaning = glm::scale(glm::mat4_cast(turnFromEuler({35, 0, 0})), Vec3(3, 1, 5));
+  const float slope = std::sqrt(0.5f);
   ParticleDef def;
   def.burst = 1;
-  expectNear(drawnSize(def, emitter), {2, 1, 0});
+  expectNear(drawnSize(def, leaning, eye), {2, slope, slope});
+  def.facing = Facing::Upright;
+  expectNear(drawnSize(def, leaning, eye), {2, 1, 0});
   def.facing = Facing::Floor;
-  expectNear(drawnSize(def, emitter), {2, 0, 1});
-  def.follows = true;  // then it is as wide and deep as its object
-  expectNear(drawnSize(def, emitter), {6, 0, 5});
+  expectNear(drawnSize(def, leaning, eye), {2, 0, 1});
+  def.follows = true;  // then it is as wide and deep as its object, and flat all the same
+  expectNear(drawnSize(def, leaning, eye), {6, 0, 5});
 }
 
 TEST(Particles, LieAlongTheirFlight) {

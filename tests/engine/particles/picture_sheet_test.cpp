@@ -20,7 +20,7 @@ struct PictureSheetTest : testing::Test {
   }
   // The red of the sheet in the corners of a cell.
   std::vector<int> corners(int cell) {
-    const Picture& picture = sheet->picture();
+    const Picture& picture = *sheet->picture();
     const Rect uv = sheet->cell(cell).uv;
     std::vector<int> found;
     for (const Vec2 share :
@@ -51,6 +51,7 @@ TEST_F(PictureSheetTest, EveryPictureKeepsItsPlace) {
 }
 
 TEST_F(PictureSheetTest, AMissingPictureIsSaidOnceAndWhite) {
+  EXPECT_EQ(sheet->picture(), nullptr);  // it may still come
   std::filesystem::create_directories(content.folder() / "ui");
   assets.open("ui");
   const LogRecorder log;

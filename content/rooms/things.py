@@ -1,0 +1,100 @@
+"""What stands and lies about in the glasshouse, and the light that falls in from outside."""
+
+import math
+import random
+
+from rigs.kit import leaf, shaded, tuft
+from rigs.svg import box, circle, ellipse, join, path, polygon, put, smooth, stroke
+
+from .paper import FLAT, Drawing, faint, lit, mix
+
+PLANK, SOIL, TRIM = ("#574c44", "#35343a"), "#22343a", "#8a744a"
+
+
+def planter_front(width: float, height: float) -> Drawing:
+    w, h = width * 100, height * 100 * FLAT
+    seams = "".join(box(x, 0, 1.5, h, 0, "#2a2a30") for x in range(72, round(w) - 20, 72))
+    return Drawing(w, h, box(0, 0, w, h, 0, shaded(*PLANK)) + seams + box(0, 0, w, 2.5, 0, mix(PLANK[0], TRIM, 0.6)))
+
+
+def planter_top(width: float, depth: float, seed: int) -> Drawing:
+    """Mossy soil in a frame of brass."""
+    w, h, dice = width * 100, depth * 100 * FLAT, random.Random(seed)
+    layers = ["", ""]
+    for k in range(round(56 * width * depth)):
+        x, y, radius = dice.uniform(12, w - 12), dice.uniform(8, h - 8), dice.uniform(8, 18)
+        layers[k % 3 == 0] += ellipse(x, y, radius, radius * 0.72, ("#33573f", "#55794c")[k % 3 == 0])
+    moss = "".join(lit(layer, "moss") for layer in layers)
+    rim = f"M0 0H{join(w)}V{join(h)}H0ZM9 6V{join(h - 7)}H{join(w - 9)}V6Z"
+    return Drawing(w, h, box(0, 0, w, h, 0, SOIL) + moss + lit(path(rim, TRIM, 'fill-rule="evenodd"'), "plant"))
+
+
+def drain(width: float = 4.7, depth: float = 0.62, slots: int = 19) -> Drawing:
+    """A grate over the boiler hall: slots like willow leaves, and low light from below."""
+    w, h = width * 100, depth * 100 * FLAT
+    text, gap = box(0, 0, w, h, 0, "#101f28") + box(8, 8, w - 16, h - 16, 0, "url(#below)"), (w - 16) / slots
+    grate = polygon([(8, 8), (w - 8, 8), (w - 8, h - 8), (8, h - 8)])
+    for k in range(slots):
+        x, y = 8 + gap * (k + 0.5), h / 2
+        grate += smooth([(x + q * gap, y + p * (h - 16)) for p, q in
+                         ((0.40, 0), (0.16, 0.25), (-0.16, 0.25), (-0.40, 0), (-0.16, -0.25), (0.16, -0.25))], 0.62)
+    rails = box(0, 3, w, 5, 0, "#7d6c48") + box(0, h - 8, w, 5, 0, "#7d6c48")
+    return Drawing(w, h, text + lit(path(grate, shaded("#4c5a56", "#37464a"), 'fill-rule="evenodd"'), "moss")
+                   + lit(rails, "moss"))
+
+
+def floor_pipe(length: float = 6.25) -> Drawing:
+    """Copper, with a flange at its end, so that several make a long one. Its shadow lies below."""
+    w = length * 100
+    shadow = f'<g filter="url(#blur4)">{box(-30, 22, w + 60, 12, 6, "#040c12")}</g>'
+    flanges = "".join(box(x - 9, 2, 18, 26, 5, shaded("#c98c64", "#5c3e3e")) for x in (w * 0.25, w * 0.75))
+    return Drawing(w, 44, faint(shadow, 0.5) + lit(box(-30, 6, w + 60, 18, 9, shaded("#b26a4c", "#4a333c")), "moss")
+                   + lit(flanges, "plant"))
+
+
+def valve() -> Drawing:
+    spokes = "M-30 0L30 0M-12 -12L12 12"
+    wheel = (f'<ellipse rx="33" ry="15" fill="none" stroke="#9c4a42" stroke-width="8"/>{stroke(spokes, "#9c4a42", 6)}'
+             f'{ellipse(0, 0, 8, 5, "#b98a45")}')
+    return Drawing(84, 66, put(lit(box(-6, 0, 12, 34, 4, "#7a5a44"), "moss") + lit(wheel, "plant"), 42, 24))
+
+
+def fallen_leaf(kind: int) -> Drawing:
+    colours = (("#a9824a", "#7b5a36"), ("#6f9460", "#456b50"), ("#b5693f", "#7d432f"))[kind]
+    text = f'<g transform="scale(1 .72) rotate({(70, -50, 20)[kind]})">{leaf(30, 9, colours, 0.16)}</g>'
+    return Drawing(48, 36, put(lit(text, "moss"), *((8, 24), (36, 26), (14, 30))[kind]), 1.5)
+
+
+def clump(width: float, height: float, seed: int) -> Drawing:
+    """Moss on the ground."""
+    low = path(tuft(width, height, 12, seed, 0.5, 9), "#35563f")
+    high = put(path(tuft(width * 0.62, height * 0.7, 9, seed + 4, 0.5, 6), "#4f7349"), -8, -1)
+    return Drawing(width + 12, height * 2 + 8, put(lit(low + high, "moss"), width / 2 + 6, height + 6))
+
+
+def panes() -> Drawing:
+    """Moonlight on the floor: a window's panes, slanted. White, for its surface to be coloured."""
+    width, depth, text = 7.4, 9.4, ""
+    for i in range(5):
+        for j in range(6):
+            x, z = 3 + i * 1.07, 0.1 + j * 1.56
+            corners = ((0, 0), (0.95, 0), (0.95, 1.4), (0, 1.4))
+            text += polygon([((x + dx - (z + dz) * 0.32) * 100, (depth - z - dz) * 100 * FLAT) for dx, dz in corners])
+    return Drawing(width * 100, depth * 100 * FLAT, f'<g filter="url(#blur2.6)">{path(text, "#fff")}</g>', 0.6)
+
+
+def sky() -> Drawing:
+    """The night, and the moon in its haze. As wide as the screen; its lower edge is the middle of it."""
+    moon = circle(0, 0, 48, "#9fbfc4") + circle(8, 6, 40, "#90b2b9") + circle(-16, -12, 8, "#81a5ad")
+    moon += circle(12, 16, 12, "#789da6") + circle(20, -14, 6, "#789da6")
+    return Drawing(1080, 960, box(0, 0, 1080, 960, 0, "url(#night)") + ellipse(187, 252, 330, 260, "url(#moon_haze)")
+                   + put(moon, 187, 252), 1)
+
+
+def shafts() -> Drawing:
+    """Moonlight in the air."""
+    text = ""
+    for x, width, to, end, strength in ((0, 120, 530, 210, 1), (210, 90, 820, 170, 0.75), (390, 60, 1070, 130, 0.6)):
+        text += path(polygon([(x, 0), (x + width, 0), (to + end, 1210), (to, 1210)]), "url(#shaft)",
+                     f'opacity="{strength}"')
+    return Drawing(1200, 1210, f'<g filter="url(#blur9)">{text}</g>', 0.25)

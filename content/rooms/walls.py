@@ -1,0 +1,174 @@
+"""Walls, doors and what hangs on them. Drawn as they are seen from above: heights are flattened by FLAT.
+
+Places are in units of the world: x to the right, y up, from the lower left corner of the picture.
+"""
+
+import math
+import random
+
+from rigs.kit import M, hexagon, shaded, tuft
+from rigs.svg import Point, box, circle, ellipse, join, path, polygon, put, rounded
+
+from .paper import FLAT, Drawing, grain, lit, mix
+
+BAY = 1.875  # from one strong bar of the glass wall to the next
+PLINTH = 1.125
+FRAME, THIN_FRAME = "#4b7275", "#2b4d54"
+HEDGES = (("#39707a", 165), ("#2a5a64", 118), ("#1f4751", 78))
+
+
+class Wall:
+    def __init__(self, height: float):
+        self.height = height
+
+    def at(self, x: float, y: float) -> Point:
+        return x * 100, (self.height - y) * 100 * FLAT
+
+    def block(self, x: float, y: float, width: float, height: float) -> str:
+        return polygon([self.at(*corner) for corner in ((x, y), (x + width, y), (x + width, y + height), (x, y + height))])
+
+
+def glass(bays: int = 4, height: float = 6.5) -> Drawing:
+    """Iron frames on a plinth of stone, and the hedges outside as cut paper. The sky is left open. It repeats from
+    side to side."""
+    wall, dice, width = Wall(height), random.Random(8), bays * BAY
+    hedges = ""
+    for layer, (colour, tall) in enumerate(HEDGES):
+        outline = ""
+        count = 8
+        places = [(k + dice.uniform(-0.25, 0.25), dice.uniform(120, 170), tall * dice.uniform(0.75, 1.15))
+                  for k in range(count)]
+        for shift in (-count, 0, count):
+            for k, (x, wide, high) in enumerate(places):
+                px, base = (x + shift + layer * 0.3) * width * 100 / count, wall.at(0, PLINTH)[1] + 6
+                if -200 < px < width * 100 + 200:
+                    outline += put(path(tuft(wide, high * 0.55, 9, k + layer * 20, 0.1, 5), colour)
+                                   + box(-5, -6, 10, 200, 3, colour), px, base - high * 0.5)
+        hedges += lit(outline, "hedge")
+
+    thin = strong = ""
+    for k in range(-3, 3 * bays + 4):
+        x, is_strong = (k + 0.5) * BAY / 3, k % 3 == 0
+        half = 0.096 if is_strong else 0.045
+        text = wall.block(x - half, PLINTH, 2 * half, height - PLINTH)
+        thin, strong = (thin, strong + text) if is_strong else (thin + text, strong)
+    for y, half in ((2.375, 0.05), (3.69, 0.0875), (5, 0.05)):
+        text = wall.block(-1, y - half, width + 2, 2 * half)
+        thin, strong = (thin, strong + text) if half > 0.06 else (thin + text, strong)
+    frames = lit(path(thin, THIN_FRAME) + path(strong, FRAME), "moss")
+    return Drawing(width * 100, height * 100 * FLAT, hedges + frames + plinth(wall, width))
+
+
+def plinth(wall: Wall, width: float) -> str:
+    """Three courses of stone under a ledge."""
+    dice, stones = random.Random(3), ""
+    for row, (low, high) in enumerate(((0, 0.4), (0.4, 0.775), (0.775, PLINTH))):
+        count = round(width / 1.04)
+        edges = [(k + dice.uniform(-0.12, 0.12) + row % 2 * 0.5) * width / count for k in range(count)]
+        colours = [mix("#3c5f62", "#2c4b53", dice.random()) for _ in edges]
+        for k in range(-1, count + 1):
+            left = edges[k % count] + k // count * width
+            right = edges[(k + 1) % count] + (k + 1) // count * width
+            stones += path(wall.block(left + 0.019, low + 0.015, right - left - 0.038, high - low - 0.03),
+                           colours[k % count])
+    return (path(wall.block(-1, 0, width + 2, PLINTH + 0.025), "#172d35") + lit(stones, "tile")
+            + lit(path(wall.block(-1, PLINTH, width + 2, 0.15), "#54787a"), "wall"))
+
+
+def side(height: float = 6.5) -> Drawing:
+    """The glass of a side wall, seen almost along it: darker, with nothing behind."""
+    wall, length = Wall(height), BAY * 2
+    bars = "".join(wall.block(k * BAY * 0.6 - 0.06, PLINTH, 0.12, height) for k in range(-1, 6))
+    bars += "".join(wall.block(-1, y - half, length + 2, 2 * half) for y, half in ((3.69, 0.09), (5, 0.05)))
+    glass_ = path(wall.block(-1, PLINTH, length + 2, height), "#1c3f49")
+    return Drawing(length * 100, height * 100 * FLAT,
+                   glass_ + lit(path(bars, "#3d6469"), "moss") + plinth(wall, length))
+
+
+def door(is_open: bool) -> Drawing:
+    """The way on, cut out like a paper lantern. Only a low light is behind it until the room is won."""
+    wall, middle = Wall(3.75), 1.75
+    brass = M.brass if is_open else shaded("#a08555", "#5f4a33")
+
+    def arch(half: float) -> str:
+        steps = [math.pi * k / 40 for k in range(41)]
+        curve = [(middle - half * math.cos(a), 1.94 + half * math.sin(a)) for a in steps]
+        return polygon([wall.at(*p) for p in [(middle - half, 0), *curve, (middle + half, 0)]])
+
+    text = lit(path(arch(1.6), "#2f4f56"), "wall") + lit(path(arch(1.4), brass), "wall")
+    text += path(arch(1.25), "url(#door_lit)" if is_open else "url(#door_dim)")
+    leaves = "".join(path(door_leaf(wall, middle, side), shaded("#3d453f", "#263538"), 'fill-rule="evenodd"')
+                     for side in (-1, 1))
+    text += lit(leaves, "lantern" if is_open else "moss")
+    x, y = wall.at(middle, 1.25)
+    nut = path(rounded([(px, y + (py - y) * 0.8) for px, py in hexagon(17, 0, x, y)], 3), brass)
+    return Drawing(350, 375 * FLAT, text + lit(nut, "wall") + ellipse(x, y, 7, 5.6, "#3a2a1c"))
+
+
+def door_leaf(wall: Wall, middle: float, side: int) -> str:
+    """One wing: its outline, and in it the openings."""
+    def shape(points: list[Point]) -> str:
+        return polygon([wall.at(middle + x * side * 1.25, y * 1.25) for x, y in points])
+
+    quarter = [math.pi / 2 * k / 24 for k in range(1, 24)]
+    text = shape([(0.035, 0.05), (0.97, 0.05), (0.97, 1.55),
+                  *[(0.97 * math.cos(a), 1.55 + 0.97 * math.sin(a)) for a in quarter], (0.035, 2.5)])
+    for k in range(3):  # petals of the fanlight
+        first = math.radians(8 + 27 * k)
+        last = first + math.radians(20)
+        text += shape([(radius * math.cos(a) + shift, 1.62 + high * math.sin(a)) for a, radius, high, shift in (
+            (first, 0.3, 0.3, 0.035), (first, 0.8, 0.78, 0.018), ((first + last) / 2, 0.86, 0.84, 0.018),
+            (last, 0.8, 0.78, 0.018), (last, 0.3, 0.3, 0.035))])
+    for y in (0.48, 0.78, 1.06):  # a twig with leaves
+        text += shape(slim_leaf(0.47, y, 38)) + shape(slim_leaf(0.43, y, 142))
+    for left, low, right, high in ((0.435, 0.3, 0.465, 1.42), (0.14, 0.16, 0.82, 0.21)):
+        text += shape([(left, low), (right, low), (right, high), (left, high)])
+    return text
+
+
+def slim_leaf(x: float, y: float, turn: float, length: float = 0.34, width: float = 0.075) -> list[Point]:
+    angle, edges = math.radians(turn), ([], [])
+    along = math.cos(angle), math.sin(angle)
+    for k in range(9):
+        share = k / 8
+        out = width * math.sin(math.pi * share) ** 0.8
+        for edge, side in zip(edges, (1, -1)):
+            edge.append((x + along[0] * length * share - along[1] * out * side,
+                         y + along[1] * length * share + along[0] * out * side))
+    return edges[0] + edges[1][::-1]
+
+
+def rib(radius: float = 6.4) -> Drawing:
+    """One of the wide iron arches under the roof; it stands on the walls."""
+    width, height = 2 * radius * 100 + 20, radius * 100 * FLAT + 20
+
+    def ring(outer: float, inner: float) -> str:
+        steps = [math.pi * k / 60 for k in range(61)]
+        place = lambda a, r: (width / 2 - r * 100 * math.cos(a), height - r * 100 * FLAT * math.sin(a))
+        return polygon([place(a, outer) for a in steps] + [place(a, inner) for a in reversed(steps)])
+
+    outer = radius
+    struts = ""
+    for k in range(1, 52):
+        a = k * math.pi / 52
+        place = lambda angle, r: (width / 2 - r * 100 * math.cos(angle), height - r * 100 * FLAT * math.sin(angle))
+        (x0, y0), (x1, y1) = place(a, outer - 0.62), place(a + 0.03, outer - 0.08)
+        struts += polygon([(x0 - 4, y0), (x0 + 4, y0), (x1 + 4, y1), (x1 - 4, y1)])
+    return Drawing(width, height, lit(path(ring(outer, outer - 0.12) + ring(outer - 0.5, outer - 0.72) + struts, "#3f6a70"),
+                                      "wall"))
+
+
+def lantern() -> Drawing:
+    """Hangs on its cable from the upper edge."""
+    brass, x, y = shaded("#e3b970", "#8f6737"), 45, 400
+    text = box(-1.6, -400, 3.2, 375, 1, "#5b4a33") + lit(path("M-9 -28L9 -28L14 -20L-14 -20Z", brass), "plant")
+    text += path("M-19 4L-15 26C-8 33 8 33 15 26L19 4Z", "url(#lamp_glass)")
+    text += lit(path("M-11 -21C-22 -15 -34 -3 -35 8C-16 3 16 3 35 8C34 -3 22 -15 11 -21Z", brass), "lantern")
+    return Drawing(90, 440, put(text + box(-2, 3, 4, 25, 1, "#b98a45"), x, y, sx=1.1))
+
+
+def pipe(length: float = 4.6) -> Drawing:
+    """Runs along a wall."""
+    flanges = "".join(box(x - 7, 3, 14, 24, 4, shaded("#c78c68", "#7a4a36")) for x in (90, length * 50, length * 100 - 45))
+    return Drawing(length * 100, 34, lit(box(0, 7, length * 100, 16, 8, shaded("#b5775a", "#6e4236")), "wall")
+                   + lit(flanges, "plant"))

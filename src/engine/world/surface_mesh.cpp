@@ -1,0 +1,79 @@
+#include "engine/world/surface_mesh.h"
+
+namespace engine {
+namespace {
+
+constexpr float cell = 0.8f;  // at most so far are two places from each other whose light is known
+
+}  // namespace
+
+const Fields& SurfaceShape::fields() {
+  using S = SurfaceShape;
+  static const Fields list = Fields::of<S>({
+      {"size", &S::size, "in world units", {.min = 0}},
+      {"tile",
+       &S::tile,
+       "the picture's own size, repeated from the lower left; 0: stretched over all",
+       {.min = 0}},
+      {"pivot", &S::pivot, "where the object is in it; [0.5, 0] is the middle of its lower edge"},
+      {"isMirrored", &S::isMirrored, "left and right change places"},
+      {"color", &S::color, "multiplied with the picture"},
+  });
+  return list;
+}
+
+void SurfaceMesh::build(const SurfaceShape& shape, const Mat4& object, const View& view, const LightMap* light) {
+  vertices_.clear();
+  indices_.clear();
+  const Vec2 low = -shape.size * shape.pivot, high = low + shape.size;
+  const auto place = [&](float x, float y) { return Vec3(object * Vec4(x, y, 0, 1)); };
+  const Vec3 corners[] = {place(low.x, low.y), place(high.x, low.y), place(high.x, high.y), place(low.x, high.y)};
+  if (!view.maySee(corners)) return;
+
+  const std::uint32_t color = packColor(shape.color);
+  const Vec2 tile{shape.tile.x > 0 ? shape.tile.x : shape.size.x, shape.tile.y > 0 ? shape.tile.y : shape.size.y};
+  constexpr float tiny = 1e-3f;
+  for (float y = low.y; y < high.y - tiny; y += tile.y)
+    for (float x = low.x; x < high.x - tiny; x += tile.x) {
+      const Vec2 end = glm::min(Vec2(x, y) + tile, high);
+      const Vec2 part = (end - Vec2(x, y)) / tile;
+      const Rect uv = shape.isMirrored ? Rect{part.x, 0, -part.x, part.y} : Rect{0, 0, part.x, part.y};
+      addTile({x, y}, end, uv, object, light, color);
+    }
+}
+
+void SurfaceMesh::addTile(Vec2 from, Vec2 to, Rect uv, const Mat4& object, const LightMap* light,
+                          std::uint32_t color) {
+  const Vec2 size = to - from;
+  const auto cells = [&](float length) {
+    return light ? std::max(1, static_cast<int>(std::ceil(length / cell))) : 1;
+  };
+  const int across = cells(size.x), along = cells(size.y);
+  const auto first = static_cast<std::uint32_t>(vertices_.size());
+  for (int j = 0; j <= along; ++j)
+    for (int i = 0; i <= across; ++i) {
+      const Vec2 share(static_cast<float>(i) / static_cast<float>(across),
+                       static_cast<float>(j) / static_cast<float>(along));
+      const Vec3 place(object * Vec4(from + size * share, 0, 1));
+      vertices_.push_back({.position = place,
+                           .uv = {uv.x + uv.width * share.x, uv.y + uv.height * share.y},
+                           .color = color,
+                           .over = light ? light->at(place) : 0});
+    }
+  const auto row = static_cast<std::uint32_t>(across) + 1;
+  for (std::uint32_t j = 0; j < static_cast<std::uint32_t>(along); ++j)
+    for (std::uint32_t i = 0; i + 1 < row; ++i) {
+      const std::uint32_t at = first + j * row + i;
+      indices_.insert(indices_.end(), {at, at + 1, at + row + 1, at, at + row + 1, at + row});
+    }
+}
+
+void SurfaceMesh::showSky(const View& view, Vec2 pictureSize) {
+  const float height = view.screen.x * pictureSize.y / pictureSize.x;
+  for (Vertex& vertex : vertices_) {
+    const Vec3 pixel = view.toPixel(vertex.position);
+    vertex.uv = {pixel.x / view.screen.x, (pixel.y - view.screen.y / 2) / height};
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#include "presentation/diorama.h"
+
+namespace game {
+
+void Diorama::Init() {
+  environment.Init();
+  effects.Init();
+  lines.Init();
+}
+
+void Diorama::Update() {
+  camera.Update();
+  lights.Update();
+  effects.Update();
+  lines.Update();
+}
+
+void Diorama::present(engine::Vec2 screen) {
+  camera.lateFrame(screen);
+  effects.present();
+  lines.present();
+}
+
+void Diorama::draw(engine::DrawList& picture) {
+  world_.begin(camera.view(), environment.air());
+  scenery.draw(world_);
+  armatures.draw(world_);
+  effects.draw(world_);
+  lines.draw(world_);
+  world_.finish(picture);
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+// Everything that shows the world: the eye, the rooms and their light, the puppets and the effects. The running
+// game owns one, and so does a test scene that needs no more of the game.
+#pragma once
+
+#include "engine/world/world_picture.h"
+#include "presentation/armature_manager.h"
+#include "presentation/camera_manager.h"
+#include "presentation/effect_manager.h"
+#include "presentation/environment_manager.h"
+#include "presentation/light_manager.h"
+#include "presentation/line_effect_manager.h"
+#include "presentation/scenery.h"
+
+namespace game {
+
+class Diorama {
+ public:
+  Diorama(engine::Scene& scene, engine::Assets& assets)
+      : camera(assets),
+        environment(assets),
+        scenery(assets),
+        armatures(assets),
+        effects(scene, assets),
+        lines(assets) {}
+
+  CameraManager camera;
+  LightManager lights;
+  EnvironmentManager environment;
+  Scenery scenery;
+  ArmatureManager armatures;
+  EffectManager effects;
+  LineEffectManager lines;
+
+  void Init();                        // once the bundles are open
+  void Update();                      // before the actors, while the fight isn't paused
+  void present(engine::Vec2 screen);  // when all has moved
+  void draw(engine::DrawList& picture);
+
+ private:
+  engine::WorldPicture world_;
+};
+
+}  // namespace game

@@ -1,0 +1,33 @@
+// All flat pictures that rooms are built from, in the light of their lamps and of the environment. Belongs to the
+// running game; the components "Surface" and "Lamp" tell it when they are shown and hidden.
+#pragma once
+
+#include <vector>
+
+#include "engine/world/surface_mesh.h"
+#include "engine/world/world_picture.h"
+#include "framework/current.h"
+
+namespace game {
+
+class RoomLamp;
+class Surface;
+
+class Scenery : public Current<Scenery> {
+ public:
+  explicit Scenery(engine::Assets& assets) : assets_(assets) {}
+
+  void draw(engine::WorldPicture& picture);
+
+ private:
+  friend class RoomLamp;
+  friend class Surface;
+
+  engine::Assets& assets_;
+  std::vector<Surface*> surfaces_;  // in the order of their showing, which is that of drawing in the room's layer
+  std::vector<const RoomLamp*> lamps_;
+  engine::LightMap light_;
+  engine::SurfaceMesh mesh_;
+};
+
+}  // namespace game
