@@ -1,16 +1,17 @@
-"""Rooms: what they are built from is drawn by the scripts in rooms/. Drawing takes long, so the pictures are kept in
-the repository, in rooms/drawn, with the hashes of what was drawn in drawn.json there.
+"""Rooms: what they are built from is drawn by the scripts in rooms/.
+
+Drawing takes long, so the pictures are kept in the repository, in rooms/drawn, with the hashes of what was drawn.
 """
 
 import hashlib
 import json
+import tempfile
 from pathlib import Path
 
-from rooms.paper import Drawing, svg
+from rooms.paper import MARGIN, Drawing, svg
 from rooms.pictures import FADES, PICTURES
 
-from .job import Findings, Job, read_json
-from .rigs import draw
+from .job import Findings, Job, read_json, run
 
 TARGET = "ui/Assets/GameRes/UI/Rooms/"
 
@@ -52,10 +53,20 @@ def draw_kept(folder: Path) -> None:
             continue
         print(f"Drawing {picture}", flush=True)
         picture.parent.mkdir(exist_ok=True)
-        picture.write_bytes(draw(svg(drawing, FADES), drawing.zoom))
+        picture.write_bytes(draw(drawing, name))
     for picture in picture_files(folder) - {kept(folder, name) for name in PICTURES}:
         picture.unlink()
     list_file.write_text(json.dumps(now, indent=0) + "\n")
+
+
+def draw(drawing: Drawing, name: str) -> bytes:
+    with tempfile.TemporaryDirectory() as place:
+        file = Path(place) / f"{name}.svg"
+        file.write_text(svg(drawing, FADES))
+        width, height, edge = (round(size * drawing.zoom) for size in (drawing.width, drawing.height, -MARGIN))
+        return run(["rsvg-convert", "--format=png", f"--zoom={drawing.zoom}",
+                    f"--left={edge}px", f"--top={edge}px",
+                    f"--page-width={width}px", f"--page-height={height}px", file], file)
 
 
 def picture_files(folder: Path) -> set[Path]:

@@ -4,9 +4,10 @@ the door. All repeat from near to far, the flagstones also from side to side.
 Places are in units of the world: x to the right, z away from us, from the near left corner of the picture.
 """
 
+import math
 import random
 
-from rigs.svg import Point, box, ellipse, join, number, path, polygon
+from rigs.svg import Point, box, join, path, polygon
 
 from .paper import FLAT, Drawing, grain, hills, lit
 
@@ -64,8 +65,10 @@ class Ground:
     def drawing(self) -> Drawing:
         width, height = self.width * 100, self.depth * 100 * FLAT
         ground = box(-50, -50, width + 100, height + 100, 0, GROUT)
-        moss = "".join(lit(path(text, colour), "moss") for text, colour in zip(self.moss, MOSS) if text)
-        return Drawing(width, height, ground + lit(self.stones, "tile") + moss + grain(width, height))
+        return Drawing(width, height, ground + lit(self.stones, "tile") + self.grown() + grain(width, height))
+
+    def grown(self) -> str:
+        return "".join(lit(path(text, colour), "moss") for text, colour in zip(self.moss, MOSS) if text)
 
 
 def flags(columns: int, rows: int, seed: int, mossy: int = 0) -> Drawing:
@@ -80,8 +83,8 @@ def flags(columns: int, rows: int, seed: int, mossy: int = 0) -> Drawing:
 
     def strength(x: float, z: float) -> float:
         share = x / ground.width if mossy > 0 else 1 - x / ground.width
-        thick = 0.42 * share if mossy else 0.06
-        return density(x / FLAG * 0.999 + 0.5, z / FLAG + 0.5) * 0.8 + thick - 0.56
+        thick = 0.5 * share if mossy else 0.08
+        return density(x / FLAG * 0.999 + 0.5, z / FLAG + 0.5) * 0.8 + thick - 0.52
 
     step = 0.069
     for column in range(columns + bool(mossy)):
@@ -114,6 +117,20 @@ def lane() -> Drawing:
         for j in range(-1, round(depth / length) + 1):
             ground.slab(x, j * length, kerb, length, stones[k][j % len(stones[k])])
     return ground.drawing()
+
+
+def moss_patch(seed: int) -> Drawing:
+    """A cushion that has swallowed a corner. It lies on the floor, wherever the same stones would repeat."""
+    ground, dice, radius = Ground(1.5, 1.3, repeats_across=False), random.Random(seed), 0.5
+    for k in range(70):
+        angle, share = dice.uniform(0, 2 * math.pi), dice.random() ** 0.6
+        x, z = 0.75 + radius * share * 1.2 * math.cos(angle), 0.65 + radius * share * math.sin(angle)
+        ground.cushion(0, x, z, dice.uniform(0.06, 0.12))
+        if share < 0.75:
+            ground.cushion(1, x - 0.02, z + 0.03, dice.uniform(0.045, 0.09))
+        if share < 0.5 and k % 2:
+            ground.cushion(2, x - 0.04, z + 0.06, dice.uniform(0.02, 0.045))
+    return Drawing(150, 130 * FLAT, ground.grown())
 
 
 def cut(corners: list[Point], limit: float) -> list[Point]:

@@ -11,7 +11,7 @@ from collections.abc import Callable
 from typing import NamedTuple
 
 from rigs import kit
-from rigs.svg import box, number
+from rigs.svg import number
 
 FLAT = math.sqrt(0.5)
 
@@ -40,12 +40,16 @@ class Fade(NamedTuple):
     is_round: bool = True
 
 
+MARGIN = 24  # is drawn on all sides and cut off: light and shadow go on over the edges of what repeats
+
+
 def svg(drawing: Drawing, fades: dict[str, Fade]) -> str:
-    width, height, body, _ = drawing
-    names = sorted(set(re.findall(r"url\(#([\w-]+)\)", body)))
+    width, height = drawing.width + 2 * MARGIN, drawing.height + 2 * MARGIN
+    names = sorted(set(re.findall(r"url\(#([\w.-]+)\)", drawing.body)))
     texts = "".join(define(name, fades) for name in names)
     return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{number(width)}" height="{number(height)}" '
-            f'viewBox="0 0 {number(width)} {number(height)}"><defs>{texts}</defs>{body}</svg>')
+            f'viewBox="{-MARGIN} {-MARGIN} {number(width)} {number(height)}">'
+            f'<defs>{texts}</defs>{drawing.body}</svg>')
 
 
 def define(name: str, fades: dict[str, Fade]) -> str:
@@ -78,11 +82,10 @@ def faint(shape: str, opacity: float) -> str:
 
 
 def grain(width: float, height: float) -> str:
-    """The tooth of the paper."""
-    return (f'<g opacity=".1" style="mix-blend-mode:multiply">{box(0, 0, width, height, 0, "#000")}</g>'
-            .replace("<rect", '<rect filter="url(#grain)"')
-            + f'<g opacity=".05">{box(0, 0, width, height, 0, "#000")}</g>'
-            .replace("<rect", '<rect filter="url(#grain2)"'))
+    """The tooth of the paper, dark and light."""
+    return "".join(f'<rect width="{number(width)}" height="{number(height)}" filter="url(#{name})" {look}/>'
+                   for name, look in (("grain", 'opacity=".1" style="mix-blend-mode:multiply"'),
+                                      ("grain2", 'opacity=".05"')))
 
 
 def mix(first: str, second: str, share: float) -> str:

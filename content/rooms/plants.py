@@ -57,9 +57,10 @@ def frond(length: float, width: float, colours: tuple[str, str], curl: float, co
             out = math.cos(turn) * long, math.sin(turn) * long
             low = x - along[0] * base, y - along[1] * base
             high = x + along[0] * base * 0.4, y + along[1] * base * 0.4
-            halves[side] += (f"M{join(*low)}Q{join(low[0] + out[0] * 0.6, low[1] + out[1] * 0.6)} "
-                             f"{join(x + out[0], y + out[1])}Q{join(high[0] + out[0] * 0.5, high[1] + out[1] * 0.5)} "
-                             f"{join(*high)}Z")
+            down = low[0] + out[0] * 0.6, low[1] + out[1] * 0.6
+            up = high[0] + out[0] * 0.5, high[1] + out[1] * 0.5
+            halves[side] += (f"M{join(*low)}Q{join(*down)} {join(x + out[0], y + out[1])}"
+                             f"Q{join(*up)} {join(*high)}Z")
     line = "M" + "L".join(join(*point) for point in stem)
     return (path(halves[0], colours[0]) + path(halves[1], colours[1])
             + stroke(line, mix(*colours, 0.5), max(1.5, length * 0.014)))
@@ -73,7 +74,8 @@ def ivy(length: float, seed: int, size: float = 16, sway: float = 12) -> str:
     text = stroke("M" + "L".join(join(*point) for point in stem), mix(IVY[1], "#12262c", 0.4), 1.8)
     for k, (x, y) in enumerate(stem[1:]):
         long = size * (1.1 - 0.5 * k / count) * dice.uniform(0.85, 1.15)
-        text += put(leaf(long * 1.25, long * 0.62, IVY, 0.1), x, y, (125 if k % 2 else -125) + dice.uniform(-20, 20))
+        turn = (125 if k % 2 else -125) + dice.uniform(-20, 20)
+        text += put(leaf(long * 1.25, long * 0.62, IVY, 0.1), x, y, turn)
     return lit(text, "plant")
 
 

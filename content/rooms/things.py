@@ -1,6 +1,5 @@
 """What stands and lies about in the glasshouse, and the light that falls in from outside."""
 
-import math
 import random
 
 from rigs.kit import leaf, shaded, tuft
@@ -14,7 +13,8 @@ PLANK, SOIL, TRIM = ("#574c44", "#35343a"), "#22343a", "#8a744a"
 def planter_front(width: float, height: float) -> Drawing:
     w, h = width * 100, height * 100 * FLAT
     seams = "".join(box(x, 0, 1.5, h, 0, "#2a2a30") for x in range(72, round(w) - 20, 72))
-    return Drawing(w, h, box(0, 0, w, h, 0, shaded(*PLANK)) + seams + box(0, 0, w, 2.5, 0, mix(PLANK[0], TRIM, 0.6)))
+    ledge = box(0, 0, w, 2.5, 0, mix(PLANK[0], TRIM, 0.6))
+    return Drawing(w, h, box(0, 0, w, h, 0, shaded(*PLANK)) + seams + ledge)
 
 
 def planter_top(width: float, depth: float, seed: int) -> Drawing:
@@ -29,15 +29,22 @@ def planter_top(width: float, depth: float, seed: int) -> Drawing:
     return Drawing(w, h, box(0, 0, w, h, 0, SOIL) + moss + lit(path(rim, TRIM, 'fill-rule="evenodd"'), "plant"))
 
 
+def step(width: float = 3.4, depth: float = 0.6) -> Drawing:
+    """The stone before a door."""
+    w, h = width * 100, depth * 100 * FLAT
+    stone = polygon([(5, h - 8), (w - 5, h - 8), (w - 12, 3), (12, 3)])
+    return Drawing(w, h, lit(path(stone, "#6f7f6b"), "wall"))
+
+
 def drain(width: float = 4.7, depth: float = 0.62, slots: int = 19) -> Drawing:
     """A grate over the boiler hall: slots like willow leaves, and low light from below."""
     w, h = width * 100, depth * 100 * FLAT
     text, gap = box(0, 0, w, h, 0, "#101f28") + box(8, 8, w - 16, h - 16, 0, "url(#below)"), (w - 16) / slots
     grate = polygon([(8, 8), (w - 8, 8), (w - 8, h - 8), (8, h - 8)])
+    slot = (0.40, 0), (0.16, 0.25), (-0.16, 0.25), (-0.40, 0), (-0.16, -0.25), (0.16, -0.25)
     for k in range(slots):
         x, y = 8 + gap * (k + 0.5), h / 2
-        grate += smooth([(x + q * gap, y + p * (h - 16)) for p, q in
-                         ((0.40, 0), (0.16, 0.25), (-0.16, 0.25), (-0.40, 0), (-0.16, -0.25), (0.16, -0.25))], 0.62)
+        grate += smooth([(x + across * gap, y + down * (h - 16)) for down, across in slot], 0.62)
     rails = box(0, 3, w, 5, 0, "#7d6c48") + box(0, h - 8, w, 5, 0, "#7d6c48")
     return Drawing(w, h, text + lit(path(grate, shaded("#4c5a56", "#37464a"), 'fill-rule="evenodd"'), "moss")
                    + lit(rails, "moss"))
@@ -48,14 +55,14 @@ def floor_pipe(length: float = 6.25) -> Drawing:
     w = length * 100
     shadow = f'<g filter="url(#blur4)">{box(-30, 22, w + 60, 12, 6, "#040c12")}</g>'
     flanges = "".join(box(x - 9, 2, 18, 26, 5, shaded("#c98c64", "#5c3e3e")) for x in (w * 0.25, w * 0.75))
-    return Drawing(w, 44, faint(shadow, 0.5) + lit(box(-30, 6, w + 60, 18, 9, shaded("#b26a4c", "#4a333c")), "moss")
-                   + lit(flanges, "plant"))
+    pipe = box(-30, 6, w + 60, 18, 9, shaded("#b26a4c", "#4a333c"))
+    return Drawing(w, 44, faint(shadow, 0.5) + lit(pipe, "moss") + lit(flanges, "plant"))
 
 
 def valve() -> Drawing:
     spokes = "M-30 0L30 0M-12 -12L12 12"
-    wheel = (f'<ellipse rx="33" ry="15" fill="none" stroke="#9c4a42" stroke-width="8"/>{stroke(spokes, "#9c4a42", 6)}'
-             f'{ellipse(0, 0, 8, 5, "#b98a45")}')
+    wheel = ('<ellipse rx="33" ry="15" fill="none" stroke="#9c4a42" stroke-width="8"/>'
+             + stroke(spokes, "#9c4a42", 6) + ellipse(0, 0, 8, 5, "#b98a45"))
     return Drawing(84, 66, put(lit(box(-6, 0, 12, 34, 4, "#7a5a44"), "moss") + lit(wheel, "plant"), 42, 24))
 
 
@@ -74,27 +81,29 @@ def clump(width: float, height: float, seed: int) -> Drawing:
 
 def panes() -> Drawing:
     """Moonlight on the floor: a window's panes, slanted. White, for its surface to be coloured."""
-    width, depth, text = 7.4, 9.4, ""
+    width, depth, slant, text = 9.4, 9.4, 0.42, ""
     for i in range(5):
         for j in range(6):
-            x, z = 3 + i * 1.07, 0.1 + j * 1.56
+            x, z = depth * slant + 0.05 + i * 1.075, 0.08 + j * 1.56
             corners = ((0, 0), (0.95, 0), (0.95, 1.4), (0, 1.4))
-            text += polygon([((x + dx - (z + dz) * 0.32) * 100, (depth - z - dz) * 100 * FLAT) for dx, dz in corners])
-    return Drawing(width * 100, depth * 100 * FLAT, f'<g filter="url(#blur2.6)">{path(text, "#fff")}</g>', 0.6)
+            text += polygon([((x + dx - (z + dz) * slant) * 100, (depth - z - dz) * 100 * FLAT)
+                             for dx, dz in corners])
+    return Drawing(width * 100, depth * 100 * FLAT, f'<g filter="url(#blur4)">{path(text, "#fff")}</g>', 0.6)
 
 
 def sky() -> Drawing:
     """The night, and the moon in its haze. As wide as the screen; its lower edge is the middle of it."""
     moon = circle(0, 0, 48, "#9fbfc4") + circle(8, 6, 40, "#90b2b9") + circle(-16, -12, 8, "#81a5ad")
     moon += circle(12, 16, 12, "#789da6") + circle(20, -14, 6, "#789da6")
-    return Drawing(1080, 960, box(0, 0, 1080, 960, 0, "url(#night)") + ellipse(187, 252, 330, 260, "url(#moon_haze)")
-                   + put(moon, 187, 252), 1)
+    haze = ellipse(187, 214, 330, 260, "url(#moon_haze)")
+    return Drawing(1080, 960, box(0, 0, 1080, 960, 0, "url(#night)") + haze + put(moon, 187, 214), 1)
 
 
-def shafts() -> Drawing:
-    """Moonlight in the air."""
-    text = ""
-    for x, width, to, end, strength in ((0, 120, 530, 210, 1), (210, 90, 820, 170, 0.75), (390, 60, 1070, 130, 0.6)):
-        text += path(polygon([(x, 0), (x + width, 0), (to + end, 1210), (to, 1210)]), "url(#shaft)",
-                     f'opacity="{strength}"')
-    return Drawing(1200, 1210, f'<g filter="url(#blur9)">{text}</g>', 0.25)
+def shaft() -> Drawing:
+    """A beam of moonlight in the air, from above. White, for its surface to be coloured."""
+    return Drawing(64, 400, f'<g filter="url(#blur6)">{box(15, -40, 34, 480, 0, "url(#beam)")}</g>', 0.6)
+
+
+def dusk() -> Drawing:
+    """Where the floor is lost in the dark. White, for its surface to be coloured."""
+    return Drawing(16, 128, box(0, 0, 16, 128, 0, "url(#dusk_fade)"), 1)

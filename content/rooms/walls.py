@@ -7,14 +7,14 @@ import math
 import random
 
 from rigs.kit import M, hexagon, shaded, tuft
-from rigs.svg import Point, box, circle, ellipse, join, path, polygon, put, rounded
+from rigs.svg import Point, box, ellipse, join, path, polygon, put, rounded, stroke
 
-from .paper import FLAT, Drawing, grain, lit, mix
+from .paper import FLAT, Drawing, lit, mix
 
 BAY = 1.875  # from one strong bar of the glass wall to the next
 PLINTH = 1.125
 FRAME, THIN_FRAME = "#4b7275", "#2b4d54"
-HEDGES = (("#39707a", 165), ("#2a5a64", 118), ("#1f4751", 78))
+HEDGES = (("#39707a", 104), ("#2a5a64", 76), ("#1f4751", 52))
 
 
 class Wall:
@@ -25,38 +25,43 @@ class Wall:
         return x * 100, (self.height - y) * 100 * FLAT
 
     def block(self, x: float, y: float, width: float, height: float) -> str:
-        return polygon([self.at(*corner) for corner in ((x, y), (x + width, y), (x + width, y + height), (x, y + height))])
+        right, top = x + width, y + height
+        return polygon([self.at(*corner) for corner in ((x, y), (right, y), (right, top), (x, top))])
 
 
-def glass(bays: int = 4, height: float = 6.5) -> Drawing:
+def glass(bays: int = 4, height: float = 9) -> Drawing:
     """Iron frames on a plinth of stone, and the hedges outside as cut paper. The sky is left open. It repeats from
     side to side."""
-    wall, dice, width = Wall(height), random.Random(8), bays * BAY
-    hedges = ""
-    for layer, (colour, tall) in enumerate(HEDGES):
-        outline = ""
-        count = 8
-        places = [(k + dice.uniform(-0.25, 0.25), dice.uniform(120, 170), tall * dice.uniform(0.75, 1.15))
-                  for k in range(count)]
-        for shift in (-count, 0, count):
-            for k, (x, wide, high) in enumerate(places):
-                px, base = (x + shift + layer * 0.3) * width * 100 / count, wall.at(0, PLINTH)[1] + 6
-                if -200 < px < width * 100 + 200:
-                    outline += put(path(tuft(wide, high * 0.55, 9, k + layer * 20, 0.1, 5), colour)
-                                   + box(-5, -6, 10, 200, 3, colour), px, base - high * 0.5)
-        hedges += lit(outline, "hedge")
-
+    wall, width = Wall(height), bays * BAY
     thin = strong = ""
     for k in range(-3, 3 * bays + 4):
-        x, is_strong = (k + 0.5) * BAY / 3, k % 3 == 0
-        half = 0.096 if is_strong else 0.045
-        text = wall.block(x - half, PLINTH, 2 * half, height - PLINTH)
-        thin, strong = (thin, strong + text) if is_strong else (thin + text, strong)
-    for y, half in ((2.375, 0.05), (3.69, 0.0875), (5, 0.05)):
-        text = wall.block(-1, y - half, width + 2, 2 * half)
-        thin, strong = (thin, strong + text) if half > 0.06 else (thin + text, strong)
+        x = (k + 0.5) * BAY / 3
+        if k % 3 == 0:
+            strong += wall.block(x - 0.096, PLINTH, 0.192, height - PLINTH)
+        else:
+            thin += wall.block(x - 0.045, PLINTH, 0.09, height - PLINTH)
+    thin += "".join(wall.block(-1, y - 0.05, width + 2, 0.1) for y in (2.375, 5))
+    strong += "".join(wall.block(-1, y - 0.0875, width + 2, 0.175) for y in (3.69, 6.5))
     frames = lit(path(thin, THIN_FRAME) + path(strong, FRAME), "moss")
-    return Drawing(width * 100, height * 100 * FLAT, hedges + frames + plinth(wall, width))
+    return Drawing(width * 100, height * 100 * FLAT, hedges(wall, width) + frames + plinth(wall, width))
+
+
+def hedges(wall: Wall, width: float, count: int = 8) -> str:
+    """Three rows, the nearest last. What crosses a side comes in again on the other one."""
+    dice, text = random.Random(8), ""
+    step, ground = width * 100 / count, wall.at(0, PLINTH)[1] + 6
+    for row, (colour, tall) in enumerate(HEDGES):
+        shapes = ""
+        bushes = [(k + dice.uniform(-0.25, 0.25), dice.uniform(120, 170), tall * dice.uniform(0.75, 1.15))
+                  for k in range(count)]
+        for shift in (-count, 0, count):
+            for k, (x, wide, high) in enumerate(bushes):
+                px = (x + shift + row * 0.3) * step
+                if -200 < px < width * 100 + 200:
+                    bush = path(tuft(wide, high * 0.55, 9, k + row * 20, 0.1, 5), colour)
+                    shapes += put(bush + box(-5, -6, 10, 200, 3, colour), px, ground - high * 0.5)
+        text += lit(shapes, "hedge")
+    return text
 
 
 def plinth(wall: Wall, width: float) -> str:
@@ -75,11 +80,11 @@ def plinth(wall: Wall, width: float) -> str:
             + lit(path(wall.block(-1, PLINTH, width + 2, 0.15), "#54787a"), "wall"))
 
 
-def side(height: float = 6.5) -> Drawing:
+def side(height: float = 9) -> Drawing:
     """The glass of a side wall, seen almost along it: darker, with nothing behind."""
     wall, length = Wall(height), BAY * 2
     bars = "".join(wall.block(k * BAY * 0.6 - 0.06, PLINTH, 0.12, height) for k in range(-1, 6))
-    bars += "".join(wall.block(-1, y - half, length + 2, 2 * half) for y, half in ((3.69, 0.09), (5, 0.05)))
+    bars += "".join(wall.block(-1, y - half, length + 2, 2 * half) for y, half in ((3.69, 0.09), (6.5, 0.09)))
     glass_ = path(wall.block(-1, PLINTH, length + 2, height), "#1c3f49")
     return Drawing(length * 100, height * 100 * FLAT,
                    glass_ + lit(path(bars, "#3d6469"), "moss") + plinth(wall, length))
@@ -138,37 +143,36 @@ def slim_leaf(x: float, y: float, turn: float, length: float = 0.34, width: floa
     return edges[0] + edges[1][::-1]
 
 
-def rib(radius: float = 6.4) -> Drawing:
-    """One of the wide iron arches under the roof; it stands on the walls."""
-    width, height = 2 * radius * 100 + 20, radius * 100 * FLAT + 20
+def gable(width: float = 6.3, low: float = 1.6, height: float = 5.5) -> Drawing:
+    """The left half of the wide iron arch that carries the roof, before the upper part of a wall."""
+    radius, high, sunk = 8.2, 8.9, 1.9  # the arch is a part of a larger ring, whose middle lies below the floor
 
-    def ring(outer: float, inner: float) -> str:
-        steps = [math.pi * k / 60 for k in range(61)]
-        place = lambda a, r: (width / 2 - r * 100 * math.cos(a), height - r * 100 * FLAT * math.sin(a))
-        return polygon([place(a, outer) for a in steps] + [place(a, inner) for a in reversed(steps)])
+    def at(angle: float, inside: float) -> Point:
+        return (100 * (width - (radius - inside) * math.cos(angle)),
+                100 * FLAT * (low + height + sunk - (high - inside * 1.4) * math.sin(angle)))
 
-    outer = radius
-    struts = ""
-    for k in range(1, 52):
-        a = k * math.pi / 52
-        place = lambda angle, r: (width / 2 - r * 100 * math.cos(angle), height - r * 100 * FLAT * math.sin(angle))
-        (x0, y0), (x1, y1) = place(a, outer - 0.62), place(a + 0.03, outer - 0.08)
-        struts += polygon([(x0 - 4, y0), (x0 + 4, y0), (x1 + 4, y1), (x1 - 4, y1)])
-    return Drawing(width, height, lit(path(ring(outer, outer - 0.12) + ring(outer - 0.5, outer - 0.72) + struts, "#3f6a70"),
-                                      "wall"))
+    def band(outer: float, inner: float) -> str:
+        steps = [math.radians(20 + k) for k in range(73)]
+        return polygon([at(a, outer) for a in steps] + [at(a, inner) for a in reversed(steps)])
+
+    struts = "".join(f"M{join(*at(math.radians(a), 0.72))}L{join(*at(math.radians(a + 2), 0.08))}"
+                     for a in range(20, 92, 4))
+    iron = stroke(struts, "#3f6a70", 6) + path(band(0, 0.13) + band(0.62, 0.86), "#3f6a70")
+    return Drawing(width * 100, height * 100 * FLAT, lit(iron, "wall"))
 
 
 def lantern() -> Drawing:
-    """Hangs on its cable from the upper edge."""
-    brass, x, y = shaded("#e3b970", "#8f6737"), 45, 400
-    text = box(-1.6, -400, 3.2, 375, 1, "#5b4a33") + lit(path("M-9 -28L9 -28L14 -20L-14 -20Z", brass), "plant")
+    """Its cable goes up from (45, 8)."""
+    brass = shaded("#e3b970", "#8f6737")
+    text = lit(path("M-9 -28L9 -28L14 -20L-14 -20Z", brass), "plant")
     text += path("M-19 4L-15 26C-8 33 8 33 15 26L19 4Z", "url(#lamp_glass)")
     text += lit(path("M-11 -21C-22 -15 -34 -3 -35 8C-16 3 16 3 35 8C34 -3 22 -15 11 -21Z", brass), "lantern")
-    return Drawing(90, 440, put(text + box(-2, 3, 4, 25, 1, "#b98a45"), x, y, sx=1.1))
+    return Drawing(90, 80, put(text + box(-2, 3, 4, 25, 1, "#b98a45"), 45, 40, sx=1.1))
 
 
 def pipe(length: float = 4.6) -> Drawing:
     """Runs along a wall."""
-    flanges = "".join(box(x - 7, 3, 14, 24, 4, shaded("#c78c68", "#7a4a36")) for x in (90, length * 50, length * 100 - 45))
+    places = 90, length * 50, length * 100 - 45
+    flanges = "".join(box(x - 7, 3, 14, 24, 4, shaded("#c78c68", "#7a4a36")) for x in places)
     return Drawing(length * 100, 34, lit(box(0, 7, length * 100, 16, 8, shaded("#b5775a", "#6e4236")), "wall")
                    + lit(flanges, "plant"))

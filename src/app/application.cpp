@@ -9,8 +9,14 @@ namespace game {
 Application::Application(engine::Engine& engine, GameDef def) : engine_(engine), def_(std::move(def)) {
   addGameTypes(engine_.types);
   engine_.hooks = {.game = [this] { frame(); },
-                   .present = [this] { if (game_) game_->present(); },
-                   .world = [this](engine::DrawList& picture) { if (game_) game_->drawWorld(picture); }};
+                   .present =
+                       [this] {
+                         if (game_) game_->present();
+                       },
+                   .world =
+                       [this](engine::DrawList& picture) {
+                         if (game_) game_->drawWorld(picture);
+                       }};
 
   // The picture of the boot scene stays until the loading bar stands before it.
   engine_.assets.open("ui");

@@ -2,9 +2,23 @@
 
 #include <fmt/format.h>
 
+#include <set>
+
+#include "combat/launch_effects.h"
 #include "engine/draw/picture.h"
 #include "engine/engine.h"
+#include "entities/buff_factory.h"
+#include "entities/collider_check.h"
+#include "entities/skill_effect.h"
 #include "framework/tables/check.h"
+#include "framework/tables/tables.h"
+#include "presentation/effect_info.h"
+#include "presentation/environment_def.h"
+#include "presentation/info_folder.h"
+#include "presentation/line_effect_info.h"
+#include "presentation/rig.h"
+#include "skills/buff_kinds.h"
+#include "skills/skill_effects.h"
 #include "ui/panel_check.h"
 
 namespace game {
@@ -13,7 +27,7 @@ namespace {
 // Every folder with templates.
 constexpr struct {
   std::string_view bundle, folder;
-} templateFolders[] = {{engine::Assets::builtin, "Scenes"}, {"ui", "UI"}};
+} templateFolders[] = {{engine::Assets::builtin, "Scenes"}, {"ui", "UI"}, {"ui", "Widgets"}, {"common", "Rooms"}};
 
 class Check {
  public:
@@ -22,10 +36,39 @@ class Check {
       if (!engine_.assets.open(bundle)) lines.push_back(fmt::format("The bundle {} is missing", bundle));
   }
 
+  void checkPuppets() {
+    for (const engine::Findings& findings : checkRigs(engine_.assets)) add(findings);
+  }
+
+  void checkEnvironments() {
+    for (const engine::Findings& findings : checkRoomStyles(engine_.assets)) add(findings);
+  }
+
+  // First, so that tables and templates can name effects.
+  template <class Info>
+  void checkEffects() {
+    const auto folder = readInfoFolder<Info>(engine_.assets, {}, true);
+    for (const auto& [name, info] : folder.infos) effects_.insert(name);
+    for (const engine::Findings& findings : folder.findings) add(findings);
+  }
+
   void checkTables() {
     const TableCheck tables = game::checkTables(engine_.assets);
     addAll(tables.findings);
     lookUp(tables.references);
+  }
+
+  // Rows of a type that nobody has brought yet, or without the arguments that it needs.
+  void checkSkills() {
+    SkillEffectHandlers effects;
+    addSkillEffects(effects);
+    addFlyingObjectEffects(effects);
+    BuffFactory buffs;
+    addBuffKinds(buffs);
+    const TableFiles files = readTables(engine_.assets);
+    checkKinds<ResSkillEffectSO>(files.tables, effects);
+    checkKinds<ResBuffSO>(files.tables, buffs);
+    for (std::string& line : game::checkColliders(engine_.assets, files.tables)) lines.push_back(std::move(line));
   }
 
   void checkTemplates() {
@@ -38,14 +81,25 @@ class Check {
         const auto made = engine_.templates.build(bundle, file.substr(0, file.size() - ending.size()), findings);
         const std::string fault = made ? faultOfPanel(*made) : "";
         if (!fault.empty()) lines.push_back(fmt::format("{}: {}", file, fault));
-        addAll(findings.entries());
-        lookUp(findings.references);
+        add(findings);
       }
   }
 
   std::vector<std::string> lines;
 
  private:
+  template <class T, class Kinds>
+  void checkKinds(const Tables& tables, const Kinds& kinds) {
+    for (const auto& row : rowsOf<T>(tables))
+      if (const std::string fault = kinds.faultOf(row); !fault.empty())
+        lines.push_back(fmt::format("{} {}: {}", row.table, row.id, fault));
+  }
+
+  void add(const engine::Findings& findings) {
+    addAll(findings.entries());
+    lookUp(findings.references);
+  }
+
   void addAll(const std::vector<engine::Findings::Entry>& findings) {
     for (const auto& entry : findings) lines.push_back(fmt::format("{}: {}", entry.where, entry.what));
   }
@@ -63,17 +117,24 @@ class Check {
       const std::string folder(colon == std::string_view::npos ? "" : reference.kind.substr(colon + 1));
       return engine_.canvas.tools().picture(folder + reference.name) != nullptr;
     }
+    if (reference.kind == "effect") return effects_.contains(reference.name);
     return true;  // of kinds that nobody has brought yet
   }
 
   engine::Engine& engine_;
+  std::set<std::string, std::less<>> effects_;
 };
 
 }  // namespace
 
 std::vector<std::string> checkContent(engine::Engine& engine) {
   Check check(engine);
+  check.checkPuppets();
+  check.checkEnvironments();
+  check.checkEffects<EffectInfo>();
+  check.checkEffects<LineEffectSO>();
   check.checkTables();
+  check.checkSkills();
   check.checkTemplates();
   return std::move(check.lines);
 }

@@ -13,23 +13,21 @@ Game::Game(engine::Engine& engine, const GameDef& def)
       timer_(*engine.clock),
       save_(def.folder, engine::deviceIdentifier(def.folder)),
       report_(def.analytics, [this] { return battleInfo(); }),
-      camera_(engine.assets),
       resources_(engine.assets, engine.random),
       language_(def.language),
       audio_(engine.assets, *engine.mixer),
       input_(engine.input, engine.assets),
       ui_(engine),
-      armatures_(engine.assets),
-      effects_(engine.scene, engine.assets),
-      lines_(engine.assets),
+      world_(engine.scene, engine.assets),
+      battle_(engine, *this),
       uiRigs_(engine.assets, engine.templates, engine.scene),
       ads_(*def.advertisements) {
   GameManager::Player = &player_;
-  GameManager::EffectManager = &effects_;
+  GameManager::EffectManager = &world_.effects;
 
-  fsm_.RegisterState(GameStateID::Loading, std::make_unique<GameStateLoading>(engine_, lines_));
-  fsm_.RegisterState(GameStateID::Preparing, std::make_unique<GameStatePreparing>(fsm_));
-  fsm_.RegisterState(GameStateID::Game, std::make_unique<GameStateGame>(lines_));
+  fsm_.RegisterState(GameStateID::Loading, std::make_unique<GameStateLoading>(engine_, world_, battle_));
+  fsm_.RegisterState(GameStateID::Preparing, std::make_unique<GameStatePreparing>(fsm_, battle_));
+  fsm_.RegisterState(GameStateID::Game, std::make_unique<GameStateGame>(world_, battle_));
   fsm_.ChangeState(GameStateID::Loading);
   fsm_.serveChange();
 
@@ -52,19 +50,9 @@ void Game::Update() {
   fsm_.serveChange();
 }
 
-void Game::present() {
-  camera_.lateFrame(engine_.canvas.screen());
-  effects_.present();
-  lines_.present();
-}
+void Game::present() { world_.present(engine_.canvas.screen()); }
 
-void Game::drawWorld(engine::DrawList& picture) {
-  world_.begin(camera_.view());
-  armatures_.draw(world_);
-  effects_.draw(world_);
-  lines_.draw(world_);
-  world_.finish(picture);
-}
+void Game::drawWorld(engine::DrawList& picture) { world_.draw(picture); }
 
 void Game::ResetStage() {
   player_.ResetStage();

@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <functional>
 
+#include "app/battle.h"
 #include "app/game_fsm.h"
 #include "engine/engine.h"
 #include "framework/event_system.h"
@@ -15,13 +16,10 @@
 #include "framework/language_manager.h"
 #include "framework/random_utils.h"
 #include "framework/save_utils.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "framework/timer.h"
-#include "presentation/armature_manager.h"
 #include "presentation/audio_manager.h"
-#include "presentation/camera_manager.h"
-#include "presentation/effect_manager.h"
-#include "presentation/line_effect_manager.h"
+#include "presentation/diorama.h"
 #include "presentation/ui_rig_renders_manager.h"
 #include "profile/player.h"
 #include "services/data_report.h"
@@ -33,9 +31,9 @@
 namespace game {
 
 struct GameDef {
-  std::filesystem::path folder;       // writable: the save file lives there
-  AdvertisementSdk* advertisements{}; // must be there
-  AnalyticsSink* analytics{};         // none: events go nowhere
+  std::filesystem::path folder;        // writable: the save file lives there
+  AdvertisementSdk* advertisements{};  // must be there
+  AnalyticsSink* analytics{};          // none: events go nowhere
   LanguageType language = LanguageType::SimpleChinese;
 };
 
@@ -44,8 +42,8 @@ class Game final : public GameManager {
   Game(engine::Engine& engine, const GameDef& def);
   ~Game() override;
 
-  void frame();                                // the game's own chain, before the components
-  void present();                              // when all has moved: the camera, and what follows others
+  void frame();    // the game's own chain, before the components
+  void present();  // when all has moved: the camera, and what follows others
   void drawWorld(engine::DrawList& picture);
 
   bool IsInState(GameStateID id) const override { return fsm_.IsInState(id); }
@@ -67,7 +65,6 @@ class Game final : public GameManager {
   Timer timer_;
   SaveUtils save_;
   DataReport report_;
-  CameraManager camera_;
   ResourcesManager resources_;
   LanguageManager language_;
   AudioManager audio_;
@@ -77,13 +74,11 @@ class Game final : public GameManager {
 
   // The managers.
   game::Player player_;
-  ArmatureManager armatures_;
-  game::EffectManager effects_;
-  LineEffectManager lines_;
+  Diorama world_;
+  Battle battle_;
   GameFSM fsm_;
   SceneUIManager sceneUI_;
   UIRigRendersManager uiRigs_;
-  engine::WorldPicture world_;
 
   TamselAdManager ads_;
 };

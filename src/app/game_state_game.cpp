@@ -1,12 +1,11 @@
 #include "app/game_state_game.h"
 
+#include "app/battle.h"
 #include "framework/event_system.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
-#include "presentation/camera_manager.h"
-#include "presentation/effect_manager.h"
-#include "presentation/line_effect_manager.h"
+#include "presentation/diorama.h"
 #include "profile/player.h"
 
 namespace game {
@@ -29,11 +28,9 @@ void GameStateGame::Enter() {
 }
 
 void GameStateGame::Update() {
-  GameManager& manager = GameManager::Instance();
-  if (manager.GamePause) return;
-  CameraManager::Instance().Update();
-  manager.EffectManager->Update();
-  lines_.Update();
+  if (GameManager::Instance().GamePause) return;
+  world_.Update();
+  battle_.Update();
 }
 
 void GameStateGame::Leave() {}

@@ -6,17 +6,19 @@
 
 namespace game {
 
-class LineEffectManager;
+class Battle;
+class Diorama;
 
 class GameStateGame final : public GameStateBase {
  public:
-  explicit GameStateGame(LineEffectManager& lines) : lines_(lines) {}
+  GameStateGame(Diorama& world, Battle& battle) : world_(world), battle_(battle) {}
   void Enter() override;
   void Update() override;
   void Leave() override;
 
  private:
-  LineEffectManager& lines_;
+  Diorama& world_;
+  Battle& battle_;
 };
 
 }  // namespace game

@@ -2,12 +2,12 @@
 
 #include <iterator>
 
+#include "app/battle.h"
 #include "engine/engine.h"
 #include "framework/event_system.h"
 #include "framework/language_manager.h"
-#include "framework/tables/resources_manager.h"
-#include "presentation/effect_manager.h"
-#include "presentation/line_effect_manager.h"
+#include "framework/resources_manager.h"
+#include "presentation/diorama.h"
 #include "profile/player.h"
 #include "services/data_report.h"
 #include "ui/game_loading_panel.h"
@@ -16,10 +16,10 @@
 namespace game {
 
 const GameStateLoading::Step GameStateLoading::steps[] = {
-    {&GameStateLoading::openTables, 0},          {&GameStateLoading::openSounds, 0},
-    {&GameStateLoading::openPanels, 0.2f},       {&GameStateLoading::openCommon, 0.4f},
+    {&GameStateLoading::openTables, 0},           {&GameStateLoading::openSounds, 0},
+    {&GameStateLoading::openPanels, 0.2f},        {&GameStateLoading::openCommon, 0.4f},
     {&GameStateLoading::startPresentation, 0.5f}, {&GameStateLoading::applyLanguage, 0.6f},
-    {&GameStateLoading::startBattle, 0.8f},      {&GameStateLoading::loadPlayer, 1},
+    {&GameStateLoading::startBattle, 0.8f},       {&GameStateLoading::loadPlayer, 1},
 };
 
 void GameStateLoading::Enter() {
@@ -58,18 +58,16 @@ void GameStateLoading::openPanels() {
 
 void GameStateLoading::openCommon() { open("common"); }
 
-void GameStateLoading::startPresentation() {
-  GameManager::Instance().EffectManager->Init();
-  lines_.Init();
-}
+void GameStateLoading::startPresentation() { world_.Init(); }
 
 void GameStateLoading::applyLanguage() { LanguageManager::Instance().InitUI(engine_.assets); }
 
-void GameStateLoading::startBattle() {}
+void GameStateLoading::startBattle() { battle_.Init(); }
 
 void GameStateLoading::loadPlayer() {
   GameManager::Instance().Player->Init();
-  if (auto* panel = UIManager::Instance().GetUI<GameLoadingPanel>(PanelType::GameLoading)) panel->loadingOver = true;
+  if (auto* panel = UIManager::Instance().GetUI<GameLoadingPanel>(PanelType::GameLoading))
+    panel->loadingOver = true;
 }
 
 void GameStateLoading::finish() {

@@ -14,11 +14,13 @@ class Engine;
 
 namespace game {
 
-class LineEffectManager;
+class Battle;
+class Diorama;
 
 class GameStateLoading final : public GameStateBase {
  public:
-  GameStateLoading(engine::Engine& engine, LineEffectManager& lines) : engine_(engine), lines_(lines) {}
+  GameStateLoading(engine::Engine& engine, Diorama& world, Battle& battle)
+      : engine_(engine), world_(world), battle_(battle) {}
   void Enter() override;
   void Update() override;
 
@@ -41,7 +43,8 @@ class GameStateLoading final : public GameStateBase {
   static const Step steps[];
 
   engine::Engine& engine_;
-  LineEffectManager& lines_;
+  Diorama& world_;
+  Battle& battle_;
   std::size_t step_ = 0;
   bool isPageFinished_ = false;
   engine::Registration pageFinished_;

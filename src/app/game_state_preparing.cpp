@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "framework/tables/resources_manager.h"
+#include "app/battle.h"
+#include "framework/resources_manager.h"
 #include "profile/player.h"
 #include "ui/game_scene_load_panel.h"
 #include "ui/ui_manager.h"
@@ -36,10 +37,15 @@ void GameStatePreparing::Update() {
   player.CurStage = player.stage();
 }
 
-void GameStatePreparing::resetRun() { isReset_ = true; }
+void GameStatePreparing::resetRun() {
+  isReset_ = true;
+  battle_.misc.Reset();
+}
 
 void GameStatePreparing::collectMonsters(int chapter) {
-  const auto isKnown = [](const std::vector<int>& list, int id) { return std::ranges::find(list, id) != list.end(); };
+  const auto isKnown = [](const std::vector<int>& list, int id) {
+    return std::ranges::find(list, id) != list.end();
+  };
   const ResourcesManager& resources = ResourcesManager::Instance();
   std::vector<int> configs;
   for (const ResChapter* row : resources.GetResChapter(chapter))
@@ -59,7 +65,11 @@ void GameStatePreparing::collectMonsters(int chapter) {
 }
 
 void GameStatePreparing::prewarm(int monster) {
-  if (ResourcesManager::Instance().GetResActor(monster)) historyPrewarmList_.push_back(monster);
+  const ResActor* row = ResourcesManager::Instance().GetResActor(monster);
+  if (!row) return;
+  constexpr int batch = 3;
+  battle_.actors.PrewarmActor(monster, row->actorType == ResActorType::Boss ? 1 : batch);
+  historyPrewarmList_.push_back(monster);
 }
 
 }  // namespace game

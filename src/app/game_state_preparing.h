@@ -8,9 +8,11 @@
 
 namespace game {
 
+class Battle;
+
 class GameStatePreparing final : public GameStateBase {
  public:
-  explicit GameStatePreparing(GameFSM& fsm) : fsm_(fsm) {}
+  GameStatePreparing(GameFSM& fsm, Battle& battle) : fsm_(fsm), battle_(battle) {}
   void Enter() override;
   void Update() override;
 
@@ -20,8 +22,9 @@ class GameStatePreparing final : public GameStateBase {
   void prewarm(int monster);
 
   GameFSM& fsm_;
+  Battle& battle_;
   bool isReset_ = false;
-  std::vector<int> prewarmList_;     // still to build, in order
+  std::vector<int> prewarmList_;  // still to build, in order
   std::size_t next_ = 0;
   std::vector<int> historyPrewarmList_;
 };

@@ -54,7 +54,8 @@ const Switch switches[] = {
        if (seed) o.seed = static_cast<std::uint64_t>(*seed);
        return seed.has_value();
      }},
-    {"--save", "DIR", "keep the save file in DIR", [](Options& o, Words w) { return o.save = w[0], !w[0].empty(); }},
+    {"--save", "DIR", "keep the save file in DIR",
+     [](Options& o, Words w) { return o.save = w[0], !w[0].empty(); }},
     {"--shot", "FRAME FILE.png", "draw that frame into a picture, without a display",
      [](Options& o, Words w) { return o.shotFile = w[1], readPositive(w[0], o.shotFrame) && !w[1].empty(); }},
     {"--size", "WxH", "the picture's size in pixels", [](Options& o, Words w) { return readSize(w[0], o); }},
@@ -92,7 +93,8 @@ Options readOptions(int argc, const char* const* argv, std::string& problem) {
 
 std::string describeOptions() {
   std::string text;
-  for (const Switch& one : switches) text += fmt::format("  {:<24} {}\n", fmt::format("{} {}", one.name, one.values), one.help);
+  for (const Switch& one : switches)
+    text += fmt::format("  {:<24} {}\n", fmt::format("{} {}", one.name, one.values), one.help);
   return text;
 }
 

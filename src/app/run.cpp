@@ -37,10 +37,8 @@ class Screen {
  public:
   Screen(const Options& options, engine::Engine& engine)
       : engine_(engine),
-        window_(engine::Window::open({.title = title,
-                                      .width = options.width,
-                                      .height = options.height,
-                                      .hidden = !isPlayed(options)})) {
+        window_(engine::Window::open(
+            {.title = title, .width = options.width, .height = options.height, .hidden = !isPlayed(options)})) {
     if (window_) renderer_.emplace();
   }
 
@@ -94,22 +92,23 @@ int runHeadless(const Options& options, engine::Engine& engine) {
   return 0;
 }
 
+int listScenes(const std::string& missing) {
+  std::fprintf(stderr, "There is no scene %s. These are there:\n", missing.c_str());
+  for (const TestSceneKind& one : testScenes())
+    std::fprintf(stderr, "  %-12.*s %.*s\n", static_cast<int>(one.name.size()), one.name.data(),
+                 static_cast<int>(one.help.size()), one.help.data());
+  return 2;
+}
+
 }  // namespace
 
 int run(const Options& options) {
-  const TestSceneKind* kind = options.scene.empty() ? nullptr : findTestScene(options.scene);
-  if (!options.scene.empty() && !kind) {
-    std::fprintf(stderr, "There is no scene %s. These are there:\n", options.scene.c_str());
-    for (const TestSceneKind& one : testScenes())
-      std::fprintf(stderr, "  %-12.*s %.*s\n", static_cast<int>(one.name.size()), one.name.data(),
-                   static_cast<int>(one.help.size()), one.help.data());
-    return 2;
-  }
-
   engine::Engine engine(defineEngine(options));
   const auto runFrames = [&] { return isPlayed(options) ? play(options, engine) : runHeadless(options, engine); };
-  if (kind) {
-    const std::unique_ptr<TestScene> scene = kind->open(engine);
+  const LanguageType language = options.language == "en" ? LanguageType::English : LanguageType::SimpleChinese;
+  if (!options.scene.empty()) {
+    const std::unique_ptr<TestScene> scene = openTestScene(options.scene, engine, language);
+    if (!scene) return listScenes(options.scene);
     engine.hooks.game = [&] { scene->frame(); };
     return runFrames();
   }
@@ -125,8 +124,7 @@ int run(const Options& options) {
                                                                     : options.save,
                                    .advertisements = &advertisements,
                                    .analytics = events ? &*events : nullptr,
-                                   .language = options.language == "en" ? LanguageType::English
-                                                                        : LanguageType::SimpleChinese});
+                                   .language = language});
   return runFrames();
 }
 

@@ -1,5 +1,8 @@
 #include "app/types.h"
 
+#include "app/scenes/panel_scene.h"
+#include "app/scenes/widget_scene.h"
+#include "entities/types.h"
 #include "presentation/types.h"
 #include "ui/types.h"
 
@@ -8,6 +11,9 @@ namespace game {
 void addGameTypes(engine::ComponentTypes& types) {
   addPresentationTypes(types);
   addUiTypes(types);
+  addEntityTypes(types);
+  addPanelSceneTypes(types);
+  addWidgetSceneTypes(types);
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "framework/language_manager.h"
 
 #include "framework/builtin_record.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 
 namespace game {
 

@@ -34,16 +34,19 @@ class PriorityQueue {
   // ones too; of two equal children the left one rises.
   T Dequeue() {
     assert(!heap_.empty());
-    std::swap(heap_.front(), heap_.back());
-    T top = std::move(heap_.back());
+    T top = std::move(heap_.front());
+    T last = std::move(heap_.back());
     heap_.pop_back();
+    if (heap_.empty()) return top;
     std::size_t at = 0;
     for (std::size_t child = 1; child < heap_.size(); child = 2 * at + 1) {
-      if (child + 1 < heap_.size() && less_(heap_[child + 1], heap_[child])) ++child;
-      if (less_(heap_[at], heap_[child])) break;
-      std::swap(heap_[at], heap_[child]);
+      // Added, not decided: which child is smaller nobody can foresee, and a wrong guess costs the processor more.
+      if (child + 1 < heap_.size()) child += static_cast<std::size_t>(less_(heap_[child + 1], heap_[child]));
+      if (less_(last, heap_[child])) break;
+      heap_[at] = std::move(heap_[child]);
       at = child;
     }
+    heap_[at] = std::move(last);
     return top;
   }
 

@@ -1,7 +1,7 @@
 #include "presentation/audio_manager.h"
 
 #include "engine/core/log.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 
 namespace game {
 namespace {

@@ -22,7 +22,9 @@ void Diorama::present(engine::Vec2 screen) {
 }
 
 void Diorama::draw(engine::DrawList& picture) {
-  world_.begin(camera.view(), environment.air());
+  const engine::Atmosphere& air = environment.air();
+  picture.clear({air.edges.r, air.edges.g, air.edges.b, 1});  // beyond the rooms
+  world_.begin(camera.view(), air);
   scenery.draw(world_);
   armatures.draw(world_);
   effects.draw(world_);

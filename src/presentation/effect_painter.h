@@ -30,7 +30,8 @@ class EffectPainter {
     build(mesh_, sheet_.cell(paint.cell));
     const engine::DrawState state{.picture = sheet_.picture(),
                                   .blend = paint.glows ? engine::Blend::Add : engine::Blend::Normal};
-    picture_->add(paint.layer, at, state, mesh_.vertices, mesh_.indices);
+    // A step behind the figure that it belongs to.
+    picture_->add(paint.layer, at + view().forward() * 0.01f, state, mesh_.vertices, mesh_.indices);
   }
 
  private:

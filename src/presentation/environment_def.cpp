@@ -7,14 +7,22 @@
 namespace game {
 namespace {
 
+constexpr std::string_view styles = "SO/MapSOs/StyleSOs";
+
 template <class T>
-T read(engine::Assets& assets, const std::string& path) {
+T read(engine::Assets& assets, const std::string& path, engine::Findings& findings) {
   T record;
-  engine::Findings findings(path);
   if (const auto document = assets.load<engine::Document>(engine::Assets::builtin, path))
     T::fields().read(&record, document->root(), findings);
   else
     findings.add({}, {}, "can't be read");
+  return record;
+}
+
+template <class T>
+T readAndLog(engine::Assets& assets, const std::string& path) {
+  engine::Findings findings(path);
+  T record = read<T>(assets, path, findings);
   findings.logAll();
   return record;
 }
@@ -44,7 +52,7 @@ const engine::Fields& EnvironmentDef::fields() {
 }
 
 EnvironmentDef EnvironmentDef::load(engine::Assets& assets, const std::string& name) {
-  return read<EnvironmentDef>(assets, name + ".json");
+  return readAndLog<EnvironmentDef>(assets, name + ".json");
 }
 
 const engine::Fields& RoomStyleSO::fields() {
@@ -57,7 +65,18 @@ const engine::Fields& RoomStyleSO::fields() {
 }
 
 RoomStyleSO RoomStyleSO::load(engine::Assets& assets, const std::string& name) {
-  return read<RoomStyleSO>(assets, fmt::format("SO/MapSOs/StyleSOs/{}.json", name));
+  return readAndLog<RoomStyleSO>(assets, fmt::format("{}/{}.json", styles, name));
+}
+
+std::vector<engine::Findings> checkRoomStyles(engine::Assets& assets) {
+  std::vector<engine::Findings> all;
+  for (const std::string& file : assets.list(engine::Assets::builtin, styles)) {
+    engine::Findings& findings = all.emplace_back(file);
+    findings.keepsReferences = true;
+    const std::string environment = read<RoomStyleSO>(assets, file, findings).environmentTemplate + ".json";
+    read<EnvironmentDef>(assets, environment, all.emplace_back(environment));
+  }
+  return all;
 }
 
 }  // namespace game

@@ -39,4 +39,7 @@ struct RoomStyleSO {
   static RoomStyleSO load(engine::Assets& assets, const std::string& name);
 };
 
+// For the content check: what is wrong with each style and its environment.
+std::vector<engine::Findings> checkRoomStyles(engine::Assets& assets);
+
 }  // namespace game

@@ -80,6 +80,13 @@ void RigAnimationController::ChangeColor(engine::Color color, float duration) {
   tintDuration_ = duration;
 }
 
+void RigAnimationController::resetLooks() {
+  SetArmatureColor({});
+  ResetColor();
+  const auto& slots = armature_->data().slots;
+  for (std::size_t i = 0; i < slots.size(); ++i) armature_->setDisplay(static_cast<int>(i), slots[i].display);
+}
+
 engine::EdgeLight RigAnimationController::edgeLight() const {
   engine::EdgeLight light;
   light.lamp.color = lampLight_;

@@ -36,6 +36,7 @@ class RigAnimationController final : public engine::Component {
   // stays until ResetColor().
   void ChangeColor(engine::Color color, float duration);
   void ResetColor() { armature_->tintAmount = 0; }
+  void resetLooks();  // colours and pieces as at first
 
   // --- bones ---
   // Where a bone is in the world, for an actor who stands at `center`. No name is the bone "root", an unknown one

@@ -4,6 +4,7 @@
 
 #include <vector>
 
+#include "engine/particles/picture_sheet.h"
 #include "engine/world/surface_mesh.h"
 #include "engine/world/world_picture.h"
 #include "framework/current.h"
@@ -15,7 +16,7 @@ class Surface;
 
 class Scenery : public Current<Scenery> {
  public:
-  explicit Scenery(engine::Assets& assets) : assets_(assets) {}
+  explicit Scenery(engine::Assets& assets) : assets_(assets), sheet_(assets) {}
 
   void draw(engine::WorldPicture& picture);
 
@@ -23,7 +24,16 @@ class Scenery : public Current<Scenery> {
   friend class RoomLamp;
   friend class Surface;
 
+  void draw(Surface& surface, engine::WorldPicture& picture);
+  // The picture that it is drawn with, and which part of that.
+  struct Look {
+    const engine::Picture* picture = nullptr;  // none: not to be seen
+    engine::Rect part{0, 0, 1, 1};
+  };
+  Look lookOf(Surface& surface);
+
   engine::Assets& assets_;
+  engine::PictureSheet sheet_;
   std::vector<Surface*> surfaces_;  // in the order of their showing, which is that of drawing in the room's layer
   std::vector<const RoomLamp*> lamps_;
   engine::LightMap light_;

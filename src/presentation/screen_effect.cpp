@@ -2,7 +2,7 @@
 
 #include "engine/core/log.h"
 #include "engine/core/number_text.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "presentation/camera_manager.h"
 
 namespace game::ScreenEffect {

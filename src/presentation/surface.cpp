@@ -1,38 +1,15 @@
 #include "presentation/surface.h"
 
-#include <fmt/format.h>
-
-#include "engine/core/log.h"
 #include "engine/scene/object.h"
-#include "presentation/environment_manager.h"
 #include "presentation/scenery.h"
 
 namespace game {
 
-void Surface::draw(engine::WorldPicture& world, engine::SurfaceMesh& mesh, const engine::LightMap& light,
-                   engine::Assets& assets) {
-  const bool isSky = look_ == SurfaceLook::Sky, glows = look_ == SurfaceLook::Glows;
-  const engine::Transform& place = object().transform;
-  mesh.build(*this, place.worldMatrix(), world.view(), glows ? nullptr : &light);
-  if (mesh.indices().empty()) return;
-
-  const engine::Picture* shown = isSky ? EnvironmentManager::Instance().sky() : picture(assets);
-  if (!shown && (isSky || !pictureName_.empty())) return;
-  if (isSky) mesh.showSky(world.view(), {shown->width, shown->height});
-  const engine::DrawState state{.picture = shown, .blend = glows ? engine::Blend::Add : engine::Blend::Normal};
-  world.add(layer_, place.worldPosition(), state, mesh.vertices(), mesh.indices());
+void Surface::shown() {
+  Scenery& scenery = Scenery::Instance();
+  scenery.surfaces_.push_back(this);
+  if (!repeats()) cell_ = scenery.sheet_.add(picture);
 }
-
-const engine::Picture* Surface::picture(engine::Assets& assets) {
-  if (!found_) {
-    const std::string path = fmt::format("Assets/GameRes/UI/{}.png", pictureName_);
-    found_ = pictureName_.empty() ? nullptr : assets.load<engine::Picture>("ui", path);
-    if (!*found_ && !pictureName_.empty()) engine::logWarning("there is no picture {} for a room", path);
-  }
-  return found_->get();
-}
-
-void Surface::shown() { Scenery::Instance().surfaces_.push_back(this); }
 
 void Surface::hidden() {
   if (Scenery::exists()) std::erase(Scenery::Instance().surfaces_, this);
@@ -41,9 +18,9 @@ void Surface::hidden() {
 const engine::Fields& Surface::fields() {
   using S = Surface;
   static const engine::Fields list = engine::Fields::of<S, engine::SurfaceShape>({
-      {"picture", &S::pictureName_, "none: plain colour", {.refersTo = "picture"}},
-      {"look", &S::look_, "Lit by the room's lamps; Glows; or Sky, a window"},
-      {"layer", &S::layer_, "Room: drawn in the order of the template; Upright: from far to near"},
+      {"picture", &S::picture, "none: plain colour", {.refersTo = "picture"}},
+      {"look", &S::look, "Lit by the room's lamps; Bright without them; Glows; or Sky, a window"},
+      {"layer", &S::layer, "Room: drawn in the order of the template; Upright: from far to near"},
   });
   return list;
 }

@@ -10,7 +10,6 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "engine/particles/paint.h"
@@ -20,27 +19,26 @@
 namespace game {
 
 enum class SurfaceLook {
-  Lit,    // in the room's light
-  Glows,  // is light, and added to what lies behind
-  Sky,    // a window: shows the environment's sky
+  Lit,     // in the room's light
+  Bright,  // in its own colours, whatever the light: what is a lamp, or stands out
+  Glows,   // is light, and added to what lies behind
+  Sky,     // a window: shows the environment's sky
 };
 
 class Surface final : public engine::Component, public engine::SurfaceShape {
  public:
-  void draw(engine::WorldPicture& world, engine::SurfaceMesh& mesh, const engine::LightMap& light,
-            engine::Assets& assets);
+  std::string picture;  // none: plain colour
+  SurfaceLook look = SurfaceLook::Lit;
+  engine::WorldLayer layer = engine::WorldLayer::Upright;
 
   void shown() override;
   void hidden() override;
   static const engine::Fields& fields();
 
  private:
-  const engine::Picture* picture(engine::Assets& assets);
-
-  std::string pictureName_;                                      // none: plain colour
-  std::optional<std::shared_ptr<const engine::Picture>> found_;  // once it was first drawn
-  engine::WorldLayer layer_ = engine::WorldLayer::Upright;
-  SurfaceLook look_ = SurfaceLook::Lit;
+  friend class Scenery;
+  int cell_ = 0;                                     // on the sheet of all small pictures
+  std::shared_ptr<const engine::Picture> repeated_;  // what is repeated stands alone; found when first drawn
 };
 
 class RoomLamp final : public engine::Component {
@@ -60,5 +58,5 @@ class RoomLamp final : public engine::Component {
 
 template <>
 struct engine::EnumNames<game::SurfaceLook> {
-  static constexpr std::string_view names[] = {"Lit", "Glows", "Sky"};
+  static constexpr std::string_view names[] = {"Lit", "Bright", "Glows", "Sky"};
 };

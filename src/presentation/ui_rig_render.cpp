@@ -3,7 +3,7 @@
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "framework/random_utils.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "presentation/rig_animation_controller.h"

@@ -2,7 +2,7 @@
 
 #include "engine/core/log.h"
 #include "framework/game_config.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 
 namespace game {
 

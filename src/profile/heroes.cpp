@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "profile/hero_attribute.h"
 #include "profile/player.h"
 

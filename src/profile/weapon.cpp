@@ -4,7 +4,7 @@
 
 #include "framework/event_system.h"
 #include "framework/game_config.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "profile/hero_attribute.h"
 #include "profile/player.h"
 

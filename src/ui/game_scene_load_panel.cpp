@@ -6,7 +6,7 @@
 
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "ui/ui_manager.h"
 
 namespace game {

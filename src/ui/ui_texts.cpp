@@ -6,7 +6,7 @@
 
 #include "engine/core/log.h"
 #include "framework/language_manager.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "ui/base_image.h"
 #include "ui/base_text.h"
 

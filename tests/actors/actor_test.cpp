@@ -22,9 +22,11 @@ class ActorTest : public testing::Test, protected Fight {
        "itemDrop": [1], "deathAniConfigID": 3, "lifetime": -1, "stiffable": true},
       {"id": 8, "name": "boss", "actorType": "Boss", "hp": 5000, "reviveAniConfigID": 2}])");
     content.write("ResAnimationConfig", R"([{"id": 2, "aniNodeName": "revive", "aniAllTimeMS": 500},
-                                            {"id": 3, "aniNodeName": "death", "aniAllTimeMS": 400}])");
-    content.write("ResChapterMonsterAdj", R"([{"id": 0}, {"id": 5, "hp": 1.5, "atk": 2, "def": 3, "drop": [4]}])");
-    content.write("ResLevelMonsterAdj", R"([{"id": 1}, {"id": 2, "cfgId": 4, "hp": 2, "drop": [2, 3]}])");
+                                            {"id": 3, "aniNodeName": "death", "aniAllTimeMS": 400},
+                                            {"id": 4, "aniNodeName": "slow death", "aniAllTimeMS": 3000}])");
+    content.write("ResChapterMonsterAdj",
+                  R"([{"id": 0}, {"id": 5, "hp": 1.5, "atk": 2, "def": 3, "drop": [4, 1, 1, 1]}])");
+    content.write("ResLevelMonsterAdj", R"([{"id": 2, "configID": 4, "hp": 2, "drop": [2, 3, 1, 1]}])");
   }
   int create(int id, engine::Vec2 place = {0, 0}) {
     return actors().CreateEnemyActor({.enemyID = id, .pos = place, .chapterID = 5, .levelID = 2, .levelCfgId = 4});
@@ -94,21 +96,23 @@ TEST_F(ActorTest, TheHeroGrowsWithHisLevelUnlessHeIsDead) {
 }
 
 TEST_F(ActorTest, ALimitedLifeRunsOutWithGameTimeAndBeginsAnew) {
-  content.write("ResActor", R"([{"id": 7, "name": "mob", "hp": 9, "lifetime": 1}])");
-  start();
-  const int first = create(mob);
+  content.write("ResActor", R"([{"id": 7, "name": "mob", "hp": 9, "lifetime": 1, "deathAniConfigID": 4}])");
+  start(0.25);
+  BaseActor& mortal = *actors().GetActorByUid(create(mob));
   game->timer.TimeStop("test");
   pass(2);
   game->timer.TimeFlows("test");
-  pass(0.9);
-  EXPECT_TRUE(actors().GetActorByUid(first)->IsAlive());
-  pass(0.2);
-  EXPECT_TRUE(actors().GetActorByUid(first)->IsTimeout());
-  pass(1.1);
-  EXPECT_FALSE(actors().GetActorByUid(first));
-  BaseActor& again = *actors().GetActorByUid(create(mob));
-  pass(0.1);
-  EXPECT_TRUE(again.IsAlive());
+  pass(0.75);
+  EXPECT_TRUE(mortal.IsAlive());
+  for (int frame = 0; frame < 8; ++frame) {
+    pass(0.25);
+    EXPECT_TRUE(mortal.IsTimeout()) << frame;
+  }
+  pass(1.25);
+  ASSERT_THAT(actors().Actors(), IsEmpty());
+  EXPECT_EQ(actors().GetActorByUid(create(mob)), &mortal);
+  pass(0.25);
+  EXPECT_TRUE(mortal.IsAlive());
 }
 
 TEST_F(ActorTest, AMasterWaitsForTheCameraAndWakes) {
@@ -174,8 +178,9 @@ TEST_F(ActorTest, WithoutARowThereIsNobody) {
   start();
   const engine::LogRecorder log;
   EXPECT_EQ(create(99), -1);
-  EXPECT_NE(actors().CreateEnemyActor({.enemyID = mob, .chapterID = 99}), -1);
+  EXPECT_NE(actors().CreateEnemyActor({.enemyID = mob, .chapterID = 98}), -1);  // as his own row says
   EXPECT_TRUE(log.heard("Invalid ID [99]"));
+  EXPECT_TRUE(log.heard("Invalid ID [98]"));
 }
 
 // All that changes in an actor. Who adds a part adds it here.

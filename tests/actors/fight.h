@@ -1,4 +1,4 @@
-// A running game of which there is only the fight: tables, a camera, effects, a grid, actors, and no room, HUD or
+// A running game of which there is only the fight: tables, a camera, effects, an empty room, actors, and no HUD or
 // mind. Write rows into `content`, start() it, make actors and let time pass.
 //
 //   fight.content.write("ResActor", R"([{"id": 7, "hp": 1000, "movespeed": 3}])");
@@ -8,17 +8,25 @@
 #pragma once
 
 #include <cmath>
+#include <functional>
 #include <optional>
 
 #include "actors/actor_action.h"
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "engine/core/log.h"
 #include "engine/engine.h"
 #include "entities/battle_misc.h"
+#include "entities/buff_factory.h"
+#include "entities/colliders_manager.h"
+#include "entities/navigation/room_to_logic_map.h"
 #include "framework/event_system.h"
+#include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/input_manager.h"
+#include "framework/random_utils.h"
 #include "framework/save_utils.h"
+#include "framework/resources_manager.h"
 #include "framework/tables/content.h"
 #include "framework/timer.h"
 #include "presentation/armature_manager.h"
@@ -37,17 +45,41 @@ class Fight {
   // Hero 1 with 100 HP and an attack of 10, who walks 5 units a second; there is nobody else, and nobody can do
   // anything until a test writes actions.
   Fight() {
+    for (const char* file : {"InputSOs/InputMapConfigSO", "UISO/uiso", "CameraSO/CameraOffsetSO",
+                             "CollisionMapSOs/MapConfigSO", "CollisionMapSOs/CollisionConfigSO"})
+      content.writeFile(std::string("builtin/SO/") + file + ".json", "{}");
+    for (const char* kind : {"Quake", "Shake", "Zoom", "Look"})
+      content.writeFile(std::string("builtin/SO/CameraSO/Camera") + kind + "SO.json", R"({"list": []})");
     content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero", "cmdMapperID": 1}])");
     content.write("ResWeapon", R"([{"id": 1, "actorIDs": [1]}])");
     content.write("ResWeaponUnlock", R"([{"id": 1, "unlocked": 1}])");
     content.write("ResLevelAttribute", R"([{"actorId": 2, "level": 1, "atk": 10, "hp": 100, "movespeed": 5,
                                             "attackspeed": 1}])");
     content.write("ResChapterMonsterAdj", R"([{"id": 0}])");
-    content.write("ResLevelMonsterAdj", R"([{"id": 1}])");
+    content.write("ResLevelMonsterAdj", R"([{"id": 1, "configID": 0}])");
     content.write("ResRoomMonsterAdj", R"([{"id": 1}])");
   }
 
-  void start(double step = 1.0 / 60) { game.emplace(*this, step); }
+  void start(double step = 1.0 / 60) {
+    game.emplace(*this, step);
+    makeRoom({40, 40});
+  }
+
+  // Around the world's origin; sizes are along x and z.
+  struct Wall {
+    engine::Vec2 center{0, 0};
+    engine::Vec2 size{1, 1};
+  };
+  void makeRoom(engine::Vec2 size, std::initializer_list<Wall> walls = {}) {
+    frame();  // a second grid in one frame would be the first one
+    const engine::LogRecorder quiet;  // a room says how large it is
+    game->navMap.setCurRoom(CurRoom{.size = size});
+    RoomToLogicMap::InitLogicMapNodes({.size = size + static_cast<float>(FrameworkConfig::ExtendedDic)});
+    RoomToLogicMap::SetOriginalInfo({0, 0}, size);
+    for (const Wall& wall : walls)
+      RoomToLogicMap::ChangeLogicMapNodesInRect(HeightType::HighWall, {0, 0}, wall.center, wall.size);
+    RoomToLogicMap::ProcessObstacles();
+  }
 
   BaseActor& hero() {  // there is one from the first call on
     if (!actors().PlayerActor()) actors().CreatePlayer();
@@ -59,6 +91,9 @@ class Fight {
   ActorManager& actors() { return game->actors; }
   double now() const { return game->timer.elapsedTime(); }
 
+  // What else lives in a room has its turn after the actors, and moves after them.
+  std::function<void()> beforeHits = [] {}, afterHits = [] {};
+
   // As the Game state does it.
   void frame() {
     game->engine.clock->beginFrame();
@@ -68,7 +103,10 @@ class Fight {
       game->effects.Update();
       game->actors.PreUpdate();
       game->actors.Update();
+      beforeHits();
+      game->colliders.Update();
       game->actors.lateUpdate();
+      afterHits();
     }
     game->timer.advanceCalls();
     game->engine.scene.free();
@@ -101,7 +139,10 @@ class Fight {
       board.Misc = &misc;
       board.ActorManager = &actors;
       player.Init();
+      player.Config.AutoBattleEnabled = false;  // nobody plays for the hero
       effects.Init();
+      navMap.Init(engine.assets);
+      colliders.Init();
       actors.Init();
       camera.SetMainCamera({});
     }
@@ -124,9 +165,11 @@ class Fight {
     Player player;
     EffectManager effects{engine.scene, engine.assets};
     SkillEffectHandlers skillEffects;
+    BuffFactory buffs;
     NavMap navMap;
     Simulator simulator;
     BattleMisc misc;
+    CollidersManager colliders{engine.assets};
     ActorManager actors{engine.scene, engine.templates};
   };
 

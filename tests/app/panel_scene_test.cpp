@@ -12,7 +12,7 @@ namespace {
 TEST(PanelScene, AFingerPressesTheButtonAndAClipEventChangesThePanel) {
   engine::LogRecorder log(engine::LogLevel::Warning);
   engine::Engine engine({.content = CONTENT_FOLDER});
-  const auto scene = findTestScene("panel")->open(engine);
+  const auto scene = openTestScene("panel", engine);
   engine.frame();
   const engine::Object* sheet = engine.scene.find("Sheet");
   ASSERT_TRUE(sheet);

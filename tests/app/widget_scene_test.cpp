@@ -14,7 +14,7 @@ namespace {
 struct WidgetSceneTest : testing::Test {
   engine::LogRecorder log{engine::LogLevel::Warning};
   engine::Engine engine{{.content = CONTENT_FOLDER, .height = 5000}};  // all of it can be seen
-  std::unique_ptr<TestScene> scene = findTestScene("widgets")->open(engine);
+  std::unique_ptr<TestScene> scene = openTestScene("widgets", engine);
 
   WidgetSceneTest() {
     engine.hooks.game = [this] { scene->frame(); };

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "framework/tables/content.h"
+#include "framework/loaded_tables.h"
 
 namespace game {
 namespace {

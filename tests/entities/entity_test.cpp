@@ -5,7 +5,7 @@
 #include "entities/entity_detector.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
-#include "framework/tables/content.h"
+#include "framework/loaded_tables.h"
 #include "framework/timer.h"
 
 namespace game {

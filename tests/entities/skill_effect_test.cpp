@@ -2,30 +2,84 @@
 
 #include <gmock/gmock.h>
 
-#include "framework/tables/content.h"
+#include "framework/loaded_tables.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
 
-TEST(SkillEffectTest, AListRunsUpToTheFirstEffectThatThereIsNot) {
-  Content content;
-  content.write("ResSkillEffect",
-                R"([{"id": 1, "type": "Heal"}, {"id": 2, "type": "Stiff"}, {"id": 3, "type": "Heal"},
-                                      {"id": 5, "type": "Heal"}])");
-  const LoadedTables tables(content);
-  SkillEffectHandlers handlers;
-  std::vector<int> healed;
-  handlers.of[ResEffectType::Heal] = [&](BaseEntity*, BaseEntity*, const ResSkillEffect& effect,
-                                         const SkillEffectExpansionStruct& ext) {
-    healed.push_back(effect.id * ext.HitDirect);
-  };
+class SkillEffectTest : public testing::Test {
+ protected:
+  void load(std::string_view rows) {
+    content.write("ResSkillEffect", rows);
+    tables.emplace(content);
+  }
+  // Writes down what ran: its row, and how often it was asked for.
+  SkillEffectKind::Run note() {
+    return [this](const EffectCall& call) { ran.emplace_back(call.effect.id, call.times); };
+  }
 
-  const engine::LogRecorder log;
+  Content content;
+  std::optional<LoadedTables> tables;
+  SkillEffectHandlers handlers;
+  std::vector<std::pair<int, int>> ran;
+  engine::LogRecorder log;
+};
+
+TEST_F(SkillEffectTest, AListRunsUpToTheFirstEffectThatThereIsNot) {
+  load(R"([{"id": 1, "type": "Heal"}, {"id": 2, "type": "Stiff"}, {"id": 3, "type": "Heal"},
+           {"id": 5, "type": "Heal"}])");
+  handlers.of[ResEffectType::Heal].event = note();
   SkillEffect::Events(nullptr, nullptr, std::vector{1, 2, 3, 4, 5}, SkillEffect::GetSkillExt({}, -1));
-  EXPECT_THAT(healed, ElementsAre(-1, -3));
+  EXPECT_THAT(ran, ElementsAre(std::pair(1, 1), std::pair(3, 1)));
+  EXPECT_TRUE(log.heard("Undefined Type [42]"));
   EXPECT_TRUE(log.heard("Invalid ResSkillEffectID [4]"));
+}
+
+TEST_F(SkillEffectTest, EachFormHasItsOwnKinds) {
+  load(R"([{"id": 1, "type": "Stiff"}, {"id": 2, "type": "RangeHurt"}])");
+  handlers.of[ResEffectType::Stiff].event = note();
+  handlers.of[ResEffectType::RangeHurt].multiEvent = note();
+  for (const int id : {1, 2}) {
+    SkillEffect::Event(nullptr, nullptr, id);
+    SkillEffect::MultiEvent(nullptr, nullptr, id, SkillEffect::NoneExt, 3);
+  }
+  EXPECT_THAT(ran, ElementsAre(std::pair(1, 1), std::pair(2, 3)));
+  EXPECT_TRUE(log.heard("Undefined Type [42]"));
+  EXPECT_TRUE(log.heard("Undefined Type [3]"));
+}
+
+TEST_F(SkillEffectTest, ArgumentsThatDontFitEndItBeforeItBegins) {
+  load(R"([{"id": 1, "type": "Stiff", "args": ["many"]}, {"id": 2, "type": "Stiff", "args": ["5"]}])");
+  handlers.of[ResEffectType::Stiff] = {.arguments = "n", .event = note()};
+  SkillEffect::Event(nullptr, nullptr, 1);
+  SkillEffect::Event(nullptr, nullptr, 2);
+  EXPECT_THAT(ran, ElementsAre(std::pair(2, 1)));
+  EXPECT_TRUE(log.heard("ResSkillEffect 1: args[0] is no number"));
+
+  // The content check says so before.
+  const ResourcesManager& rows = tables->manager;
+  EXPECT_EQ(handlers.faultOf(*rows.GetResSkillEffect(1)), "args[0] is no number");
+  EXPECT_EQ(handlers.faultOf(*rows.GetResSkillEffect(2)), "");
+  handlers.of.clear();
+  EXPECT_EQ(handlers.faultOf(*rows.GetResSkillEffect(2)), "no effect is of type 42");
+}
+
+// Each begins two others like itself: unless all of them end, they are 2^32.
+TEST_F(SkillEffectTest, ACircleOfEffectsEndsWithOneLine) {
+  load(R"([{"id": 1, "type": "Heal"}])");
+  int count = 0;
+  handlers.of[ResEffectType::Heal].event = [&](const EffectCall&) {
+    ++count;
+    SkillEffect::Event(nullptr, nullptr, 1);
+    SkillEffect::Event(nullptr, nullptr, 1);
+  };
+  SkillEffect::Event(nullptr, nullptr, 1);
+  EXPECT_EQ(count, 32);
+  EXPECT_EQ(log.count(engine::LogLevel::Error), 1);
+  SkillEffect::Event(nullptr, nullptr, 1);  // the next one begins anew
+  EXPECT_EQ(count, 64);
 }
 
 }  // namespace

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/log.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "engine/core/log.h"
 #include "engine/sound/sound_files.h"
-#include "framework/tables/content.h"
+#include "framework/loaded_tables.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/core/number_text.h"
 #include "framework/game_config.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "presentation/camera_records.h"
 
 namespace game {

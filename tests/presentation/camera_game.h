@@ -8,7 +8,7 @@
 
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
-#include "framework/tables/content.h"
+#include "framework/loaded_tables.h"
 #include "framework/timer.h"
 #include "presentation/camera_manager.h"
 

@@ -9,7 +9,7 @@
 #include "engine/rig/two_bones.h"
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
-#include "framework/tables/content.h"
+#include "framework/loaded_tables.h"
 #include "framework/timer.h"
 #include "presentation/armature_manager.h"
 #include "presentation/rig_animation_controller.h"

@@ -9,7 +9,7 @@
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "framework/save_utils.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "framework/timer.h"
 
 namespace game {

@@ -11,7 +11,7 @@
 #include "engine/files/files.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "ui/scene_ui_manager.h"

@@ -11,7 +11,7 @@
 #include "engine/input/script.h"
 #include "framework/event_system.h"
 #include "framework/language_manager.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "ui/base_button.h"

@@ -1,5 +1,4 @@
-// Paths from one side of a large room to the other, with six walls between them: 95 of 100 in less than 30
-// microseconds.
+// Paths between random places of a large room in which six walls stand: 95 of 100 in less than 30 microseconds.
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
@@ -25,13 +24,14 @@ void findPaths(benchmark::State& state) {
         map.setType(map.FindNodeByIndex({row, col}), HeightType::HighWall);
 
   engine::Random random(1);
-  const auto cellIn = [&](int firstCol) {
-    return map.FindNodeByIndex({random.range(0, rows), firstCol + random.range(0, 8)});
+  const auto freeCell = [&] {
+    for (;;)
+      if (const int node = random.range(0, rows * cols); map.IsCanWalk(node)) return node;
   };
   NavPath path;
   std::vector<double> times;
   for (auto _ : state) {
-    const int start = cellIn(0), end = cellIn(cols - 8);
+    const int start = freeCell(), end = freeCell();
     const auto begin = std::chrono::steady_clock::now();
     map.FindPath(start, end, DisplayFilter::NormalWalkFilter, path);
     const std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;

@@ -34,8 +34,6 @@ class PanelSwitch final : public engine::Component {
 class PanelScene final : public TestScene {
  public:
   explicit PanelScene(engine::Engine& engine) {
-    engine.types.add<PanelButton>("PanelButton");
-    engine.types.add<PanelSwitch>("PanelSwitch");
     engine.assets.open("ui");
     engine::CanvasLayer& layer = engine.canvas.addLayer("Panel", 0);
     if (const auto panel = engine.templates.find(engine::Assets::builtin, "Scenes/Panel"))
@@ -44,6 +42,11 @@ class PanelScene final : public TestScene {
 };
 
 }  // namespace
+
+void addPanelSceneTypes(engine::ComponentTypes& types) {
+  types.add<PanelButton>("PanelButton");
+  types.add<PanelSwitch>("PanelSwitch");
+}
 
 std::unique_ptr<TestScene> openPanelScene(engine::Engine& engine) { return std::make_unique<PanelScene>(engine); }
 

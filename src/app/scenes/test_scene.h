@@ -1,10 +1,12 @@
-// Small scenes that tests, benchmarks and pictures share: --scene NAME shows one in place of the game. A new one is
-// a class in a file of its own and a line in test_scenes.cpp.
+// Small scenes that tests, benchmarks and pictures share: --scene NAME shows one in place of the game. A new one
+// is a class in a file of its own and a line in test_scenes.cpp.
 #pragma once
 
 #include <memory>
 #include <string_view>
 #include <vector>
+
+#include "framework/language_so.h"
 
 namespace engine {
 class Engine;
@@ -21,10 +23,13 @@ class TestScene {
 struct TestSceneKind {
   std::string_view name;
   std::string_view help;
-  std::unique_ptr<TestScene> (*open)(engine::Engine&);
+  std::unique_ptr<TestScene> (*open)(engine::Engine& engine, LanguageType language);
 };
 
 const std::vector<TestSceneKind>& testScenes();
-const TestSceneKind* findTestScene(std::string_view name);
+
+// One for each engine. None when there is no scene of that name.
+std::unique_ptr<TestScene> openTestScene(std::string_view name, engine::Engine& engine,
+                                         LanguageType language = LanguageType::SimpleChinese);
 
 }  // namespace game

@@ -1,16 +1,8 @@
 #include "app/scenes/widget_scene.h"
 
+#include "app/scenes/panels_only.h"
 #include "engine/canvas/label.h"
-#include "engine/engine.h"
-#include "framework/event_system.h"
-#include "framework/language_manager.h"
-#include "framework/tables/resources_manager.h"
-#include "framework/timer.h"
-#include "presentation/audio_manager.h"
 #include "ui/base_button.h"
-#include "ui/types.h"
-#include "ui/ui_manager.h"
-#include "ui/ui_texts.h"
 
 namespace game {
 namespace {
@@ -61,51 +53,35 @@ class TwoWords final : public engine::Component {
   engine::Registration changed_;
 };
 
-class WidgetScene final : public TestScene {
+class WidgetScene final : public PanelsOnly {
  public:
-  WidgetScene(engine::Engine& engine, LanguageType language)
-      : timer_(*engine.clock),
-        resources_(engine.assets, engine.random),
-        languages_(language),
-        audio_(engine.assets, *engine.mixer),
-        ui_(engine) {
-    addUiTypes(engine.types);
-    engine.types.add<ShowState>("ShowState");
-    engine.types.add<TwoWords>("TwoWords");
-    resources_.SOLoader.Init();
-    for (const std::string_view bundle : {"ui", "audio"}) engine.assets.open(bundle);
-    languages_.InitUI(engine.assets);
+  WidgetScene(engine::Engine& engine, LanguageType language) : PanelsOnly(engine, language) {
     const auto widgets = engine.templates.find("ui", "Scenes/Widgets");
     if (!widgets) return;
-    engine::Object& root = widgets->copy(engine.scene, &ui_.GetLayout(2)->object());
+    engine::Object& root = widgets->copy(engine.scene, &ui.GetLayout(2)->object());
     letChoose(*root.child("Groups/Head/Language")->get<BaseButton>());
   }
 
-  void frame() override { timer_.Update(); }
-
  private:
   void letChoose(BaseButton& english) {
-    english.setNowState(stateOf(languages_.languageType()));
+    english.setNowState(stateOf(languages.languageType()));
     english.OnButtonUpEvent.addForever([this, &english] {
       const bool isOn = english.nowState() == ButtonStateType::Pressed;
-      languages_.ChangeLanguage(isOn ? LanguageType::SimpleChinese : LanguageType::English);
-      english.setNowState(stateOf(languages_.languageType()));
+      languages.ChangeLanguage(isOn ? LanguageType::SimpleChinese : LanguageType::English);
+      english.setNowState(stateOf(languages.languageType()));
     });
   }
   static ButtonStateType stateOf(LanguageType language) {
     return language == LanguageType::English ? ButtonStateType::Pressed : ButtonStateType::Normal;
   }
-
-  EventSystem events_;
-  Timer timer_;
-  ResourcesManager resources_;
-  LanguageManager languages_;
-  AudioManager audio_;
-  UITexts texts_;
-  UIManager ui_;
 };
 
 }  // namespace
+
+void addWidgetSceneTypes(engine::ComponentTypes& types) {
+  types.add<ShowState>("ShowState");
+  types.add<TwoWords>("TwoWords");
+}
 
 std::unique_ptr<TestScene> openWidgetScene(engine::Engine& engine, LanguageType language) {
   return std::make_unique<WidgetScene>(engine, language);

@@ -2,10 +2,14 @@
 #pragma once
 
 #include "app/scenes/test_scene.h"
-#include "framework/language_so.h"
+
+namespace engine {
+class ComponentTypes;
+}
 
 namespace game {
 
+void addWidgetSceneTypes(engine::ComponentTypes& types);
 std::unique_ptr<TestScene> openWidgetScene(engine::Engine& engine, LanguageType language);
 
 }  // namespace game

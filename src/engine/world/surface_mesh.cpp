@@ -3,7 +3,7 @@
 namespace engine {
 namespace {
 
-constexpr float cell = 0.8f;  // at most so far are two places from each other whose light is known
+constexpr float cell = 1.1f;  // at most so far are two places from each other whose light is known
 
 }  // namespace
 
@@ -22,41 +22,46 @@ const Fields& SurfaceShape::fields() {
   return list;
 }
 
-void SurfaceMesh::build(const SurfaceShape& shape, const Mat4& object, const View& view, const LightMap* light) {
+bool SurfaceMesh::begin(const SurfaceShape& shape, const Mat4& object, const View& view) {
+  shape_ = shape;
+  object_ = object;
   vertices_.clear();
   indices_.clear();
   const Vec2 low = -shape.size * shape.pivot, high = low + shape.size;
   const auto place = [&](float x, float y) { return Vec3(object * Vec4(x, y, 0, 1)); };
   const Vec3 corners[] = {place(low.x, low.y), place(high.x, low.y), place(high.x, high.y), place(low.x, high.y)};
-  if (!view.maySee(corners)) return;
+  return view.maySee(corners);
+}
 
-  const std::uint32_t color = packColor(shape.color);
-  const Vec2 tile{shape.tile.x > 0 ? shape.tile.x : shape.size.x, shape.tile.y > 0 ? shape.tile.y : shape.size.y};
+void SurfaceMesh::build(Rect picture, const LightMap* light) {
+  const Vec2 low = -shape_.size * shape_.pivot, high = low + shape_.size;
+  const Vec2 tile{shape_.tile.x > 0 ? shape_.tile.x : shape_.size.x,
+                  shape_.tile.y > 0 ? shape_.tile.y : shape_.size.y};
   constexpr float tiny = 1e-3f;
   for (float y = low.y; y < high.y - tiny; y += tile.y)
     for (float x = low.x; x < high.x - tiny; x += tile.x) {
-      const Vec2 end = glm::min(Vec2(x, y) + tile, high);
-      const Vec2 part = (end - Vec2(x, y)) / tile;
-      const Rect uv = shape.isMirrored ? Rect{part.x, 0, -part.x, part.y} : Rect{0, 0, part.x, part.y};
-      addTile({x, y}, end, uv, object, light, color);
+      const Vec2 end = glm::min(Vec2(x, y) + tile, high), share = (end - Vec2(x, y)) / tile;
+      Rect part{picture.x, picture.y, picture.width * share.x, picture.height * share.y};
+      if (shape_.isMirrored) part.x += part.width, part.width *= -1;
+      addTile({x, y}, end, part, light);
     }
 }
 
-void SurfaceMesh::addTile(Vec2 from, Vec2 to, Rect uv, const Mat4& object, const LightMap* light,
-                          std::uint32_t color) {
+void SurfaceMesh::addTile(Vec2 from, Vec2 to, Rect picture, const LightMap* light) {
   const Vec2 size = to - from;
   const auto cells = [&](float length) {
     return light ? std::max(1, static_cast<int>(std::ceil(length / cell))) : 1;
   };
   const int across = cells(size.x), along = cells(size.y);
+  const std::uint32_t color = packColor(shape_.color);
   const auto first = static_cast<std::uint32_t>(vertices_.size());
   for (int j = 0; j <= along; ++j)
     for (int i = 0; i <= across; ++i) {
       const Vec2 share(static_cast<float>(i) / static_cast<float>(across),
                        static_cast<float>(j) / static_cast<float>(along));
-      const Vec3 place(object * Vec4(from + size * share, 0, 1));
+      const Vec3 place(object_ * Vec4(from + size * share, 0, 1));
       vertices_.push_back({.position = place,
-                           .uv = {uv.x + uv.width * share.x, uv.y + uv.height * share.y},
+                           .uv = {picture.x + picture.width * share.x, picture.y + picture.height * share.y},
                            .color = color,
                            .over = light ? light->at(place) : 0});
     }

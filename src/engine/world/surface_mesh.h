@@ -17,13 +17,16 @@ struct SurfaceShape {
   Vec2 tile{0, 0};      // the picture's own size, repeated from the lower left corner; 0: stretched over all
   Vec2 pivot{0.5f, 0};  // where the object is in it, as shares of the size
   bool isMirrored = false;
-  Color color;
+  Color color{};
+  bool repeats() const { return tile.x > 0 || tile.y > 0; }
 };
 
 class SurfaceMesh {
  public:
-  // Without a light it shines by itself. Empty when nothing of it can be seen.
-  void build(const SurfaceShape& shape, const Mat4& object, const View& view, const LightMap* light);
+  // False when nothing of it can be seen.
+  bool begin(const SurfaceShape& shape, const Mat4& object, const View& view);
+  // `picture`: the part of the picture that it shows. Without a light it shines by itself.
+  void build(Rect picture, const LightMap* light);
   // The picture stands behind the surface as if it were far away: as wide as the screen, its lower edge in the
   // middle of it.
   void showSky(const View& view, Vec2 pictureSize);
@@ -32,8 +35,10 @@ class SurfaceMesh {
   std::span<const std::uint32_t> indices() const { return indices_; }
 
  private:
-  void addTile(Vec2 from, Vec2 to, Rect uv, const Mat4& object, const LightMap* light, std::uint32_t color);
+  void addTile(Vec2 from, Vec2 to, Rect picture, const LightMap* light);
 
+  SurfaceShape shape_;
+  Mat4 object_{1};
   std::vector<Vertex> vertices_;
   std::vector<std::uint32_t> indices_;
 };

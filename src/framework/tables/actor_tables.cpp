@@ -46,7 +46,7 @@ const engine::Fields& ResActor::fields() {
        {.count = 6}},
       {"eleDamageEnhance", &R::eleDamageEnhance, "more damage with each of these six", {.count = 6}},
       {"lifetime", &R::lifetime, "seconds of game time until it dies by itself; -1: never"},
-      {"isBackPush", &R::isBackPush, "hits push it back"},
+      {"isBackPush", &R::isBackPush, "doesn't give way: who strikes it may recoil"},
       {"stiffable", &R::stiffable, "hits make it freeze for a moment"},
       {"interruptable", &R::interruptable, "hits break off what it does"},
       {"backoffResist", &R::backoffResist, "how strong a blow must be to knock it back"},

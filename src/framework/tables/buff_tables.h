@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/data/fields.h"
+#include "framework/tables/row_arguments.h"
 #include "framework/tables/table.h"
 
 namespace game {
@@ -42,7 +43,7 @@ struct ResBuff {
   std::string name;
   ResBuffTagType tag = ResBuffTagType::None;
   ResBuffType type = ResBuffType::None;
-  std::vector<std::string> args;
+  RowArguments args;
   float lifetime = -1;
   bool stackable = false;
   ResBuffStackType stackType = ResBuffStackType::None;

@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "framework/tables/flight_params.h"
+
 namespace game {
 namespace {
 
@@ -32,6 +34,12 @@ void effectsOfAnimations(CheckedTables& checked) {
         row.baseEffectIsNeedParallel.size() != count || row.baseEffectParents.size() != count)
       checked.add(fmt::format("ResAnimationConfig {}", row.id), "the lists of baseEffect are not equally long");
   }
+}
+
+void flights(CheckedTables& checked) {
+  for (const ResFlyingObject& row : rowsOf<ResFlyingObjectSO>(checked.tables))
+    if (const std::string fault = faultOfFlight(row); !fault.empty())
+      checked.add(fmt::format("ResFlyingObject {}", row.id), fault);
 }
 
 // Weights are added up as whole numbers.
@@ -128,9 +136,8 @@ void entrancesOfMasters(CheckedTables& checked) {
 void soundsOfScreens(CheckedTables& checked) { checked.need("ResAudio", {"ui_click", "BGM_main"}); }
 void soundsOfFights(CheckedTables& checked) { checked.need("ResAudio", {"drop_normal", "revive_normal"}); }
 void textsOfStart(CheckedTables& checked) { checked.need("ResUIText", {"48", "88"}); }
-void skillEffects(CheckedTables& checked) {
-  checked.need("ResSkillEffect", {"900002", "900003", "99996", "40201", "1000109"});
-}
+void skillEffects(CheckedTables& checked) { checked.need("ResSkillEffect", {"99996", "40201"}); }
+void spawningEffects(CheckedTables& checked) { checked.need("ResSkillEffect", {"900002", "900003", "1000109"}); }
 void screenEffects(CheckedTables& checked) { checked.need("ResUIScreenEffect", {"1", "2"}); }
 void elements(CheckedTables& checked) {
   checked.need("ResETransformInit", {"1", "2", "3", "4", "5"});
@@ -140,11 +147,13 @@ void globalBuffs(CheckedTables& checked) { checked.need("ResGuide", {"105"}); }
 
 using Rule = void (*)(CheckedTables& checked);
 
-constexpr Rule rules[] = {pairs,   effectsOfAnimations, weightsOfMinds, keywords, chapters, heroes, weapons,
-                          talents, soundsOfScreens,     textsOfStart};
+constexpr Rule rules[] = {
+    pairs,           effectsOfAnimations, flights, weightsOfMinds, keywords,     chapters,
+    heroes,          heroLevels,          weapons, talents,        textsOfStart, skillEffects,
+    soundsOfScreens, soundsOfFights};
 
-constexpr Rule toCome[] = {growthOfMonsters, heroLevels,    entrancesOfMasters, soundsOfFights,
-                           skillEffects,     screenEffects, elements,           globalBuffs};
+constexpr Rule toCome[] = {growthOfMonsters, entrancesOfMasters, spawningEffects,
+                           screenEffects,    elements,           globalBuffs};
 
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/data/fields.h"
+#include "framework/tables/row_arguments.h"
 #include "framework/tables/table.h"
 
 namespace game {
@@ -36,7 +37,7 @@ struct ResSkillEffect {
 
   int id = 0;
   ResEffectType type = ResEffectType::None;
-  std::vector<std::string> args;
+  RowArguments args;
 };
 using ResSkillEffectSO = Table<ResSkillEffect, &ResSkillEffect::id>;
 

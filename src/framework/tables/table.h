@@ -26,13 +26,14 @@ class Index {
   // `keyOf(row)` answers the key, or an optional one: rows without a key are left out.
   template <class KeyOf>
   Index(std::span<const Row> rows, KeyOf keyOf) {
-    std::vector<std::pair<Key, const Row*>> entries;
-    for (const Row& row : rows)
-      if (const std::optional<Key> key = std::invoke(keyOf, row)) entries.emplace_back(*key, &row);
-    std::ranges::sort(entries);  // equal keys by address, which is table order
-    for (const auto& [key, row] : entries) {
+    // By number, not by address: so all tables with keys of one type share the code that sorts.
+    std::vector<std::pair<Key, std::size_t>> entries;
+    for (std::size_t i = 0; i < rows.size(); ++i)
+      if (const std::optional<Key> key = std::invoke(keyOf, rows[i])) entries.emplace_back(*key, i);
+    std::ranges::sort(entries);  // equal keys in table order
+    for (const auto& [key, number] : entries) {
       keys_.push_back(key);
-      rows_.push_back(row);
+      rows_.push_back(&rows[number]);
     }
   }
 

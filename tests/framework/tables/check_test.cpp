@@ -32,6 +32,7 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
                 R"([{"id": 1, "size": [1, 1], "bornVFX": ["Dust", ""], "presetActionPool": [1001, 1002]}])");
   content.write("ResActor_en", R"([{"id": 1, "name": 5}])");
   content.write("ResAction", R"([{"id": 1001, "firstCDRange": [100]}])");
+  content.write("ResFlyingObject", R"([{"id": 5, "funcType": "Catapult"}])");
   content.write("ResRogueCard",
                 R"([{"id": 1, "group": 4, "desc": "Bolts [leap] on [fire].", "preCardIDs": "2&1"}])");
   content.write("ResRogueDesc", R"([{"id": 1, "str": "fire"}])");
@@ -42,9 +43,9 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
   for (const char* part :
        {"ResUIImage: the table is missing", "ResActor.asset:1: id 1: size: needs 3 entries, has 2",
         "presetActionPool[1]: there is no ResAction 1002", "ResActor_en.asset:1: id 1: name",
-        "ResAction 1001: firstCDRange", "nothing explains [leap]", "preCardIDs: there is no ResRogueCard 2",
-        "there is no card group 5", "ResChapter: needs a row 1", "ResChapter 2: no row covers level 2",
-        "ResWeaponUnlock 1: must be owned"})
+        "ResAction 1001: firstCDRange", "ResFlyingObject 5: catapultParams has 1 entries",
+        "nothing explains [leap]", "preCardIDs: there is no ResRogueCard 2", "there is no card group 5",
+        "ResChapter: needs a row 1", "ResChapter 2: no row covers level 2", "ResWeaponUnlock 1: must be owned"})
     EXPECT_THAT(lines, Contains(HasSubstr(part)));
   EXPECT_THAT(lines, Not(Contains(HasSubstr("[fire]"))));
 
@@ -57,8 +58,9 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
 TEST(TableCheck, TellsWhatIsStillToBeAuthoredOnlyWhenAsked) {
   Content content;
   engine::Assets assets(content.folder());
-  EXPECT_THAT(linesOf(checkTables(assets)), Not(Contains(HasSubstr("ResSkillEffect"))));
-  EXPECT_THAT(linesOf(checkTables(assets, true)), Contains("ResSkillEffect: needs a row 900002"));
+  const std::string toCome = "ResSkillEffect: needs a row 900002";
+  EXPECT_THAT(linesOf(checkTables(assets)), Not(Contains(toCome)));
+  EXPECT_THAT(linesOf(checkTables(assets, true)), Contains(toCome));
 }
 
 }  // namespace

@@ -6,10 +6,8 @@
 #include <string>
 #include <string_view>
 
-#include "engine/assets/assets.h"
-#include "engine/core/random.h"
 #include "engine/files/files.h"
-#include "framework/tables/resources_manager.h"
+#include "framework/tables/tables.h"
 
 namespace game {
 
@@ -35,14 +33,6 @@ class Content {
 
  private:
   engine::TemporaryFolder folder_;
-};
-
-// The look-ups over that content, with all tables loaded.
-struct LoadedTables {
-  explicit LoadedTables(const Content& content) : assets(content.folder()) { manager.SOLoader.Init(); }
-  engine::Assets assets;
-  engine::Random random{1};
-  ResourcesManager manager{assets, random};
 };
 
 }  // namespace game

@@ -1,0 +1,83 @@
+// A fight as full as it gets: 300 shots fly through 100 monsters, each with a body of two boxes and a weak point.
+// To place all boxes and find all contacts has to take less than 0.3 ms a frame, and must not allocate.
+#include <benchmark/benchmark.h>
+
+#include "engine/core/allocations.h"
+#include "engine/core/random.h"
+#include "entities/colliders/arena.h"
+
+namespace game {
+namespace {
+
+constexpr std::size_t monsterCount = 100, shotCount = 300;
+constexpr int lifeOfShot = 60;  // frames
+
+const BaseColliderUnit trunk{.rectSize = {0.8f, 0.6f, 0}};
+const BaseColliderUnit head{
+    .shape = ColliderShape::Arc, .circleSize = {0.4f, 360, 0}, .anchorOffset = {0.3f, 0.5f}};
+const BaseColliderUnit key{.rectSize = {0.3f, 0.3f, 0},
+                           .anchorOffset = {-0.5f, 0},
+                           .hurtBoxType = HurtBoxType::Weak,
+                           .directAngle = 180,
+                           .rangeAngle = 60};
+const BaseColliderUnit blade{.rectSize = {1.2f, 0.5f, 0}};
+const BaseColliderUnit drop{.shape = ColliderShape::Arc, .circleSize = {0.4f, 360, 0}};
+const BaseColliderUnit fan{.shape = ColliderShape::Arc, .circleSize = {1.2f, 90, -45}};
+
+struct FullFight {
+  Content content;
+  Arena arena{content};
+  engine::Random random{1};
+  std::vector<Thing*> shots;
+  std::size_t ticks = 0;
+
+  FullFight() {
+    for (std::size_t i = 0; i < monsterCount; ++i) {
+      Thing& monster = arena.add(EntityType::Actor, EntityCamp::Enemy, anyPlace());
+      monster.angle = random.range(0, 2) == 0 ? 90 : -90;
+      for (const BaseColliderUnit* unit : {&trunk, &head, &key}) monster.hub.CreateHurtCollider(*unit);
+    }
+    for (std::size_t i = 0; i < shotCount; ++i) {
+      shots.push_back(&arena.add(EntityType::FlyingObject, EntityCamp::Player, {0, 0}));
+      shots.back()->hits.reserve(1000);
+      shots.back()->struckBoxes.reserve(1000);
+      shoot(i);
+    }
+  }
+  engine::Vec2 anyPlace() { return {random.range(-14.0f, 14.0f), random.range(-10.0f, 10.0f)}; }
+  void shoot(std::size_t i) {
+    Thing& shot = *shots[i];
+    const engine::Vec2 place = anyPlace();
+    shot.RePos({place.x, 0, place.y});
+    shot.angle = random.range(0.0f, 360.0f);
+    shot.hits.clear();
+    shot.struckBoxes.clear();
+    shot.hub.Reset();
+    shot.hub.CreateHitCollider(i % 3 == 0 ? blade : i % 3 == 1 ? drop : fan);
+  }
+  void fly() {
+    for (Thing* shot : shots) shot->RePos(shot->position() + engine::turnAboutUp({0, 0, 0.15f}, shot->angle));
+    for (std::size_t i = ++ticks % lifeOfShot; i < shotCount; i += lifeOfShot) shoot(i);
+  }
+};
+
+void contacts(benchmark::State& state) {
+  FullFight fight;
+  const auto frame = [&] {
+    for (const auto& thing : fight.arena.things) thing->hub.Update();
+    fight.arena.colliders.Update();
+  };
+  for (int i = 0; i < 1000; ++i) fight.fly(), frame();
+  const long before = engine::allocations();
+  for (auto _ : state) {
+    state.PauseTiming();
+    fight.fly();
+    state.ResumeTiming();
+    frame();
+  }
+  if (engine::allocations() != before) state.SkipWithError("it allocates");
+}
+BENCHMARK(contacts)->Iterations(2000)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace game

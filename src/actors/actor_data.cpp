@@ -1,0 +1,163 @@
+#include "actors/actor_data.h"
+
+#include <algorithm>
+
+#include "framework/event_system.h"
+#include "framework/game_manager.h"
+#include "framework/math_utils.h"
+#include "framework/resources_manager.h"
+#include "profile/player.h"
+
+namespace game {
+namespace {
+
+using Id = EntityAttributeMap;
+
+const ResAnimationConfig* animationOf(int id) {
+  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<ResAnimationConfigSO>();
+  return table ? table->find(id) : nullptr;
+}
+
+Id after(Id id, int steps) { return static_cast<Id>(static_cast<int>(id) + steps); }
+
+}  // namespace
+
+ActorData::ActorData(const ResActor& row)
+    : EntityData(EntityType::Actor),
+      res(row),
+      sleepAniConfig(animationOf(row.sleepAniConfigID)),
+      reviveAniConfig(animationOf(row.reviveAniConfigID)),
+      moveAniConfig(animationOf(row.moveAniConfigID)),
+      onHurtAniConfig(animationOf(row.onHurtAniConfigID)),
+      deathAniConfig(animationOf(row.deathAniConfigID)) {
+  ResId = row.id;
+  Reset();
+}
+
+void ActorData::Reset() {
+  static_cast<ActorState&>(*this) = {};
+  Uid = -1;
+  Camp = EntityCamp::None;
+  InitDisplayFilter(game::DisplayFilter::NormalWalkFilter);
+  setRowAttributes();
+  lifeTime = res.lifetime;
+  RealMoveSpeed = MoveSpeed();
+  CurHp = MaxHP();
+}
+
+void ActorData::setRowAttributes() {
+  for (const Id id : attributeIds) attributes.add(id, 0);
+  attributes.add(Id::Attack, res.atk);
+  attributes.add(Id::Defense, res.def);
+  attributes.add(Id::MaxHP, static_cast<float>(res.hp));
+  attributes.add(Id::Movespeed, res.movespeed);
+  attributes.add(Id::Attackspeed, res.attackspeed);
+  attributes.add(Id::CritRatio, res.critRatio);
+  attributes.add(Id::CritDamage, res.critDamage);
+  attributes.add(Id::HurtReduce, res.hurtReduce);
+  attributes.add(Id::DamageEnhance, res.damageEnhance);
+  for (int element = 0; element <= static_cast<int>(ResElementType::Poison); ++element) {
+    attributes.add(after(Id::PhysicsEnhance, element), res.eleDamageEnhance[element]);
+    attributes.add(after(Id::PhysicsReduce, element), res.eleHurtReduce[element]);
+  }
+  attributes.add(Id::SizeX, res.size.x);
+  attributes.add(Id::SizeY, res.size.y);
+  attributes.add(Id::SizeZ, res.size.z);
+  attributes.add(Id::Radius, res.radius);
+  attributes.add(Id::GoldDrop, res.goldDrop);
+  attributes.add(Id::DiamondDrop, res.diamondDrop);
+  attributes.add(Id::HpDropRate, static_cast<float>(res.hpDropRate));
+  attributes.add(Id::CardDropRate, static_cast<float>(res.cardDropRate));
+  const Id items[] = {Id::EvoDrop, Id::PrimalDrop, Id::SwordDrop};
+  for (std::size_t i = 0; i < std::min(std::size(items), res.itemDrop.size()); ++i)
+    attributes.add(items[i], static_cast<float>(res.itemDrop[i]));
+}
+
+void ActorData::SetAttrModified(int source, Id id, AttributeModifiedType type, int group, float value) {
+  const int oldMaxHP = MaxHP();
+  if (type == AttributeModifiedType::Flat)
+    GetAttribute(id).SetFlatModified(source, value);
+  else
+    GetAttribute(id).SetRatioModified(source, value, group);
+  if (id == Id::MaxHP) keepShareOfHP(oldMaxHP);
+}
+
+void ActorData::RemoveAttrModified(int source, Id id, AttributeModifiedType type, int group) {
+  const int oldMaxHP = MaxHP();
+  if (type == AttributeModifiedType::Flat)
+    GetAttribute(id).RemoveFlatModified(source);
+  else
+    GetAttribute(id).RemoveRatioModified(source, group);
+  if (id == Id::MaxHP) keepShareOfHP(oldMaxHP);
+}
+
+// In single precision, as all of the game's numbers: 130 / 100 x 50 are 65 there, and 64 with a double in it.
+// Nobody dies of a smaller maximum.
+void ActorData::keepShareOfHP(int oldMaxHP) {
+  const int maxHP = MaxHP();
+  if (oldMaxHP == 0) {
+    CurHp = maxHP;
+    return;
+  }
+  const float share = static_cast<float>(maxHP) / static_cast<float>(oldMaxHP);
+  const int hp = truncated(share * static_cast<float>(CurHp));
+  CurHp = CurHp > 0 ? std::max(hp, 1) : hp;
+}
+
+void ActorData::scale(const ResChapterMonsterAdj* chapter, const ResLevelMonsterAdj* level,
+                      const ResRoomMonsterAdj* room) {
+  static const ResChapterMonsterAdj sameChapter;
+  static const ResLevelMonsterAdj sameLevel;
+  static const ResRoomMonsterAdj sameRoom;
+  const ResChapterMonsterAdj& c = chapter ? *chapter : sameChapter;
+  const ResLevelMonsterAdj& l = level ? *level : sameLevel;
+  const ResRoomMonsterAdj& r = room ? *room : sameRoom;
+
+  const auto times = [this](Id id, float factor) { setBase(id, factor * attributes[id].BaseValue()); };
+  times(Id::Attack, c.atk * l.atk * r.atk);
+  times(Id::Defense, c.def);
+  times(Id::MaxHP, c.hp * l.hp * r.hp);
+  const Id drops[] = {Id::GoldDrop, Id::EvoDrop, Id::PrimalDrop, Id::SwordDrop};
+  for (std::size_t i = 0; i < std::size(drops); ++i) times(drops[i], c.drop[i] * l.drop[i] * r.drop[i]);
+  CurHp = MaxHP();
+}
+
+void ActorData::RefreshLevelAttribute() {
+  if (GameConfig::Instance().isTestForEdit) {
+    setBase(Id::Attackspeed, 1);
+    return;
+  }
+  const Player& player = *GameManager::Instance().Player;
+  const auto bonus = [&](GBuffType type) { return static_cast<float>(player.GlobalBuff.GetBuffValue(type)); };
+  const auto heroes = [&](Id id) { return player.Heroes.GetAttribute(static_cast<int>(id)); };
+
+  for (const Id id : {Id::Attack, Id::Defense, Id::MaxHP, Id::CritRatio, Id::CritDamage}) setBase(id, heroes(id));
+  setBase(Id::Movespeed, heroes(Id::Movespeed) * (bonus(GBuffType::Movespeed) + 100) / 100);
+  setBase(Id::Attackspeed, heroes(Id::Attackspeed) * (bonus(GBuffType::Attackspeed) + 100) / 100);
+  setBase(Id::DamageEnhance, heroes(Id::DamageEnhance) + bonus(GBuffType::DamageEnhance));
+  setBase(Id::HurtReduce, heroes(Id::HurtReduce) + bonus(GBuffType::HurtReduce));
+  for (int element = 1; element <= static_cast<int>(ResElementType::Poison); ++element)
+    for (const Id physics : {Id::PhysicsEnhance, Id::PhysicsReduce})
+      setBase(after(physics, element), heroes(after(physics, element)));
+
+  if (CurHp > 0) CurHp = MaxHP();  // the dead stay dead
+  if (res.actorType == ResActorType::Hero) EventSystem::Instance().PostEvent(EventType::REFRESH_ACTORDATA);
+}
+
+CacheSourceData ActorData::GetCacheSourceData(ResElementType element) const {
+  return {.CacheCamp = Camp,
+          .CacheAttackVal = Attack(),
+          .CacheCritRatioVal = CritRatio(),
+          .CacheCritDamageVal = CritDamage(),
+          .CacheDamageEnhanceVal = valueOf(Id::DamageEnhance),
+          .CacheElementEnhanceValue = GetElementEnhanceValue(element),
+          .CacheEnityType = Type,
+          .IsPlayer = IsPlayer};
+}
+
+void ActorData::SetMoveDirection(engine::Vec3 direction) {
+  const bool isNone = JVMathUtils::IsApproximateEqual(direction, engine::Vec3(0));
+  MoveDirection = isNone ? engine::Vec3(0) : engine::normalized(direction);
+}
+
+}  // namespace game

@@ -1,0 +1,187 @@
+#include "actors/actor_manager.h"
+
+#include <algorithm>
+#include <cassert>
+
+#include "actors/base_actor.h"
+#include "engine/core/log.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/templates.h"
+#include "framework/game_config.h"
+#include "framework/game_manager.h"
+#include "framework/resources_manager.h"
+#include "framework/timer.h"
+#include "framework/vector_utils.h"
+#include "presentation/camera_manager.h"
+#include "profile/player.h"
+
+namespace game {
+
+ActorManager::ActorManager(engine::Scene& scene, engine::Templates& templates)
+    : scene_(scene), templates_(templates), uid_(GameConfig::GetEntityUid(EntityType::Actor)) {}
+
+ActorManager::~ActorManager() = default;
+
+void ActorManager::Init() { root_ = &scene_.create("Actors"); }
+
+// --- a frame ---
+
+// Who is made meanwhile joins in.
+void ActorManager::each(void (BaseActor::*work)()) {
+  isWalking_ = true;
+  for (std::size_t i = 0; i < actors_.size(); ++i) (actors_[i].get()->*work)();
+  isWalking_ = false;
+}
+
+void ActorManager::PreUpdate() { each(&BaseActor::PreUpdate); }
+
+void ActorManager::Update() {
+  each(&BaseActor::Update);
+  recycle([](const BaseActor& actor) { return actor.NeedDestroy(); });
+  GameManager::Instance().Simulator->doStep(Timer::Instance().DeltaTime());
+}
+
+void ActorManager::lateUpdate() { each(&BaseActor::lateUpdate); }
+
+// --- making them ---
+
+BaseActor* ActorManager::CreatePlayer() {
+  BaseActor* player =
+      CreateActor(GameManager::Instance().Player->Weapon.GetActorID(), {0, 0, 0}, 0, EntityCamp::Player);
+  if (!player) return nullptr;
+  player->SetPlayer(true);
+  player->Awake();
+  return player;
+}
+
+int ActorManager::CreateEnemyActor(const EnemyDef& def) {
+  const GameConfig& config = GameConfig::Instance();
+  const bool isTest = config.IsUswBossChapterConfig && config.TestBossID != 0;
+  BaseActor* enemy = CreateActor(isTest ? config.TestBossID : def.enemyID, {def.pos.x, 0, def.pos.y}, def.angle,
+                                 EntityCamp::Enemy);
+  if (!enemy) return -1;
+  const ResourcesManager& tables = ResourcesManager::Instance();
+  enemy->data.scale(tables.GetResChapterMonsterAdj(def.chapterID),
+                    tables.ResLevelMonsterAdj(def.levelID, def.levelCfgId), tables.ResRoomMonsterAdj(def.roomID));
+  enemy->Awake();
+  return enemy->data.Uid;
+}
+
+BaseActor* ActorManager::CreateActor(int id, engine::Vec3 pos, float angle, EntityCamp camp) {
+  std::unique_ptr<BaseActor> actor = pool_.FetchFromPool(id);
+  if (actor) {
+    actor->ReSize();
+    actor->PlayPermanentVfx();
+  } else if (actor = makeActor(id); !actor) {
+    return nullptr;
+  }
+  actor->RePos(pos);
+  const engine::Vec3 right = CameraManager::Instance().RightProjectVec3();
+  actor->facing.turnTowards(VectorUtils::RotateVector3(right, angle, engine::up));
+
+  ActorData& data = actor->data;
+  data.Uid = data.ParentActorID = uid_++;
+  data.Camp = camp;
+  data.TargetPos = pos;  // he stays there until he has a wish
+  campActors(camp).push_back(actor.get());
+  return actors_.emplace_back(std::move(actor)).get();
+}
+
+std::unique_ptr<BaseActor> ActorManager::makeActor(int id) {
+  const ResActor* res = ResourcesManager::Instance().GetResActor(id);
+  if (!res) return nullptr;
+  return std::make_unique<BaseActor>(*this, *res, scene_.create(res->name, root_.get()));
+}
+
+void ActorManager::PrewarmActor(int id, int number) {
+  for (; number > 0; --number)
+    if (auto actor = makeActor(id)) pool_.InsertToPool(std::move(actor));
+}
+
+// What a row names is a template; a puppet that needs nothing else has none, and stands in for it.
+engine::Object& ActorManager::makeBody(const ResActor& res, engine::Object& parent) {
+  engine::Object* body = nullptr;
+  if (const auto found = templates_.find(res.templateBundle, res.templateName))
+    body = &found->copy(scene_, &parent);
+  else
+    body = &scene_.create(res.templateName, &parent);
+  if (!res.templateName.empty() && !body->get<RigAnimationController>())
+    body->add<RigAnimationController>(res.templateName);
+  return *body;
+}
+
+// --- taking them back ---
+
+// From the back, so that what goes moves nobody who was not asked yet. He has left all lists when his parts end
+// what they have begun.
+template <class IsGone>
+void ActorManager::recycle(IsGone isGone) {
+  assert(!isWalking_ && "a level ends between two passes, not in the middle of a blow");
+  for (std::size_t i = actors_.size(); i-- > 0;) {
+    if (!isGone(*actors_[i])) continue;
+    std::unique_ptr<BaseActor> actor = std::move(actors_[i]);
+    actors_.erase(actors_.begin() + static_cast<std::ptrdiff_t>(i));
+    std::erase(campActors(actor->data.Camp), actor.get());
+    pool_.InsertToPool(std::move(actor));
+  }
+}
+
+void ActorManager::ClearExceptPlayer() {
+  recycle([this](const BaseActor& actor) { return &actor != playerActor_; });
+  if (playerActor_) playerActor_->Again();
+  GameManager::Instance().Simulator->Clear();
+}
+
+void ActorManager::Reset() {
+  recycle([](const BaseActor&) { return true; });
+  GameManager::Instance().Simulator->Clear();
+}
+
+void ActorManager::ClearPool() { pool_ = {}; }
+
+// --- who there is ---
+
+// Uids only grow, so the list is in their order.
+BaseActor* ActorManager::GetActorByUid(int uid) const {
+  const auto uidOf = [](const auto& actor) { return actor->data.Uid; };
+  const auto found = std::ranges::lower_bound(actors_, uid, {}, uidOf);
+  return found != actors_.end() && uidOf(*found) == uid ? found->get() : nullptr;
+}
+
+std::span<BaseActor* const> ActorManager::GetCampActors(EntityCamp camp) const {
+  return campActors_[static_cast<std::size_t>(camp)];
+}
+
+BaseActor* ActorManager::FindBoss() const {
+  const auto enemies = GetCampActors(EntityCamp::Enemy);
+  const auto found = std::ranges::find_if(enemies, &BaseActor::IsBoss);
+  return found == enemies.end() ? nullptr : *found;
+}
+
+bool ActorManager::isIn(const ActorArea& area, const BaseActor& actor) {
+  if ((area.isNeedRunning || actor.IsBoss()) && !actor.IsRunning()) return false;
+  const engine::Vec3 offset = actor.position() - area.center;
+  return std::abs(offset.x) < area.half.x && std::abs(offset.z) < area.half.y && !actor.IsDead();
+}
+
+void ActorManager::FindActorsInRange(const ActorArea& area, std::vector<BaseActor*>& into) const {
+  into.clear();
+  for (BaseActor* actor : GetCampActors(area.camp))
+    if (isIn(area, *actor)) into.push_back(actor);
+}
+
+BaseActor* ActorManager::FindMinDistanceActor(const ActorArea& area) const {
+  BaseActor* nearest = nullptr;
+  float least = 0;
+  for (BaseActor* actor : GetCampActors(area.camp)) {
+    if (!isIn(area, *actor)) continue;
+    const engine::Vec3 offset = actor->position() - area.center;
+    const float distance = glm::dot(offset, offset);
+    if (nearest && distance >= least) continue;
+    nearest = actor;
+    least = distance;
+  }
+  return nearest;
+}
+
+}  // namespace game

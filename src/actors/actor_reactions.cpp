@@ -1,0 +1,162 @@
+#include "actors/actor_reactions.h"
+
+#include <algorithm>
+
+#include "actors/actor_action.h"
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "framework/game_manager.h"
+#include "framework/timer.h"
+
+namespace game {
+namespace {
+
+constexpr engine::Color hurtTint{0.9f, 0.9f, 0.9f, 1};
+constexpr float hurtTintTime = 0.25f;
+
+}  // namespace
+
+// --- HP ---
+
+// Nobody suffers after the player's end, not even he himself.
+void ActorReactions::OnHurt(int value, const SkillEffectExpansionStruct& ext, bool crit, HurtBoxType box,
+                            const engine::Object* shownAt) {
+  const BaseActor* player = subject_.manager.PlayerActor();
+  if (GameManager::Instance().IsGameOver || !player || player->IsDead() || subject_.IsDead()) return;
+  subject_.data.CurHp -= value;
+
+  const engine::Object& place = shownAt ? *shownAt : *subject_.EntityGO.get();
+  subject_.feedback.updateBars(value);
+  subject_.feedback.pushHurt(value, ext, crit, place);
+  if (box == HurtBoxType::Weak && !subject_.IsBoss())
+    subject_.manager.hud().PushHurtBox(HurtBoxType::Weak, place, ext.HitDirect < 0, {});
+  subject_.ActorController.ChangeColor(hurtTint, hurtTintTime);
+}
+
+// The number comes after the HP: by then it is known whether he is out of danger.
+void ActorReactions::OnHeal(int value, const SkillEffectExpansionStruct& ext, const engine::Object* shownAt) {
+  if (subject_.IsDead()) return;
+  ActorData& data = subject_.data;
+  const int missing = data.MaxHP() - data.CurHp;
+  data.CurHp += std::min(value, missing);
+  if (ext.force || missing > 0)
+    subject_.feedback.PushHealPopup(value, shownAt ? *shownAt : *subject_.EntityGO.get());
+  subject_.feedback.updateBars();
+}
+
+void ActorReactions::KillSelf() { subject_.data.CurHp = 0; }
+
+void ActorReactions::EnterOnHurtCMD(bool playerForce) {
+  if (subject_.data.IsPlayer && !playerForce) return;
+  if (subject_.data.StiffEndTick > Timer::Instance().elapsedTime()) return;
+  subject_.ActorInputModule.SendActionCmdEvent(CommandID::OnHurt, {});
+}
+
+// --- buffs ---
+
+BaseBuff* ActorReactions::AddBuff(BaseEntity* source, const ResBuff& buff) {
+  return subject_.IsDead() ? nullptr : subject_.BuffManager.AddBuff(source, buff);
+}
+
+void ActorReactions::RemoveBuff(int buffId, int number) {
+  if (!subject_.IsDead()) subject_.BuffManager.RemoveBuff(buffId, number);
+}
+
+void ActorReactions::RemoveBuffStack(int buffId, int stacks) {
+  if (!subject_.IsDead()) subject_.BuffManager.RemoveBuffStack(buffId, stacks);
+}
+
+void ActorReactions::RemoveBuffByTag(int tag, int number) {
+  if (!subject_.IsDead()) subject_.BuffManager.RemoveBuffByTag(tag, number);
+}
+
+// --- windows ---
+
+void ActorReactions::Stiff(int stiffDurationMS) {
+  if (!subject_.data.res.stiffable) return;
+  double& end = subject_.data.StiffEndTick;
+  end = std::max(end, Timer::Instance().elapsedTime() + stiffDurationMS / 1000.0);
+}
+
+void ActorReactions::Interrupt() {
+  if (!subject_.data.res.interruptable) return;
+  subject_.data.NeedInterruptAction = true;
+  subject_.ActionManager.ClearCmdUnits();
+}
+
+void ActorReactions::SetStoic(const ResSkillEffect& effect) { subject_.data.StoicTimeMS = effect.args.number(0); }
+
+void ActorReactions::SetHideBody(const ResSkillEffect& effect) {
+  state_.IsHideBody = true;
+  state_.hideEndTick = Timer::Instance().elapsedTime() + effect.args.number(0);
+}
+
+// Whoever is hidden is hidden again in each frame: others show bodies and bars, too.
+void ActorReactions::closeWindows() {
+  if (state_.IsHideBody) ShowBody(Timer::Instance().elapsedTime() > state_.hideEndTick);
+  float& stoic = subject_.data.StoicTimeMS;
+  stoic = std::max(stoic - Timer::Instance().DeltaTime() * 1000, 0.0f);
+}
+
+void ActorReactions::ShowBody(bool isActive) {
+  state_.IsHideBody = !isActive;
+  subject_.ActorController.ShowBody(isActive);
+  subject_.feedback.ShowSceneBars(isActive);
+}
+
+// --- hit-stop ---
+
+// One blow that lands on several targets asks several times, each time for the same.
+bool ActorReactions::SourceStuck(float time) {
+  if (time == 0) return true;
+  const float wanted = time / GetActorSpeed();
+  const bool isSameBlow = state_.sourceStuckCount == 0 || wanted == state_.sourceStuckTick;
+  if (!isSameBlow || state_.sourceStuckCount >= GameConfig::MaxStuckPerAction) return false;
+  ++state_.sourceStuckCount;
+  state_.sourceStuckTick = wanted;
+  ChangeActorSpeed(0);
+  return true;
+}
+
+void ActorReactions::TargetStuck(float time) {
+  state_.isOnTargetStuck = true;
+  state_.targetStuckTick = time / GetActorSpeed();
+  ChangeActorSpeed(0);
+}
+
+void ActorReactions::UpdateForStuck() {
+  const float seconds = Timer::Instance().DeltaTime();
+  if (state_.sourceStuckCount > 0) {
+    state_.sourceStuckTick -= seconds * subject_.data.AttackSpeed();
+    if (state_.sourceStuckTick <= 0) {
+      state_.sourceStuckTick = 0;
+      state_.sourceStuckCount = 0;
+      ChangeActorSpeed(1);
+    }
+  }
+  if (state_.isOnTargetStuck) {
+    state_.targetStuckTick -= seconds;
+    if (state_.targetStuckTick <= 0) {
+      state_.targetStuckTick = 0;
+      state_.isOnTargetStuck = false;
+      ChangeActorSpeed(1);
+    }
+  }
+}
+
+float ActorReactions::GetActorSpeed() const {
+  const ActorAction* action = subject_.ActionManager.currentAction();
+  const float speed = action ? action->CachedSpeed() : subject_.data.ActorTimeScale;
+  return speed == 0 ? 1 : speed;
+}
+
+// An action takes animation and movement along. Without one he stops; his next step sets him going again.
+void ActorReactions::ChangeActorSpeed(float speed) {
+  subject_.data.ActorTimeScale = speed;
+  if (subject_.ActionManager.IsInActing()) return subject_.ActionManager.currentAction()->SetSpeed(speed);
+  if (speed != 0) return subject_.ActorController.ResumeAnimations();
+  subject_.ActorController.StopAnimations();
+  subject_.ActorMoveInfoModule.SetCurrentMoveInfoSpeed(0, MoveInfoSource::MaxGrade);
+}
+
+}  // namespace game

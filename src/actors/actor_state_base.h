@@ -1,0 +1,19 @@
+// What all states of an actor share: they know him as an actor.
+#pragma once
+
+#include "entities/entity_states_machine.h"
+
+namespace game {
+
+class BaseActor;
+
+class ActorStateBase : public EntityBaseState {
+ public:
+  ActorStateBase(BaseActor& subject, EntityStatesMachine& fsm, EntityStateID id)
+      : EntityBaseState(fsm, id), Subject(subject) {}
+
+ protected:
+  BaseActor& Subject;
+};
+
+}  // namespace game

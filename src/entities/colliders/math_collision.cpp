@@ -1,0 +1,72 @@
+#include "entities/colliders/math_collision.h"
+
+#include <algorithm>
+
+namespace game::MathCollision {
+namespace {
+
+using engine::Vec2;
+using Outline = std::span<const Vec2>;
+
+struct Range {
+  float least = std::numeric_limits<float>::infinity();
+  float most = -std::numeric_limits<float>::infinity();
+};
+
+// How far it reaches along `axis`.
+Range along(Vec2 axis, Outline outline) {
+  Range range;
+  for (const Vec2 corner : outline) {
+    const float place = glm::dot(axis, corner);
+    range.least = std::min(range.least, place);
+    range.most = std::max(range.most, place);
+  }
+  return range;
+}
+
+// Whether an edge of `edged` has all of it on one side, and all of `other` on the other.
+bool isParted(Outline edged, Outline other) {
+  Vec2 from = edged.back();
+  for (const Vec2 to : edged) {
+    const Vec2 across{to.y - from.y, from.x - to.x};
+    const Range a = along(across, edged), b = along(across, other);
+    if (b.most < a.least || b.least > a.most) return true;
+    from = to;
+  }
+  return false;
+}
+
+bool overlap(Outline a, Outline b) { return !isParted(a, b) && !isParted(b, a); }
+
+// From the point to the line between the two.
+float pDistance(Vec2 point, Vec2 from, Vec2 to) {
+  const Vec2 line = to - from;
+  const float square = glm::dot(line, line);
+  const float share = square == 0 ? 0 : std::clamp(glm::dot(point - from, line) / square, 0.0f, 1.0f);
+  return glm::distance(point, from + share * line);
+}
+
+bool overlap(Outline outline, Vec2 center, float radius) {
+  Vec2 from = outline.back();
+  for (const Vec2 to : outline) {
+    if (pDistance(center, from, to) < radius) return true;
+    from = to;
+  }
+  return !isParted(outline, {&center, 1});  // all of it may be inside
+}
+
+}  // namespace
+
+bool SAT(const ColliderStruct& a, const ColliderStruct& b) {
+  if (a.isCircle && b.isCircle) {
+    const Vec2 apart = a.center - b.center;
+    const float reach = a.RealSize.x + b.RealSize.x;
+    return glm::dot(apart, apart) <= reach * reach;
+  }
+  if (a.isCircle) return SAT(b, a);
+  if (a.cornerCount == 0) return false;
+  if (b.isCircle) return overlap(a.outline(), b.center, b.RealSize.x);
+  return b.cornerCount != 0 && overlap(a.outline(), b.outline());
+}
+
+}  // namespace game::MathCollision

@@ -1,0 +1,52 @@
+#include "entities/navigation/map_config.h"
+
+namespace engine {
+
+struct HeightTypesField {
+  static bool read(game::HeightTypes& types, Value from, const FieldRule& rule, std::string_view field,
+                   Findings& findings) {
+    std::vector<game::HeightType> list;
+    if (!fieldType<decltype(list)>().read(&list, from, rule, field, findings)) return false;
+    types = {};
+    for (const game::HeightType type : list) types.add(type);
+    return true;
+  }
+  static void write(const game::HeightTypes& types, JsonWriter& to) {
+    using enum game::HeightType;
+    to.beginList();
+    for (const game::HeightType type : {Normal, Land, ShortWall, HighWall, Edge, Cliff})
+      if (types.has(type)) fieldType<game::HeightType>().write(&type, to);
+    to.endList();
+  }
+};
+constinit const FieldType FieldKind<game::HeightTypes>::type =
+    plainType<game::HeightTypes, HeightTypesField::read, HeightTypesField::write>("list of heights");
+
+}  // namespace engine
+
+namespace game {
+
+const engine::Fields& MapConfigSO::fields() {
+  static const engine::Fields list = engine::Fields::of<MapConfigSO>({
+      {"NormalWalkFilter", &MapConfigSO::NormalWalkFilter, "what those who walk may enter; paths too keep to it"},
+      {"RollFilter", &MapConfigSO::RollFilter, "what those who roll may enter"},
+      {"FlashFilter", &MapConfigSO::FlashFilter, "what those who flash from place to place may enter"},
+      {"FlyFilter", &MapConfigSO::FlyFilter, "what those who fly may enter"},
+  });
+  return list;
+}
+
+HeightTypes MapConfigSO::GetDisplayFilter(DisplayFilter displayFilter) const {
+  switch (displayFilter) {
+    case DisplayFilter::RollFilter:
+      return RollFilter;
+    case DisplayFilter::FlashFilter:
+      return FlashFilter;
+    case DisplayFilter::FlyFilter:
+      return FlyFilter;
+    default:
+      return NormalWalkFilter;
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,114 @@
+#include "entities/navigation/nav_map.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/core/log.h"
+#include "entities/navigation/nav_path.h"
+#include "framework/builtin_record.h"
+#include "framework/vector_utils.h"
+
+namespace game {
+namespace {
+
+int sign(int number) { return (number > 0) - (number < 0); }
+
+}  // namespace
+
+// A place far away, or one that is no number, is off every grid. A plain conversion to int could do anything.
+int NavMap::wholeCells(float distance) {
+  constexpr float far = 1e6f;
+  const float cells = std::floor(distance / precious);
+  return static_cast<int>(cells > -far ? std::min(cells, far) : -far);
+}
+
+void NavMap::Init(engine::Assets& assets) { displayConfig_ = readBuiltin<MapConfigSO>(assets); }
+
+// --- the room ---
+
+bool NavMap::CreateMap(const NavMapDef& def, std::int64_t frame) {
+  if (frame == frame_ && def == def_) return false;
+  frame_ = frame;
+  def_ = def;
+  ++generation_;
+  size_ = {static_cast<int>(std::ceil(def.size.y / precious)), static_cast<int>(std::ceil(def.size.x / precious))};
+  own_ = {{0, 0}, {size_.row - 1, size_.col - 1}};
+  types_.assign(static_cast<std::size_t>(size_.row) * static_cast<std::size_t>(size_.col), HeightType::Normal);
+  engine::logWarning("NavMap.CreateMap: mapCenter = [{}]; mapSize = [{}]",
+                     VectorUtils::Vec3ConverToString(def.center, 0),
+                     VectorUtils::Vec2IntConverToString({size_.row, size_.col}));
+  return true;
+}
+
+void NavMap::SetExtendedInfo(const CellArea& own) {
+  own_ = own;
+  engine::logInfo("navMapInfo colBound = [({}, {})]; rowBound = [({}, {})]; mapSize = [({}, {})]", own.high.row,
+                  own.low.row, own.low.col, own.high.col, size_.row, size_.col);
+}
+
+// --- cells ---
+
+engine::Vec3 NavMap::cornerOf(RowCell cell) const {
+  return {def_.center.x + precious * (static_cast<float>(cell.col) - static_cast<float>(size_.col) / 2), 0,
+          def_.center.z + precious * (static_cast<float>(cell.row) - static_cast<float>(size_.row) / 2)};
+}
+
+engine::Vec3 NavMap::centerOf(int node) const {
+  return cornerOf(rowCellOf(node)) + engine::Vec3{precious / 2, 0, precious / 2};
+}
+
+RowCell NavMap::rowCellAt(engine::Vec3 pos) const {
+  const engine::Vec3 offset = pos - cornerOf({0, 0});
+  return {wholeCells(offset.z), wholeCells(offset.x)};
+}
+
+int NavMap::FindNode(engine::Vec3 pos) const { return FindNodeByIndex(rowCellAt(pos)); }
+
+bool NavMap::IsCanWalk(int node, DisplayFilter filter, DisplaceType displaceType) const {
+  if (node == none) return false;
+  const HeightType type = hType(node);
+  if (type == HeightType::Edge || type == HeightType::Cliff) return false;
+  return displaceType == DisplaceType::IgnoreObstacle || displayConfig_.GetDisplayFilter(filter).has(type);
+}
+
+bool NavMap::IsTwoPointWithoutObstacle(engine::Vec3 start, engine::Vec3 end) const {
+  return IsTwoPointWithoutObstacle(rowCellAt(start), rowCellAt(end));
+}
+
+// Bresenham's line.
+bool NavMap::IsTwoPointWithoutObstacle(RowCell start, RowCell end) const {
+  const int rows = std::abs(end.row - start.row), cols = std::abs(end.col - start.col);
+  int error = rows - cols;
+  for (RowCell cell = start;;) {
+    if (!IsCanWalk(FindNodeByIndex(cell))) return false;
+    if (cell == end || !own_.has(cell)) return true;
+    const int twice = 2 * error;
+    if (twice >= -cols) {
+      if (cell.row == end.row) return true;
+      error -= cols;
+      cell.row += sign(end.row - start.row);
+    }
+    if (twice <= rows) {
+      if (cell.col == end.col) return true;
+      error += rows;
+      cell.col += sign(end.col - start.col);
+    }
+  }
+}
+
+// --- paths ---
+
+void NavMap::FindPath(int start, int end, DisplayFilter filter, NavPath& path) {
+  const HeightTypes walkable = displayConfig_.GetDisplayFilter(filter);
+  path.generation = generation_;
+  pathFactory_.FindPath(*this, start, end, walkable, path.nodes);
+  if (!path.nodes.empty() || IsCanWalk(start, filter)) return;
+
+  // He stands where only blocked cells are around him.
+  const int free = FindNodeByAround(centerOf(start));
+  if (!IsCanWalk(free, filter)) return;
+  pathFactory_.FindPath(*this, free, end, walkable, path.nodes);
+  if (!path.nodes.empty()) path.nodes.insert(path.nodes.begin(), start);
+}
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#include "entities/navigation/room_to_logic_map.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/log.h"
+#include "entities/navigation/simulator.h"
+#include "framework/game_config.h"
+#include "framework/game_manager.h"
+#include "framework/math_utils.h"
+#include "framework/timer.h"
+
+namespace game::RoomToLogicMap {
+namespace {
+
+NavMap& navMap() { return *GameManager::Instance().navMap; }
+
+// Every cell that the rectangle covers in part. An edge between two cells takes only the one inside, also when a
+// turn has moved it by a hair.
+CellArea cellsIn(engine::Vec2 center, engine::Vec2 size) {
+  constexpr float hair = 0.001f;
+  const engine::Vec2 half = size / 2.0f - hair;
+  const engine::Vec2 low = center - half, high = center + half;
+  const auto [rows, cols] = navMap().MapSize();
+  return {{NavMap::wholeCells(low.y) + rows / 2, NavMap::wholeCells(low.x) + cols / 2},
+          {NavMap::wholeCells(high.y) + rows / 2, NavMap::wholeCells(high.x) + cols / 2}};
+}
+
+void AddObstacles(engine::Vec2 center, engine::Vec2 size) {
+  const engine::Vec2 half = size / 2.0f;
+  const engine::Vec2 corners[] = {center + half, center + engine::Vec2{-half.x, half.y}, center - half,
+                                  center + engine::Vec2{half.x, -half.y}};
+  GameManager::Instance().Simulator->addObstacle(corners);
+}
+
+}  // namespace
+
+void InitLogicMapNodes(const NavMapDef& def) {
+  NavMap& map = navMap();
+  const bool isNew = map.CreateMap(def, Timer::Instance().frame());
+  const auto [rows, cols] = map.MapSize();
+  engine::logWarning("开始CreateMap:  扩展的边界 row:{}, col:{}, time = [{}]", rows, cols,
+                     JVMathUtils::GetFormatFloat(static_cast<float>(Timer::Instance().elapsedTime()), 3));
+  if (!isNew) return;
+  GameManager::Instance().Simulator->clearObstacles();
+  GameConfig::Instance().RadarSearchEnemyRadius = NavMap::precious * static_cast<float>(std::min(rows, cols));
+}
+
+void SetOriginalInfo(engine::Vec2 center, engine::Vec2 size) {
+  const CellArea own = cellsIn(center, size);
+  engine::logInfo("未扩展的边界：行：({}, {}), 列：({}, {})", own.high.row, own.low.row, own.low.col,
+                  own.high.col);
+  navMap().SetExtendedInfo(own);
+}
+
+void ChangeLogicMapNodesInRect(HeightType nodeType, engine::Vec2 parentPos, engine::Vec2 center,
+                               engine::Vec2 size) {
+  NavMap& map = navMap();
+  const auto [low, high] = cellsIn(parentPos + center, size);
+  const auto [rows, cols] = map.MapSize();
+  for (int row = std::max(low.row, 0); row <= std::min(high.row, rows - 1); ++row)
+    for (int col = std::max(low.col, 0); col <= std::min(high.col, cols - 1); ++col)
+      map.setType(map.FindNodeByIndex({row, col}), nodeType);
+
+  if (nodeType == HeightType::Normal || !map.getCurRoom()) return;
+  const engine::Vec3 room = map.getCurRoom()->position;
+  AddObstacles(engine::Vec2{room.x, room.z} + parentPos + center, size);
+}
+
+void ChangeLogicMapNodesInRectByRot(HeightType nodeType, engine::Vec2 parentPos, engine::Vec2 center,
+                                    engine::Vec2 size, engine::Quat rot) {
+  const engine::Vec3 turned = rot * engine::Vec3{center.x, 0, center.y};
+  // A quarter may come out of a turn as 89.99999 degrees.
+  const int quarters = static_cast<int>(engine::eulerFromTurn(rot).y + 0.01f) / 90;
+  if (quarters % 2 == 1) std::swap(size.x, size.y);
+  ChangeLogicMapNodesInRect(nodeType, parentPos, {turned.x, turned.z}, size);
+}
+
+void ProcessObstacles() { GameManager::Instance().Simulator->processObstacles(); }
+
+}  // namespace game::RoomToLogicMap

@@ -1,0 +1,46 @@
+// The families of skill effects, and what their functions share.
+#pragma once
+
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "entities/skill_effect.h"
+#include "framework/game_manager.h"
+#include "skills/skill_effects.h"
+
+namespace game {
+
+void addHurtEffects(SkillEffectHandlers& handlers);  // damage
+void addHealEffects(SkillEffectHandlers& handlers);
+void addBuffEffects(SkillEffectHandlers& handlers);     // give and take buffs
+void addControlEffects(SkillEffectHandlers& handlers);  // stagger, stand still, hide
+void addMoveEffects(SkillEffectHandlers& handlers);     // drive back, dash, bump into walls
+void addStageEffects(SkillEffectHandlers& handlers, const SkillEffectHooks& hooks);  // camera and sound
+void addCoreEvents(SkillEffectHandlers& handlers);  // tell the cores what their owner does
+
+// None when it is no actor.
+inline BaseActor* asActor(BaseEntity* entity) {
+  return entity && entity->Data->Type == EntityType::Actor ? static_cast<BaseActor*>(entity) : nullptr;
+}
+
+// Most effects need an actor as their target, and do nothing without one.
+template <auto act>
+void onTarget(const EffectCall& call) {
+  if (BaseActor* target = asActor(call.target)) act(*target, call);
+}
+
+// On each living opponent of the source in an area around it. Nothing without a source.
+template <class Act>
+void onOpponentsAround(const EffectCall& call, engine::Vec2 size, Act act) {
+  if (!call.source) return;
+  const ActorArea area{.center = call.source->position(),
+                       .half = ActorArea::sizeOf(call.whole(0), size),
+                       .camp = GetOppoCamp(call.source->Data->Camp),
+                       .isNeedRunning = true};
+  const ActorManager& actors = *GameManager::Instance().ActorManager;
+  for (std::size_t i = 0; i < actors.GetCampActors(area.camp).size(); ++i) {
+    BaseActor& actor = *actors.GetCampActors(area.camp)[i];
+    if (ActorManager::isIn(area, actor)) act(actor);
+  }
+}
+
+}  // namespace game

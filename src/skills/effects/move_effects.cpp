@@ -1,0 +1,54 @@
+// What moves an actor against his will, and what lets him move. Only Event() knows these.
+#include "entities/colliders_manager.h"
+#include "framework/vector_utils.h"
+#include "skills/effects/families.h"
+
+namespace game {
+namespace {
+
+void driveBack(BaseActor& target, const EffectCall& call) {
+  const engine::Vec3 from = call.source ? call.source->position() : call.ext.SkillSourcePos;
+  target.forcedMove.Backoff(call.ext.SkillSrcColliderCenter, from, call.effect, MoveInfoSource::SkillEffect);
+}
+
+// The attacker recoils from somebody who doesn't give way.
+void recoil(BaseActor&, const EffectCall& call) {
+  BaseActor* attacker = asActor(call.source);
+  if (!attacker || !call.ext.HurtActorCollider) return;
+  const EntityCollider* box = CollidersManager::Instance().get(call.ext.HurtActorCollider);
+  const BaseActor* struck = box ? asActor(box->subject()) : nullptr;
+  if (!struck || !struck->data.res.isBackPush) return;
+  attacker->forcedMove.BackPush(VectorUtils::GetXZPlatVectorAtoB(struck->position(), attacker->position()),
+                                call.effect, MoveInfoSource::SkillEffect);
+}
+
+void allowDash(BaseActor& target, const EffectCall&) { target.forcedMove.SetIsCanDash(true); }
+
+void bumpWall(BaseActor& target, const EffectCall& call) {
+  if (target.wallBump.IsStartBump())
+    target.wallBump.ExcuteReboundBumpWall();
+  else
+    target.wallBump.StartBumpWall(call.effect);
+}
+
+void parkPlayer(const EffectCall&) {
+  if (BaseActor* player = GameManager::Instance().ActorManager->PlayerActor()) player->forcedMove.SetPark(true);
+}
+
+void nobodyAsks(const EffectCall&) {}
+
+}  // namespace
+
+void addMoveEffects(SkillEffectHandlers& handlers) {
+  using enum ResEffectType;
+  handlers.add({
+      {BackoffSingle, {"nnnii", onTarget<driveBack>}},
+      {BackPush, {"nn", onTarget<recoil>}},
+      {OpenDash, {"", onTarget<allowDash>}},
+      {BumpWall, {"n", onTarget<bumpWall>}},
+      {Park, {"", parkPlayer}},
+      {TraceOppoActor, {"n", nobodyAsks}},  // that he may home in on his opponent
+  });
+}
+
+}  // namespace game

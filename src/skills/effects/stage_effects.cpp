@@ -1,0 +1,89 @@
+// What a fight does to the stage around it: the entrance of a master, and the music.
+#include "engine/core/log.h"
+#include "framework/game_config.h"
+#include "framework/resources_manager.h"
+#include "presentation/audio_manager.h"
+#include "presentation/camera_manager.h"
+#include "profile/player.h"
+#include "skills/effects/families.h"
+#include "ui/scene_ui_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+void closeBattleUI() {
+  constexpr std::pair<PanelType, std::string_view> exits[] = {
+      {PanelType::MainMiddleGroup, "MainMiddleExit"}, {PanelType::PlayerMove, "MoveExit"},
+      {PanelType::PlayerAttack, "AttackExit"},        {PanelType::MainTopGroup, "Close"},
+      {PanelType::MainBottomGroup, "Close"},          {PanelType::ChapterState, "ChapterStateExit"}};
+  for (const auto& [type, clip] : exits)
+    if (BaseUI* panel = UIManager::Instance().GetUI(type)) panel->PlayAnimation(clip);
+}
+
+// Game time may stand still meanwhile. When the camera has arrived, the master wakes.
+void presentMaster(int cameraLook) {
+  const BaseActor* master = GameManager::Instance().ActorManager->FindBoss();
+  if (!master) return engine::logError("SkillEffect.EventBossCamera: no available boss actor. ");
+  CameraManager::Instance().ClearZoom();
+  static const ResBossCamera atOnce;
+  const ResBossCamera* row = ResourcesManager::Instance().GetBossCameraByID(master->data.ResId);
+  if (!row) row = &atOnce;
+
+  const auto after = [](float seconds, std::function<void()> act) {
+    SceneUIManager::Instance().UpdateAction({.OverAction = std::move(act), .CostTime = seconds});
+  };
+  after(row->DelayLookTime, [cameraLook, middle = master->centerPoint] {
+    CameraManager::Instance().CameraLook(cameraLook, middle, EventType::BOSS_CAMERA_IN_END);
+  });
+  after(row->OpenBossNameTime, [] { UIManager::Instance().PushUI(PanelType::BossCameraName); });
+  after(row->CloseUITime, closeBattleUI);
+  after(row->OpenFogUITime, [] { UIManager::Instance().PushUI(PanelType::BossCameraFog); });
+  after(row->PlayBossBGMTime, [row] { AudioManager::Instance().PlaySound(row->BossBGMName); });
+}
+
+void lookAtPlayer(int cameraLook) {
+  const BaseActor* player = GameManager::Instance().ActorManager->PlayerActor();
+  if (!player) return;
+  CameraManager::Instance().CameraLook(cameraLook, player->centerPoint);
+  CameraManager::Instance().SetNowLookStage(LookStage::Enter);
+}
+
+// Without a name there is silence.
+void playSound(const EffectCall& call) {
+  if (call.effect.args.empty()) return AudioManager::Instance().StopBGM();
+  std::string_view name = call.effect.args.text(0);
+  if (name == "default") {
+    const int stage = GameManager::Instance().Player->stage();
+    const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(stage);
+    if (!row) return;
+    name = row->bgm;
+  }
+  AudioManager::Instance().PlaySound(name);
+}
+
+}  // namespace
+
+void addStageEffects(SkillEffectHandlers& handlers, const SkillEffectHooks& hooks) {
+  using enum ResEffectType;
+  const auto here = [isForest = hooks.isForest](int inForest, int elsewhere) {
+    return !isForest || isForest() ? inForest : elsewhere;
+  };
+  const auto bossCamera = [here](const EffectCall&) {
+    presentMaster(here(GameConfig::BossCameraLookInID, GameConfig::D_BossCameraLookInID));
+  };
+  const auto loggedBossCamera = [bossCamera](const EffectCall& call) {
+    engine::logWarning("执行boss镜头");
+    bossCamera(call);
+  };
+  const auto playerCamera = [here](const EffectCall&) {
+    lookAtPlayer(here(GameConfig::BossCameraPlayerID, GameConfig::D_BossCameraPlayerID));
+  };
+  handlers.add({
+      {BossCamera, {"", loggedBossCamera, bossCamera}},
+      {BossCameraPlayer, {"", playerCamera, playerCamera}},
+      {PlaySound, {"", playSound, playSound}},
+  });
+}
+
+}  // namespace game

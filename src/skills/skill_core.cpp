@@ -1,0 +1,38 @@
+#include "skills/skill_core.h"
+
+#include <algorithm>
+
+#include "actors/base_actor.h"
+#include "engine/core/number_text.h"
+#include "entities/battle_misc.h"
+#include "framework/game_manager.h"
+#include "framework/random_utils.h"
+#include "framework/timer.h"
+#include "presentation/audio_manager.h"
+
+namespace game {
+
+float shortened(float seconds, float percent) { return seconds * 100 / std::max(percent, 1.0f); }
+
+BaseActor& SkillCore::owner() const { return static_cast<BaseActor&>(*Subject); }
+
+float SkillCore::shortenedCD() const {
+  const auto bonusOfRun = static_cast<float>(GameManager::Instance().Misc->Common.CoolDown());
+  return shortened(argument(CoolDown),
+                   GetAdditionalValue(CoolDown) + bonusOfRun + owner().data.AttackSpeed() * 100);
+}
+
+// Each full hundred is one for sure, the rest a chance.
+void SkillCore::TryToDuplicate() {
+  if (duplicateNum == 0) duplicateTick = Timer::Instance().elapsedTime();
+  const int percent = GameManager::Instance().Misc->Common.Duplicate();
+  const int isLucky = RandomUtils::GetRandom(1, 101) < percent % 100 ? 1 : 0;
+  const int gained = percent / 100 + isLucky;
+  if (gained <= 0) return;
+  const std::string text = engine::toText(gained);
+  owner().feedback.PushEffectText(HurtBoxType::Repeat, {&text, 1});
+  AudioManager::Instance().PlaySound("repeat_release");
+  duplicateNum += gained;
+}
+
+}  // namespace game

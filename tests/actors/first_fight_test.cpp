@@ -1,0 +1,83 @@
+// The boxes of the first fight as they are authored: each blow must strike who stands before it.
+#include <gtest/gtest.h>
+
+#include "engine/core/log.h"
+#include "fight.h"
+
+namespace game {
+namespace {
+
+constexpr int canling = 101, snip = 102, gnat = 104, potbelly = 107, potbellyElite = 207, barrow = 208;
+
+class FirstFightTest : public testing::Test, protected Fight {
+ protected:
+  FirstFightTest() {
+    namespace fs = std::filesystem;
+    const fs::path made = CONTENT_FOLDER;
+    for (const char* bundle : {"design", "builtin"})
+      fs::copy(made / bundle, content.folder() / bundle,
+               fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+    fs::create_directory_symlink(made / "common", content.folder() / "common");
+    content.write("ResLevelAttribute", R"([{"actorId": 2, "level": 1, "atk": 10, "hp": 1000, "movespeed": 5,
+                                            "attackspeed": 1}])");
+    start();
+    game->config.IsOpenEnemyAI = false;
+    game->engine.assets.open("common");
+    hero();
+    pass(3);  // he arrives
+  }
+  // How often one blow strikes: he is told to, and performs it until he could begin the next.
+  int hitsOf(BaseActor& actor, CommandID command, int action) {
+    actor.ActorInputModule.SendActionCmdEvent(command, {.actionID = action});
+    const ActorAction& begun = *actor.ActionManager.GetAction(action);
+    for (int waited = 0; !begun.IsInActing() && waited < 60; ++waited) frame();
+    EXPECT_TRUE(begun.IsInActing()) << action;
+    while (begun.phase() < ActionStateID::Back) frame();
+    return begun.state().hitCounter;
+  }
+};
+
+TEST_F(FirstFightTest, EveryBlowStrikesWhoStandsBeforeIt) {
+  const engine::LogRecorder log;
+  struct Case {
+    int enemy, action;
+    float distance;
+  };
+  for (const auto& [id, action, distance] : {Case{snip, 102002, 1.7f},
+                                             {snip, 102003, 2.5f},
+                                             {potbelly, 107002, 1.8f},
+                                             {potbelly, 107003, 2.4f},
+                                             {potbellyElite, 107002, 1.8f},
+                                             {potbellyElite, 107003, 2.6f},
+                                             {barrow, 208002, 1.8f},
+                                             {barrow, 208004, 4}})
+    for (const float side : {-1.0f, 1.0f}) {
+      BaseActor& monster = enemy(id, {0, 0});
+      hero().RePos({side * distance, 0, 0});
+      pass(6);  // it is awake, and nothing cools down
+      monster.facing.SetRotateStructDataByTargetActor();
+      EXPECT_EQ(hitsOf(monster, CommandID::NormalAttack, action), 1) << action << " to the side " << side;
+      monster.DestroySelf();
+      frame();
+    }
+}
+
+TEST_F(FirstFightTest, TheHeroStrikesWhatHoversOnlyFromAbove) {
+  const engine::LogRecorder log;
+  for (const int id : {canling, gnat}) {
+    hero().RePos({0, 0, 0});
+    BaseActor& monster = enemy(id, {1.5f, 0});
+    monster.data.CurHp = 1000;
+    pass(6);
+    const int low = id == canling ? 1 : 0;
+    EXPECT_EQ(hitsOf(hero(), CommandID::NormalAttack, 1002), 1);
+    EXPECT_EQ(hitsOf(hero(), CommandID::NormalAttack, 1003), low);
+    EXPECT_EQ(hitsOf(hero(), CommandID::NormalAttack, 1004), 1);
+    EXPECT_EQ(hitsOf(hero(), CommandID::SpecialAttack, 1005), low);
+    monster.DestroySelf();
+    pass(1);
+  }
+}
+
+}  // namespace
+}  // namespace game

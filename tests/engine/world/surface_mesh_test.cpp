@@ -1,0 +1,80 @@
+#include "engine/world/surface_mesh.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/world/world_picture.h"
+
+namespace engine {
+namespace {
+
+class Surfaces : public testing::Test {
+ protected:
+  Surfaces() { view.place = {0, 0, -20}; }
+
+  // The part of the picture that is seen at a place, from the triangle that covers it.
+  Vec2 uvAt(Vec2 at) const {
+    const auto cross = [](Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; };
+    for (std::size_t i = 0; i < mesh.indices().size(); i += 3) {
+      const Vertex& a = mesh.vertices()[mesh.indices()[i]];
+      const Vertex& b = mesh.vertices()[mesh.indices()[i + 1]];
+      const Vertex& c = mesh.vertices()[mesh.indices()[i + 2]];
+      const Vec2 toB(b.position - a.position), toC(c.position - a.position), to = at - Vec2(a.position);
+      const float all = cross(toB, toC), u = cross(to, toC) / all, v = cross(toB, to) / all;
+      if (u >= 0 && v >= 0 && u + v <= 1) return a.uv + (b.uv - a.uv) * u + (c.uv - a.uv) * v;
+    }
+    return {-1, -1};
+  }
+
+  View view;
+  SurfaceMesh mesh;
+};
+
+TEST_F(Surfaces, RepeatThePictureAndCutItAtTheirEnd) {
+  const SurfaceShape wall{.size = {5, 2}, .tile = {2, 4}, .pivot = {0, 0}};
+  LightMap light;
+  light.begin({}, view);
+  for (const LightMap* inLight : {static_cast<const LightMap*>(nullptr), static_cast<const LightMap*>(&light)}) {
+    ASSERT_TRUE(mesh.begin(wall, Mat4(1), view));
+    mesh.build({0.5f, 0, 0.5f, 1}, inLight);
+    for (const auto& [at, uv] : {std::pair{Vec2(0.5f, 1), Vec2(0.625f, 0.25f)},
+                                 {Vec2(2.5f, 1), Vec2(0.625f, 0.25f)},
+                                 {Vec2(4.9f, 1.9f), Vec2(0.725f, 0.475f)},
+                                 {Vec2(5.1f, 1), Vec2(-1, -1)}}) {
+      EXPECT_NEAR(uvAt(at).x, uv.x, 1e-3f) << at.x;
+      EXPECT_NEAR(uvAt(at).y, uv.y, 1e-3f) << at.x;
+    }
+  }
+}
+
+TEST_F(Surfaces, AreMirrored) {
+  ASSERT_TRUE(mesh.begin({.size = {2, 2}, .pivot = {0, 0}, .isMirrored = true}, Mat4(1), view));
+  mesh.build({0, 0, 1, 1}, nullptr);
+  EXPECT_NEAR(uvAt({0.5f, 1}).x, 0.75f, 1e-3f);
+}
+
+TEST_F(Surfaces, AreLeftOutWhereTheyCannotBeSeen) {
+  EXPECT_TRUE(mesh.begin({.size = {200, 1}}, Mat4(1), view));  // both ends are outside, but not its middle
+  Mat4 aside(1), behind(1);
+  aside[3].x = 30;
+  behind[3].z = -30;
+  EXPECT_FALSE(mesh.begin({}, aside, view));
+  EXPECT_FALSE(mesh.begin({}, behind, view));
+}
+
+TEST(WorldPicture, HazeLiesOverWhatStandsFarAway) {
+  WorldPicture picture;
+  picture.begin({}, {.haze = {0, 0, 1, 1}, .hazeFrom = 10, .hazeTo = 20});
+  const Vertex corners[3];
+  constexpr std::uint32_t triangle[] = {0, 1, 2};
+  for (const float distance : {5.0f, 15.0f, 30.0f})
+    picture.add(WorldLayer::Upright, {0, 0, distance}, {}, corners, triangle);
+  picture.add(WorldLayer::Floor, {0, 0, 30}, {}, corners, triangle);
+  DrawList list;
+  picture.finish(list);  // the floor, then from far to near
+  std::vector<std::uint32_t> alphas;
+  for (std::size_t i = 0; i < list.vertices().size(); i += 3) alphas.push_back(list.vertices()[i].over >> 24);
+  EXPECT_EQ(alphas, (std::vector<std::uint32_t>{0, 255, 128, 0}));
+}
+
+}  // namespace
+}  // namespace engine

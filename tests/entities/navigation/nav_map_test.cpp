@@ -1,0 +1,207 @@
+#include "entities/navigation/nav_map.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/assets/assets.h"
+#include "engine/assets/document_asset.h"
+#include "engine/core/log.h"
+#include "entities/navigation/test_room.h"
+
+namespace game {
+namespace {
+
+using engine::Vec2;
+using engine::Vec3;
+
+constexpr auto walls = HeightType::HighWall;
+
+// The smallest area around all cells of a height; all of them must be of it.
+CellArea areaOf(const NavMap& map, HeightType type) {
+  CellArea area{{1000, 1000}, {-1, -1}};
+  int count = 0;
+  for (int row = 0; row < map.MapSize().row; ++row)
+    for (int col = 0; col < map.MapSize().col; ++col) {
+      if (map.hType(map.FindNodeByIndex({row, col})) != type) continue;
+      area = {{std::min(area.low.row, row), std::min(area.low.col, col)},
+              {std::max(area.high.row, row), std::max(area.high.col, col)}};
+      ++count;
+    }
+  EXPECT_EQ(count, (area.high.row - area.low.row + 1) * (area.high.col - area.low.col + 1));
+  return area;
+}
+
+TEST(NavMap, ARoomBecomesAGridWithAMargin) {
+  TestRoom room({20, 12}, {100, 0, 40});
+  EXPECT_EQ(room.map.MapSize(), (RowCell{40, 56}));
+  EXPECT_EQ(room.config.RadarSearchEnemyRadius, 20);
+  EXPECT_EQ(room.cellAt({86.1f, 30.1f}), (RowCell{0, 0}));
+  EXPECT_EQ(room.map.centerOf(room.map.FindNodeByIndex({39, 55})), Vec3(113.75f, 0, 49.75f));
+  EXPECT_EQ(room.map.FindNode({114, 0, 40}), NavMap::none);
+  EXPECT_EQ(room.map.FindNode({NAN, 0, 1e30f}), NavMap::none);
+
+  // From the margin the way back into the room leads to its outermost cells: rows 8 to 31, columns 8 to 47.
+  const auto nearest = [&](Vec2 place) {
+    return room.map.rowCellOf(room.map.FindNodeByAround({place.x, 0, place.y}));
+  };
+  EXPECT_EQ(nearest({86.1f, 30.1f}), (RowCell{8, 8}));
+  EXPECT_EQ(nearest({113.9f, 49.9f}), (RowCell{31, 47}));
+}
+
+TEST(NavMap, ARectangleMarksEveryCellThatItCovers) {
+  const engine::Quat quarter = engine::turnFromEuler({0, 90, 0}), eighth = engine::turnFromEuler({0, 45, 0});
+  const struct {
+    Vec2 center, size;
+    engine::Quat rot;
+    CellArea cells;
+  } cases[] = {
+      {{0, 0}, {1, 1}, engine::noTurn, {{19, 27}, {20, 28}}},
+      {{0.5f, 0}, {0.5f, 1}, engine::noTurn, {{19, 28}, {20, 29}}},
+      {{0.25f, 0}, {0.5f, 1}, engine::noTurn, {{19, 28}, {20, 28}}},
+      {{0, 0}, {1, 8}, engine::noTurn, {{12, 27}, {27, 28}}},
+      {{4, 0}, {2, 1}, quarter, {{10, 27}, {13, 28}}},  // +x turns to -z
+      {{0, 0}, {2, 1}, eighth, {{19, 26}, {20, 29}}},
+      {{-20, 0}, {14, 1}, engine::noTurn, {{19, 0}, {20, 1}}},  // the rest lies outside
+  };
+  for (const auto& [center, size, rot, cells] : cases) {
+    TestRoom room;
+    RoomToLogicMap::ChangeLogicMapNodesInRectByRot(walls, {0, 0}, center, size, rot);
+    const auto [low, high] = areaOf(room.map, walls);
+    EXPECT_EQ(low, cells.low) << center.x;
+    EXPECT_EQ(high, cells.high) << center.x;
+  }
+}
+
+TEST(NavMap, OnlyTheSameRequestInOneFrameKeepsTheGrid) {
+  TestRoom room;
+  const NavMapDef def{.size = {28, 20}};
+  const auto isWallKept = [&] {
+    const bool isKept = !room.map.IsCanWalk(room.map.FindNode({0, 0, 0}));
+    room.stamp({0, 0}, {1, 1});
+    return isKept;
+  };
+  room.stamp({0, 0}, {1, 1});
+  const std::uint32_t generation = room.map.generation();
+  RoomToLogicMap::InitLogicMapNodes(def);
+  EXPECT_TRUE(isWallKept());
+  EXPECT_EQ(room.map.generation(), generation);
+
+  RoomToLogicMap::InitLogicMapNodes({.size = def.size, .type = MapRenderType::HallWays});
+  EXPECT_FALSE(isWallKept());
+  room.clock.beginFrame();  // game time may stand still
+  RoomToLogicMap::InitLogicMapNodes({.size = def.size, .type = MapRenderType::HallWays});
+  EXPECT_FALSE(isWallKept());
+  EXPECT_EQ(room.map.generation(), generation + 2);
+}
+
+TEST(NavMap, WhoMayEnterWhat) {
+  engine::Assets assets(CONTENT_FOLDER);
+  engine::LogRecorder log(engine::LogLevel::Warning);
+  TestRoom room;
+  room.map.Init(assets);
+  EXPECT_FALSE(log.heard("MapConfigSO"));
+
+  using enum DisplaceType;
+  const int node = room.map.FindNode({0, 0, 0});
+  const auto canWalk = [&](HeightType type, DisplayFilter filter, DisplaceType displace) {
+    room.map.setType(node, type);
+    return room.map.IsCanWalk(node, filter, displace);
+  };
+  EXPECT_TRUE(canWalk(HeightType::Normal, DisplayFilter::NormalWalkFilter, DigestVector));
+  EXPECT_FALSE(canWalk(walls, DisplayFilter::NormalWalkFilter, DigestVector));
+  EXPECT_TRUE(canWalk(walls, DisplayFilter::NormalWalkFilter, IgnoreObstacle));
+  EXPECT_TRUE(canWalk(walls, DisplayFilter::FlyFilter, DigestVector));
+  for (const HeightType type : {HeightType::Edge, HeightType::Cliff})
+    EXPECT_FALSE(canWalk(type, DisplayFilter::FlyFilter, IgnoreObstacle));
+  EXPECT_FALSE(room.map.IsCanWalk(NavMap::none));
+}
+
+TEST(NavMap, ALineIsFreeUntilItLeavesTheRoom) {
+  TestRoom room;
+  room.stamp({0, 0}, {1, 8});
+  room.stamp({13, 0}, {1, 20});  // in the margin
+  const auto isFree = [&](Vec2 from, Vec2 to) {
+    return room.map.IsTwoPointWithoutObstacle(Vec3{from.x, 0, from.y}, Vec3{to.x, 0, to.y});
+  };
+  EXPECT_FALSE(isFree({-5, 0}, {5, 0}));
+  EXPECT_TRUE(isFree({-5, 4.5f}, {5, 4.5f}));
+  EXPECT_FALSE(isFree({-5, 0}, {5, 5}));
+  EXPECT_TRUE(isFree({5, 0}, {13.9f, 0}));
+  EXPECT_TRUE(isFree({5, 0}, {1e20f, 0}));
+  EXPECT_FALSE(isFree({0, 0}, {5, 0}));  // it begins in the wall
+}
+
+// --- places ---
+
+TEST(NavMap, FindsPlacesOnlyWhereItMay) {
+  TestRoom room;
+  room.stamp({3, 0}, {2, 12});
+  const Vec3 middle{5.25f, 0, 0.25f};
+  for (int i = 0; i < 200; ++i) {
+    const Vec3 offset = room.map.RandomValidPosInRect(middle, 2, 8) - middle;
+    const float distance = std::max(std::abs(offset.x), std::abs(offset.z));
+    EXPECT_GT(distance, 1);
+    EXPECT_LT(distance, 4.5f);
+    EXPECT_TRUE(room.map.IsCanWalk(room.map.FindNode(middle + offset)));
+
+    const int node = room.map.FindTargetNodeByRandom(
+        {.center = middle, .forward = {0, 0, 1}, .minRadius = 1, .maxRadius = 1, .angle = 90});
+    const Vec3 way = room.map.centerOf(node) - middle;
+    EXPECT_LE(std::abs(engine::signedAngleAboutUp({0, 0, 1}, way)), 45);
+    EXPECT_GE(way.z, 1);
+    EXPECT_LE(glm::length(way), 1.5f);
+  }
+  room.stamp({0, 0}, {28, 20});
+  EXPECT_EQ(room.map.RandomValidPosInRect(middle, 2, 8), middle);
+  EXPECT_EQ(room.map.FindTargetNodeByRandom({.center = {50, 0, 0}, .maxRadius = 3}), NavMap::none);
+}
+
+TEST(NavMap, StepsAsideAlongTheGrid) {
+  TestRoom room;
+  room.stamp({0, 0}, {2, 2});
+  const auto aside = [&](Vec3 pos) { return room.map.FindValidDirectPos(pos, {1, -1}); };
+  EXPECT_EQ(aside({-4.9f, 0, 0.1f}), Vec3(-4.75f, 0, 0.25f));
+  EXPECT_EQ(aside({0.1f, 0, 0.1f}), Vec3(1.25f, 0, -0.75f));
+  EXPECT_EQ(aside({13.9f, 0, 0}), Vec3(0, 0, 0));  // over the edge
+  const engine::LogRecorder log;
+  EXPECT_EQ(aside({50, 0, 0}), Vec3(0, 0, 0));
+  EXPECT_TRUE(log.heard("curNode is null, curNodePos = [(50, 0,0)]"));
+}
+
+TEST(NavMap, WhatBouncesStopsAtTheRoomsBorder) {
+  TestRoom room;  // the border: rows 10 and 29, columns 10 and 45
+  const struct {
+    Vec3 from, way;
+    RowCell cell;
+    bool isBorder;
+  } cases[] = {
+      {{0.1f, 0, 0.1f}, {2, 0, 1}, {22, 32}, false},
+      {{0.1f, 0, 0.1f}, {30, 0, 0}, {20, 45}, true},
+      {{0.1f, 0, 0.1f}, {30, 0, -30}, {10, 45}, true},
+      {{8.6f, 0, 0.1f}, {5, 0, 3}, {20, 45}, true},    // from the border it doesn't leave
+      {{8.6f, 0, 0.1f}, {-5, 0, 0}, {20, 35}, false},  // but inwards
+  };
+  for (const auto& [from, way, cell, isBorder] : cases) {
+    const NavMap::Raycast end = room.map.GetRaycastValidPos(from, way);
+    EXPECT_EQ(room.cellAt({end.pos.x, end.pos.z}), cell) << from.x << ' ' << way.x;
+    EXPECT_EQ(end.isBorder, isBorder) << from.x << ' ' << way.x;
+  }
+  EXPECT_EQ(room.map.GetRaycastValidPos({50, 0, 0}, {1, 0, 0}).pos, Vec3(50, 0, 0));
+}
+
+TEST(NavMap, TheExitLiesOnTheSideOfTheNextRoom) {
+  TestRoom room;
+  EXPECT_EQ(room.map.ExportPosition(), Vec3(0, 0, 0));  // there is no next room
+  room.build({.exportDirect = {1, 0}});
+  EXPECT_EQ(room.map.ExportPosition(), Vec3(13.5f, 0, 0));
+  room.stamp({12, 0}, {4, 4}, HeightType::Edge);
+  EXPECT_EQ(room.map.ExportPosition(), Vec3(9.5f, 0, 0));
+  room.stamp({0, 0}, {28, 4}, HeightType::Edge);  // all the way across
+  EXPECT_EQ(room.map.ExportPosition(), Vec3(0, 0, 0));
+  room.map.setCurRoom({});
+  room.build({.exportDirect = {0, -1}});
+  EXPECT_EQ(room.map.ExportPosition(), Vec3(0, 0, 0));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,211 @@
+// What all buffs have in common, on actors in a fight.
+#include "entities/buff_manager.h"
+
+#include "skills/skills_fight.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class BuffManagerTest : public SkillsFight {
+ protected:
+  void beginWith(std::string_view buffs) {
+    begin("", buffs, 0.1);
+    icons_ = game->events.AddListener(EventType::BuffIcon, [this](EventArguments args) {
+      icons.push_back(fmt::format("{} {}", args[2].text(), args[3].number()));
+    });
+  }
+  BuffManager& buffs() { return hero().BuffManager; }
+
+  std::vector<std::string> icons;
+
+ private:
+  engine::Registration icons_;
+};
+
+TEST_F(BuffManagerTest, AStackRefreshesOrAddsTime) {
+  beginWith(
+      R"({"id": 1, "type": "Counter", "lifetime": 5, "stackable": true, "maxStacks": 3, "stackType": "AddLifeTime", "maxLifetime": 6},
+               {"id": 2, "type": "Counter", "lifetime": 5, "stackable": true, "maxStacks": 3, "stackType": "RefreshTime"},
+               {"id": 3, "type": "Counter", "lifetime": 5, "stackable": true, "maxStacks": 3},
+               {"id": 4, "type": "Counter", "stackable": true, "maxStacks": 3},
+               {"id": 5, "type": "Counter", "lifetime": 1})");
+  for (const int id : {1, 2, 3, 4, 5}) give(hero(), id);
+  pass(2);
+  EXPECT_THAT(buffs().GetBuffsIds(), ElementsAre(4, 3, 2, 1));
+  const std::pair<int, float> left[] = {{1, 6}, {2, 5}, {3, 3}, {4, -1}};
+  for (const auto& [id, seconds] : left) {
+    const BaseBuff* first = buffs().FindBuff(id);
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(give(hero(), id), first);
+    EXPECT_EQ(first->Stack, 3);
+    EXPECT_NEAR(first->lifetime, seconds, 0.001) << id;
+  }
+}
+
+TEST_F(BuffManagerTest, TheNewestGoFirst) {
+  beginWith(R"({"id": 1, "tag": "Debuff", "type": "Counter"}, {"id": 2, "tag": "Debuff", "type": "Wound"},
+               {"id": 3, "type": "Counter", "stackable": true, "maxStacks": 9, "display": true, "iconPath": "drop"})");
+  const auto uidsLeft = [&](int number) {
+    buffs().Reset();
+    std::vector<int> uids;
+    for (int i = 0; i < 3; ++i) uids.push_back(give(hero(), 1)->Uid);
+    buffs().RemoveBuff(1, number);
+    const BaseBuff* oldest = buffs().FindBuff(1);
+    return std::pair(buffs().GetBuffsIds().size(), !oldest || oldest->Uid == uids.front());
+  };
+  EXPECT_EQ(uidsLeft(1), std::pair(std::size_t{2}, true));
+  EXPECT_EQ(uidsLeft(2), std::pair(std::size_t{1}, true));
+  EXPECT_EQ(uidsLeft(0), std::pair(std::size_t{0}, true));
+  EXPECT_EQ(uidsLeft(-1), std::pair(std::size_t{0}, true));
+
+  for (const int id : {1, 2, 2, 3, 3, 3, 3, 3}) give(hero(), id);
+  EXPECT_EQ(buffs().GetWoundStack(), 1);
+  buffs().RemoveBuffByTag(2, 2);
+  EXPECT_THAT(buffs().GetBuffsIds(), ElementsAre(3, 1));
+  icons.clear();
+  buffs().RemoveBuffStack(3, 2);
+  buffs().RemoveBuffStack(3, 3);
+  EXPECT_THAT(buffs().GetBuffsIds(), ElementsAre(1));
+  EXPECT_THAT(icons, ElementsAre("drop 3", "drop 0", "drop 0"));
+}
+
+TEST_F(BuffManagerTest, ItsEffectsAndItsPictureEndWithIt) {
+  for (const char* name : {"Fx_on", "Fx_stays", "Fx_off"})
+    content.writeFile(std::string("builtin/SO/EffectSOs/") + name + ".json", R"({"lifeTimeS": 100})");
+  beginWith(
+      R"({"id": 1, "type": "Counter", "lifetime": 0, "display": true, "iconPath": "drop", "applyVFX": ["Fx_on"],
+                "permanentVFX": ["Fx_stays", "Fx_stays"], "endVFX": ["Fx_off"]})");
+  const std::size_t before = hero().EffectsList().size();
+  give(hero(), 1);
+  EXPECT_EQ(hero().EffectsList().size(), before + 3);
+  frame();
+  EXPECT_EQ(hero().EffectsList().size(), before + 2);
+  EXPECT_THAT(icons, ElementsAre("drop 1", "drop 0"));
+}
+
+TEST_F(BuffManagerTest, TheFirstBuffsEndWithTheFirstThatThereIsNot) {
+  beginWith(R"({"id": 1, "type": "Counter"}, {"id": 2, "type": "WaterCore"})");
+  buffs().InitBuffs(std::vector{1, 2, 1, 3, 1});
+  EXPECT_THAT(buffs().GetBuffsIds(), ElementsAre(1, 1));
+  EXPECT_TRUE(log.heard("BuffFactory.CreateBuff: Invalid type [WaterCore]. "));
+  EXPECT_TRUE(log.heard("BuffManager.InitBuffs: Invalid core buff ID [3]. "));
+  buffs().InitBuffs(std::vector{0, 1});
+  EXPECT_EQ(buffs().GetBuffsIds().size(), 2);
+}
+
+// --- buffs that change the list in which they are ---
+
+// Does something when it is ticked, and writes down that it was, and its end.
+class Meddler final : public BaseBuff {
+ public:
+  Meddler(std::string& itsLog, std::function<void(Meddler&)> itsAct) : log(itsLog), act(std::move(itsAct)) {}
+  void UpdateBuff() override {
+    log += fmt::format("{} ", res->id);
+    act(*this);
+  }
+  void OnDestroy() override {
+    log += fmt::format("-{} ", res->id);
+    manager->RemoveBuff(res->id, 0);  // which includes itself
+  }
+
+ private:
+  std::string& log;
+  std::function<void(Meddler&)> act;
+};
+
+TEST_F(BuffManagerTest, ABuffMayEndAndBringOthersWhileItActs) {
+  beginWith(
+      R"({"id": 1, "type": "Burn"}, {"id": 2, "type": "Burn"}, {"id": 3, "type": "Burn"}, {"id": 4, "type": "Burn"})");
+  std::string said;
+  std::function<void(Meddler&)> act = [](Meddler&) {};
+  game->buffs.of[ResBuffType::Burn] = {
+      .make = [&] { return std::make_shared<Meddler>(said, [&](Meddler& buff) { act(buff); }); }};
+  const auto passWith = [&](std::function<void(Meddler&)> itsAct) {
+    buffs().Reset();
+    for (const int id : {1, 2, 3}) give(hero(), id);
+    said.clear();
+    act = std::move(itsAct);
+    frame();
+    return said;
+  };
+  const auto whenIs = [](int id, auto then) {
+    return [=](Meddler& buff) {
+      if (buff.res->id == id) then(buff);
+    };
+  };
+  EXPECT_EQ(passWith(whenIs(3, [](Meddler& buff) { buff.manager->RemoveBuff(2, 0); })), "3 -2 1 ");
+  EXPECT_EQ(passWith(whenIs(3, [](Meddler& buff) { buff.manager->RemoveBuffByTag(0, 0); })), "3 -3 -2 -1 ");
+  EXPECT_EQ(passWith(whenIs(1, [](Meddler& buff) { buff.manager->RemoveBuff(3, 0); })), "3 2 1 -3 ");
+  EXPECT_EQ(passWith(whenIs(2, [](Meddler& buff) { buff.isEnding = true; })), "3 2 -2 1 ");
+  EXPECT_EQ(passWith(whenIs(2, [this](Meddler&) { give(hero(), 4); })), "3 2 1 ");  // the new one waits
+  frame();
+  EXPECT_EQ(said, "3 2 1 4 3 2 1 ");
+  EXPECT_EQ(passWith(whenIs(2, [](Meddler& buff) { buff.manager->Reset(); })), "3 2 ");
+  EXPECT_THAT(buffs().GetBuffsIds(), IsEmpty());
+}
+
+// --- cores ---
+
+TEST_F(BuffManagerTest, ButtonsCountCoresWithoutThoseThatAddToThem) {
+  beginWith(
+      R"({"id": 1, "type": "SwordBlast", "iconPath": "sword"}, {"id": 2, "type": "SwordBlastDash", "iconPath": "dash"},
+               {"id": 3, "type": "FireCore", "lifetime": 0.1, "iconPath": "fire"})");
+  std::vector<std::string> heard, gained;
+  int amplified = 0;
+  game->buffs.coreAdded.addForever([&] { ++amplified; });
+  const auto listener = game->events.AddListener(EventType::CORE_BUFF_ADD, [&](EventArguments args) {
+    gained.push_back(fmt::format("{} {}", args[0].number(), args[1].text()));
+  });
+  const auto enter = [&](ResBuffType type, CoreBuffType core, bool isAppended) {
+    game->buffs.of[type] = {
+        .make = [&heard, core, isAppended] { return std::make_shared<ListeningCore>(core, heard, isAppended); }};
+  };
+  enter(ResBuffType::SwordBlast, CoreBuffType::Sword, false);
+  enter(ResBuffType::SwordBlastDash, CoreBuffType::SwordDash, true);
+  enter(ResBuffType::FireCore, CoreBuffType::Fire, false);
+  for (const int id : {1, 2, 3}) give(hero(), id);
+  EXPECT_THAT(gained, ElementsAre("0 sword", "1 dash", "2 fire"));
+  EXPECT_EQ(amplified, 3);
+
+  pass(1);
+  EXPECT_THAT(buffs().GetBuffsIds(), ElementsAre(2, 1));
+  EXPECT_EQ(buffs().GetCoreBuffByIndex(0)->CoreType, CoreBuffType::Sword);
+  EXPECT_EQ(buffs().GetCoreBuffByIndex(1)->CoreType, CoreBuffType::Fire);  // it has ended, but is not forgotten
+  EXPECT_EQ(buffs().GetCoreBuffByIndex(2), nullptr);
+  buffs().OnRollingAction();
+  EXPECT_EQ(heard.size(), 3);
+
+  const std::weak_ptr<BaseCoreBuff> button = buffs().GetCoreBuffByIndex(0);
+  buffs().Reset();
+  EXPECT_TRUE(button.expired());
+}
+
+TEST_F(BuffManagerTest, CardsChangeTheArgumentsOfACore) {
+  beginWith(R"({"id": 1, "type": "FireCore", "args": ["0", "0", "0", "2"]})");
+  std::vector<std::string> heard;
+  game->buffs.of[ResBuffType::FireCore] = {
+      .arguments = "*n", .make = [&] { return std::make_shared<ListeningCore>(CoreBuffType::Fire, heard); }};
+  give(hero(), 1);
+  BaseCoreBuff& core = *buffs().GetCoreBuff(CoreBuffType::Fire);
+  const auto sumAfter = [&](auto change) {
+    change();
+    return core.GetAdditionalValue(BaseCoreBuff::CoolDown);
+  };
+  EXPECT_EQ(sumAfter([&] { core.ApplyArgumentsChange(7, 3, -10); }), -10);
+  EXPECT_EQ(sumAfter([&] { core.ApplyArgumentsChange(7, 3, -20); }), -30);
+  EXPECT_EQ(sumAfter([&] { core.ApplyArgumentsChange(9, 3, 5); }), -25);
+  EXPECT_EQ(sumAfter([&] { core.RemoveArgumentsChange(7, 3); }), -5);  // its newest
+  EXPECT_EQ(sumAfter([&] { core.RemoveArgumentsChange(7, 6); }), -5);
+
+  core.OnUse();
+  EXPECT_EQ(core.GetCurrentCD(), 2);
+  EXPECT_EQ(core.GetCharge(), 0);
+  pass(2.1);
+  EXPECT_EQ(core.GetCurrentCD(), 0);
+  EXPECT_EQ(core.GetCharge(), 1);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,183 @@
+#include "entities/colliders_manager.h"
+#include "skills/skills_fight.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using enum EntityAttributeMap;
+
+class HurtEffectsTest : public SkillsFight {
+ protected:
+  void set(BaseActor& actor, std::initializer_list<std::pair<EntityAttributeMap, float>> values) {
+    for (const auto& [id, value] : values) actor.data.attributes[id].ChangeBaseValue(value);
+  }
+  int lossOf(BaseActor& actor, const std::function<void()>& blow) {
+    const int before = actor.data.CurHp;
+    blow();
+    return before - actor.data.CurHp;
+  }
+  // A box on him that can be struck.
+  ColliderId boxOn(BaseActor& actor, const BaseColliderUnit& unit) {
+    actor.ActorColliderHub.CreateHurtCollider(unit);
+    return actor.ActorColliderHub.HurtColliders().back();
+  }
+};
+
+TEST_F(HurtEffectsTest, DamageFollowsTheFormula) {
+  begin(R"({"id": 1, "type": "Hurt", "args": ["1"]}, {"id": 2, "type": "Hurt", "args": ["1.5"]},
+           {"id": 3, "type": "Hurt", "args": ["0.0029"]}, {"id": 4, "type": "Hurt", "args": ["1e9"]})",
+        R"({"id": 1, "type": "Wound", "stackable": true, "maxStacks": 9})");
+  struct Case {
+    const char* what;
+    int damage;
+    int effect = 1;
+    std::vector<std::pair<EntityAttributeMap, float>> hero = {}, monster = {};
+    SkillEffectExpansionStruct ext = {};
+    int times = 1;
+  };
+  const Case cases[] = {
+      {"the attack", 100},
+      {"the defence protects", 80, 1, {}, {{Defense, 20}}},
+      {"never from more than nine tenths", 10, 1, {}, {{Defense, 95}}},
+      {"the row multiplies", 150, 2},
+      {"so does the skill that began it", 300, 2, {}, {}, {.AttackEnhance = 2}},
+      {"a critical hit", 250, 1, {{CritRatio, 100}, {CritDamage, 250}}},
+      {"which may be forbidden", 100, 1, {{CritRatio, 100}}, {}, {.ForbidCrit = true}},
+      {"percents of the attacker",
+       165,
+       1,
+       {{DamageEnhance, 50}, {FireEnhance, 10}},
+       {},
+       {.ElementType = ResElementType::Fire}},
+      {"only for his element", 150, 1, {{DamageEnhance, 50}, {FireEnhance, 10}}},
+      {"percents of the target", 25, 1, {}, {{HurtReduce, 50}, {PhysicsReduce, 50}}},
+      {"wounds", 300, 1, {}, {}, {.AppliedOnWound = true}},
+      {"without decimals, at least 1", 1, 3},
+      {"that counts each time", 3, 3, {}, {}, {}, 3},
+      {"more than a number holds", std::numeric_limits<int>::max(), 4, {}, {}, {}, 3},
+  };
+  for (const Case& c : cases) {
+    BaseActor& monster = enemy(mob);
+    for (int i = 0; i < 4; ++i) give(monster, 1);
+    set(hero(), {{Attack, 100}, {CritRatio, 0}, {CritDamage, 150}, {DamageEnhance, 0}, {FireEnhance, 0}});
+    for (const auto& [id, value] : c.hero) set(hero(), {{id, value}});
+    for (const auto& [id, value] : c.monster) set(monster, {{id, value}});
+    monster.data.CurHp = 0x7fffffff;
+    const int loss = lossOf(monster, [&] {
+      if (c.times == 1)
+        SkillEffect::Event(&hero(), &monster, c.effect, c.ext);
+      else
+        SkillEffect::MultiEvent(&hero(), &monster, c.effect, c.ext, c.times);
+    });
+    EXPECT_EQ(loss, c.damage) << c.what;
+  }
+}
+
+TEST_F(HurtEffectsTest, TheDeadStrikeAsTheyWere) {
+  begin(R"({"id": 1, "type": "Hurt", "args": ["2"]})");
+  BaseActor& monster = enemy(mob);
+  SkillEffectExpansionStruct ext;
+  ext.CacheData = {
+      .CacheAttackVal = 50, .CacheCritRatioVal = 100, .CacheCritDamageVal = 150, .CacheDamageEnhanceVal = 10};
+  EXPECT_EQ(lossOf(monster, [&] { SkillEffect::Event(nullptr, &monster, 1, ext); }), 165);
+}
+
+TEST_F(HurtEffectsTest, ABlowRewardsThePlayerAndKillsOnce) {
+  begin(R"({"id": 10001, "type": "Hurt", "args": ["1.5"]})", R"({"id": 1, "type": "FireCore"})");
+  std::vector<std::string> heard;
+  game->buffs.of[ResBuffType::FireCore] = {
+      .make = [&] { return std::make_shared<ListeningCore>(CoreBuffType::Fire, heard); }};
+  give(hero(), 1);
+  set(hero(), {{Attack, 100}, {LifeSteal, 10}, {CritRatio, 0}});
+  hero().data.CurHp = 50;
+  BaseActor& monster = enemy(mob);
+  set(monster, {{Defense, 20}});
+  monster.data.CurHp = 100;
+  const BaseColliderUnit armoured{.hurtRatio = 0.5f};
+  const SkillEffectExpansionStruct ext = SkillEffect::GetSkillExt(boxOn(monster, armoured), 1);
+
+  std::vector<int> hp;
+  for (int i = 0; i < 3; ++i) {
+    SkillEffect::Event(&hero(), &monster, 10001, ext);
+    hp.push_back(monster.data.CurHp);
+  }
+  EXPECT_THAT(hp, ElementsAre(40, -20, -20));
+  EXPECT_THAT(heard, ElementsAre("kill"));
+  EXPECT_EQ(hero().data.CurHp, 62);
+  EXPECT_THAT(game->player.Statics.SkillHurtRecord(), ElementsAre(std::pair("剑客普攻", 120)));
+
+  SkillEffect::Event(&enemy(mob), &hero(), 10001);  // monsters get nothing for it
+  EXPECT_LE(hero().data.CurHp, 0);
+  EXPECT_EQ(game->player.Statics.SkillHurtRecord().size(), 1);
+}
+
+TEST_F(HurtEffectsTest, EnoughBlowsBreakAWeakPoint) {
+  begin(R"({"id": 1, "type": "Hurt", "args": ["0.6"]}, {"id": 2, "type": "Hurt", "args": ["0.5"]})");
+  set(hero(), {{Attack, 100}, {CritRatio, 0}});
+  BaseActor& monster = enemy(mob);
+  const BaseColliderUnit weak{.hurtBoxType = HurtBoxType::Weak, .weakBreakageConfig = {.singleBreakHpRate = 0.1f}};
+  const ColliderId box = boxOn(monster, weak);
+  SkillEffect::Event(&hero(), &monster, 1, SkillEffect::GetSkillExt(box, 1));
+  EXPECT_FALSE(game->colliders.get(box)->IsBreaked());
+  SkillEffect::Event(&hero(), &monster, 2, SkillEffect::GetSkillExt(box, 1));
+  EXPECT_TRUE(game->colliders.get(box)->IsBreaked());
+}
+
+TEST_F(HurtEffectsTest, AnAreaHurtsEachOpponentInItOnce) {
+  begin(R"({"id": 1, "type": "RangeHurt", "args": ["0", "3.9", "0", "0", "0.5"]},
+           {"id": 2, "type": "RangeHurt", "args": ["1", "1", "5", "0", "0.5"]},
+           {"id": 3, "type": "RangeDirectHurt", "args": ["0", "3", "0", "0", "7.9"]},
+           {"id": 4, "type": "RangeDirectHurt", "args": ["0", "3", "0", "0", "0.5"]})");
+  set(hero(), {{Attack, 100}, {CritRatio, 0}});
+  BaseActor* const monsters[] = {&enemy(mob, {2.9f, 0}), &enemy(mob, {0, 2.9f}), &enemy(mob, {3.5f, 0})};
+  pass(1);
+  const auto losses = [&](int effect) {
+    std::vector<int> all;
+    for (BaseActor* monster : monsters) monster->data.CurHp = 1000;
+    SkillEffect::MultiEvent(&hero(), nullptr, effect, SkillEffect::NoneExt, 3);
+    for (BaseActor* monster : monsters) all.push_back(1000 - monster->data.CurHp);
+    return all;
+  };
+  EXPECT_THAT(losses(1), ElementsAre(50, 50, 0));  // the size loses its decimals
+  EXPECT_THAT(losses(2), ElementsAre(0, 50, 0));
+  EXPECT_THAT(losses(3), ElementsAre(7, 7, 0));
+  EXPECT_THAT(losses(4), ElementsAre(0, 0, 0));
+  EXPECT_EQ(hero().data.CurHp, 100);
+
+  SkillEffect::Event(&hero(), nullptr, 1);
+  EXPECT_TRUE(log.heard("Undefined Type [3]"));
+}
+
+TEST_F(HurtEffectsTest, AFixedAmountNeedsNoAttacker) {
+  begin(R"({"id": 1, "type": "DirectHurt", "args": ["7.5"]}, {"id": 2, "type": "DirectHurt", "args": ["0.1"]})");
+  BaseActor& monster = enemy(mob);
+  set(monster, {{Defense, 500}});
+  EXPECT_EQ(lossOf(monster, [&] { SkillEffect::Event(nullptr, &monster, 1); }), 7);
+  EXPECT_EQ(lossOf(monster, [&] { SkillEffect::MultiEvent(nullptr, &monster, 1, SkillEffect::NoneExt, 3); }), 22);
+  EXPECT_EQ(lossOf(monster, [&] { SkillEffect::Event(nullptr, &monster, 2); }), 1);
+}
+
+TEST_F(HurtEffectsTest, HealsAreAnAmountOrAShare) {
+  begin(R"({"id": 1, "type": "Heal", "args": ["1", "10"]}, {"id": 2, "type": "Heal", "args": ["0", "0.3"]},
+           {"id": 3, "type": "Heal", "args": ["0", "40"]}, {"id": 4, "type": "ThunderBallDeath"})");
+  set(hero(), {{MaxHP, 250}});
+  const auto gain = [&](int effect, int from, int times = 1) {
+    hero().data.CurHp = from;
+    SkillEffect::MultiEvent(nullptr, &hero(), effect, SkillEffect::NoneExt, times);
+    return hero().data.CurHp - from;
+  };
+  EXPECT_EQ(gain(1, 100), 25);
+  EXPECT_EQ(gain(2, 100), 1);
+  EXPECT_EQ(gain(3, 100, 3), 120);
+  EXPECT_EQ(gain(3, 240), 10);
+  EXPECT_EQ(gain(3, 0), 0);  // the dead stay dead
+
+  set(hero(), {{MaxHP, 1000}});
+  EXPECT_EQ(gain(4, 100), 20);
+  EXPECT_EQ(gain(4, 290), 10);
+  EXPECT_EQ(gain(4, 300), 0);
+}
+
+}  // namespace
+}  // namespace game
