@@ -110,6 +110,10 @@ class Check {
         lines.push_back(fmt::format("{}: there is no {} {}", reference.where, reference.kind, reference.name));
   }
 
+  bool has(std::string_view bundle, const std::string& path) const {
+    return engine_.assets.read(bundle, path).has_value();
+  }
+
   bool isThere(const engine::Findings::Reference& reference) {
     constexpr std::string_view picture = "picture";
     if (reference.kind.starts_with(picture) && !reference.kind.starts_with("picture pair")) {
@@ -118,6 +122,9 @@ class Check {
       return engine_.canvas.tools().picture(folder + reference.name) != nullptr;
     }
     if (reference.kind == "effect") return effects_.contains(reference.name);
+    if (reference.kind == "sound") return has("audio", "Assets/Audio/" + reference.name + ".ogg");
+    if (reference.kind == "template") return has("common", reference.name + ".json");
+    if (reference.kind == "rig") return has("common", "Assets/GameRes/Rigs/" + reference.name + ".json");
     return true;  // of kinds that nobody has brought yet
   }
 
