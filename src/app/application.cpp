@@ -3,6 +3,7 @@
 #include "app/types.h"
 #include "engine/canvas/canvas_layer.h"
 #include "engine/canvas/image.h"
+#include "engine/clips/clip_player.h"
 
 namespace game {
 
@@ -23,16 +24,24 @@ Application::Application(engine::Engine& engine, GameDef def) : engine_(engine),
   constexpr int behindAll = -1;
   engine::Object& scene = engine_.canvas.addLayer("Boot", behindAll).object();
   scene.add<TamselSDKInit>(*def_.advertisements, service_);
-  if (const auto picture = engine_.templates.find("ui", "UI/Boot")) {
-    const engine::Object* name = picture->copy(engine_.scene, &scene).child("Name");
-    if (name && def_.language == LanguageType::English) name->get<engine::Image>()->setSprite("Loading/name_en");
-  }
   bootScene_ = &scene;
+}
+
+// Reading it takes longer than all else, so it fades in when the window stands already.
+void Application::showBootPicture() {
+  const auto picture = engine_.templates.find("ui", "UI/Boot");
+  if (!picture) return;
+  engine::Object& shown = picture->copy(engine_.scene, bootScene_.get());
+  const engine::Object* name = shown.child("Name");
+  if (name && def_.language == LanguageType::English) name->get<engine::Image>()->setSprite("Loading/name_en");
+  if (auto* clips = shown.get<engine::ClipPlayer>()) clips->play("Enter");
 }
 
 Application::~Application() { engine_.hooks = {}; }
 
 void Application::frame() {
+  constexpr int second = 2;
+  if (engine_.clock->frame() == second) showBootPicture();
   if (!game_ && isBooted_) game_.emplace(engine_, def_);
   if (!game_) return;
   game_->frame();

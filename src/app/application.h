@@ -22,6 +22,7 @@ class Application {
 
  private:
   void frame();
+  void showBootPicture();
 
   engine::Engine& engine_;
   GameDef def_;
