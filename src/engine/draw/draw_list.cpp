@@ -36,8 +36,10 @@ void DrawList::add(const DrawState& state, std::span<const Vertex> vertices,
   if (indices.empty()) return;
 
   const int camera = static_cast<int>(cameras_.size()) - 1;
-  if (batches_.empty() || batches_.back().camera != camera || batches_.back().state != state)
-    batches_.push_back({state, camera, static_cast<std::uint32_t>(indices_.size()), 0});
+  const bool isCovered = std::ranges::any_of(vertices, [](const Vertex& vertex) { return vertex.over != 0; });
+  if (batches_.empty() || batches_.back().camera != camera || batches_.back().state != state ||
+      batches_.back().isCovered != isCovered)
+    batches_.push_back({state, camera, isCovered, static_cast<std::uint32_t>(indices_.size()), 0});
   batches_.back().indexCount += static_cast<std::uint32_t>(indices.size());
 
   const auto first = static_cast<std::uint32_t>(vertices_.size());

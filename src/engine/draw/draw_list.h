@@ -36,7 +36,8 @@ class DrawList {
  public:
   struct Batch {
     DrawState state;
-    int camera = 0;  // into cameras()
+    int camera = 0;          // into cameras()
+    bool isCovered = false;  // some vertex has a colour over the picture's own
     std::uint32_t firstIndex = 0;
     std::uint32_t indexCount = 0;
   };

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <cstddef>
 #include <glm/gtc/type_ptr.hpp>
+#include <string>
 
 #include "engine/draw/shader.h"
 #include "engine/draw/textures.h"
@@ -13,8 +14,9 @@
 namespace engine {
 namespace {
 
-// Colours are multiplied by their alpha from here on, as the textures are.
-constexpr const char* vertexText = R"(#version 330 core
+// Colours are multiplied by their alpha from here on, as the textures are. A processor that draws by itself feels
+// each step for each pixel, so what most things don't need stands in programs of its own.
+constexpr const char* vertexText = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
@@ -22,29 +24,46 @@ layout(location = 3) in vec4 over;
 uniform mat4 camera;
 out vec2 place;
 out vec4 tint;
+#ifdef COVERED
 out vec4 cover;
+#endif
 void main() {
   gl_Position = camera * vec4(position, 1.0);
   place = vec2(uv.x, 1.0 - uv.y);  // the top row of a picture is its first
   tint = vec4(color.rgb * color.a, color.a);
+#ifdef COVERED
   cover = over;
+#endif
 })";
 
-constexpr const char* fragmentText = R"(#version 330 core
+constexpr const char* fragmentText = R"(
 in vec2 place;
 in vec4 tint;
-in vec4 cover;
 uniform sampler2D picture;
-uniform float grey;
 out vec4 result;
+#ifdef COVERED
+in vec4 cover;
+uniform float grey;
+#endif
 void main() {
   vec4 color = texture(picture, place);
+#ifdef COVERED
   if (cover.a > 0.99) color.a = clamp(color.a * 2.2 - 1.2, 0.0, 1.0);
   color *= tint;
   color.rgb = mix(color.rgb, cover.rgb * color.a, cover.a);
   float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
   result = vec4(mix(color.rgb, vec3(light), grey), color.a);
+#else
+  result = color * tint;
+#endif
 })";
+
+struct Program {
+  explicit Program(const std::string& head) : shader((head + vertexText).c_str(), (head + fragmentText).c_str()) {}
+  Shader shader;
+  GLint camera = shader.uniform("camera");
+  GLint grey = shader.uniform("grey");  // -1 where there is none
+};
 
 void setBlend(Blend blend) {
   switch (blend) {
@@ -70,9 +89,8 @@ const void* offset(std::size_t bytes) { return reinterpret_cast<const void*>(byt
 }  // namespace
 
 struct Renderer::Gl {
-  Shader shader{vertexText, fragmentText};
-  GLint camera = shader.uniform("camera");
-  GLint grey = shader.uniform("grey");
+  Program plain{"#version 330 core\n"};
+  Program full{"#version 330 core\n#define COVERED\n"};
   Textures textures;
   GLuint layout = 0;
   GLuint buffers[2] = {0, 0};  // vertices and indices
@@ -114,12 +132,17 @@ void Renderer::Gl::clear(Color background, PixelRect place) {
 
 void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
   const DrawList::Batch* last = nullptr;
+  const Program* program = nullptr;
   for (const DrawList::Batch& batch : list.batches()) {
     const DrawState& state = batch.state;
-    if (!last || batch.camera != last->camera)
-      glUniformMatrix4fv(camera, 1, GL_FALSE,
+    const Program& needed = batch.isCovered || state.grey > 0 ? full : plain;
+    const bool isOther = program != &needed;
+    program = &needed;
+    if (isOther) program->shader.use();
+    if (isOther || batch.camera != last->camera)
+      glUniformMatrix4fv(program->camera, 1, GL_FALSE,
                          glm::value_ptr(list.cameras()[static_cast<std::size_t>(batch.camera)]));
-    if (!last || state.grey != last->state.grey) glUniform1f(grey, state.grey);
+    if (program == &full && (isOther || state.grey != last->state.grey)) glUniform1f(full.grey, state.grey);
     if (!last || state.blend != last->state.blend) setBlend(state.blend);
     if (!last || state.clip != last->state.clip) setClip(state.clip, place);
     if (!last || state.picture != last->state.picture) glBindTexture(GL_TEXTURE_2D, textures.find(state.picture));
@@ -139,7 +162,6 @@ void Renderer::draw(const DrawList& list, PixelRect place) {
 
   glViewport(place.left, place.bottom, place.width, place.height);
   glEnable(GL_BLEND);
-  gl_->shader.use();
   glBindVertexArray(gl_->layout);
   // Whole new contents each time: the driver gives fresh memory while the card still reads the old.
   glBindBuffer(GL_ARRAY_BUFFER, gl_->buffers[0]);
