@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <exception>
 
 #include "app/options.h"
 #include "app/run.h"
@@ -14,5 +15,10 @@ int main(int argc, char** argv) {
     std::printf("%s", game::describeOptions().c_str());
     return 0;
   }
-  return game::run(options);
+  try {
+    return game::run(options);
+  } catch (const std::exception& lostCause) {
+    std::fprintf(stderr, "%s\n", lostCause.what());
+    return 1;
+  }
 }

@@ -1,6 +1,7 @@
 #include "app/game_state_loading.h"
 
 #include <iterator>
+#include <stdexcept>
 
 #include "app/battle.h"
 #include "engine/engine.h"
@@ -40,7 +41,11 @@ void GameStateLoading::Update() {
   }
 }
 
-void GameStateLoading::openTables() { ResourcesManager::Instance().SOLoader.Init(); }
+void GameStateLoading::openTables() {
+  // Nothing can be played without them, and the log has named what is missing.
+  if (!ResourcesManager::Instance().SOLoader.Init())
+    throw std::runtime_error("The game's tables are missing or damaged. Build the content anew.");
+}
 
 void GameStateLoading::open(const char* bundle) {
   if (!engine_.assets.open(bundle)) engine::logError("BundleManager.LoadBundle: Invalid bundle [{}]. ", bundle);

@@ -54,6 +54,19 @@ TEST(Game, ANewProfileIsLedFromTheBootSceneIntoItsFirstRun) {
   for (const auto& line : program.log.lines()) ADD_FAILURE() << line.text;
 }
 
+TEST(Game, WithoutTablesItEndsWithAMessage) {
+  const engine::TemporaryFolder content;  // all but the tables
+  for (const char* bundle : {"builtin", "ui", "audio", "common"})
+    std::filesystem::create_directory_symlink(std::filesystem::path(CONTENT_FOLDER) / bundle,
+                                              content.path() / bundle);
+  const engine::LogRecorder log;
+  const engine::TemporaryFolder folder;
+  engine::Engine engine({.content = content.path()});
+  LocalAdvertisements advertisements;
+  Application application(engine, {.folder = folder.path(), .advertisements = &advertisements});
+  EXPECT_THROW(for (int frame = 0; frame < 200; ++frame) engine.frame(), std::runtime_error);
+}
+
 TEST(Game, AProfileThatHasWonOnceComesToTheStartScreen) {
   const engine::TemporaryFolder folder;
   {
