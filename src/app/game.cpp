@@ -24,6 +24,12 @@ Game::Game(engine::Engine& engine, const GameDef& def)
       ads_(*def.advertisements) {
   GameManager::Player = &player_;
   GameManager::EffectManager = &world_.effects;
+  battle_.actors.setHUD(&hud_);
+  sceneUI_.places = {.toScreen = [this](engine::Vec3 place) { return world_.camera.view().toPixel(place); },
+                     .toWorld =
+                         [this](engine::Vec3 pixel) {
+                           return world_.camera.view().toWorld({pixel.x, pixel.y}, pixel.z);
+                         }};
 
   fsm_.RegisterState(GameStateID::Loading, std::make_unique<GameStateLoading>(engine_, world_, battle_));
   fsm_.RegisterState(GameStateID::Preparing, std::make_unique<GameStatePreparing>(fsm_, battle_));
@@ -34,7 +40,8 @@ Game::Game(engine::Engine& engine, const GameDef& def)
   ads_.rewardAd.LoadForCache();
 }
 
-Game::~Game() = default;
+// The fighters go after the HUD.
+Game::~Game() { battle_.actors.setHUD(nullptr); }
 
 void Game::frame() {
   timer_.Update();
@@ -50,7 +57,10 @@ void Game::Update() {
   fsm_.serveChange();
 }
 
-void Game::present() { world_.present(engine_.canvas.screen()); }
+void Game::present() {
+  world_.present(engine_.canvas.screen());
+  ui_.effects.present();
+}
 
 void Game::drawWorld(engine::DrawList& picture) { world_.draw(picture); }
 

@@ -18,6 +18,7 @@
 #include "framework/save_utils.h"
 #include "framework/resources_manager.h"
 #include "framework/timer.h"
+#include "hud/scene_hud.h"
 #include "presentation/audio_manager.h"
 #include "presentation/diorama.h"
 #include "presentation/ui_rig_renders_manager.h"
@@ -78,6 +79,7 @@ class Game final : public GameManager {
   Battle battle_;
   GameFSM fsm_;
   SceneUIManager sceneUI_;
+  SceneHUD hud_;
   UIRigRendersManager uiRigs_;
 
   TamselAdManager ads_;

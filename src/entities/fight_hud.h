@@ -12,6 +12,7 @@
 #include "engine/scene/object.h"
 #include "entities/entity_types.h"
 #include "framework/tables/actor_tables.h"
+#include "ui/screen_fx.h"
 
 namespace game {
 
@@ -44,7 +45,6 @@ struct PushDamageStruct {
   bool isTransformed = false;
 };
 
-enum class ScreenFX { None = 0, Dying = 1, Sprint = 2 };
 enum class HornType { Primal, Sword };
 
 struct BarValues {

@@ -46,6 +46,8 @@ class GameManager : public Current<GameManager> {
   game::Simulator* Simulator = nullptr;
   game::BattleMisc* Misc = nullptr;
   game::ActorManager* ActorManager = nullptr;
+  game::PlayerAIEventManager* PlayerAIEventManager = nullptr;
+  game::PathFindUnitManager* PathFindUnitManager = nullptr;
 
   // Set once when a run has ended, cleared when the next one begins.
   bool IsGameOver = false;

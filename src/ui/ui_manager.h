@@ -17,6 +17,8 @@
 #include "framework/current.h"
 #include "ui/base_ui.h"
 #include "ui/panel_type.h"
+#include "ui/screen_effects.h"
+#include "ui/ui_effects.h"
 #include "ui/ui_layout.h"
 #include "ui/ui_registry.h"
 #include "ui/ui_temp_data.h"
@@ -25,6 +27,8 @@ namespace engine {
 class Canvas;
 class Engine;
 class Input;
+class Scene;
+class Templates;
 }  // namespace engine
 
 namespace game {
@@ -70,6 +74,9 @@ class UIManager : public Current<UIManager> {
   void Reset();                             // closes everything at once and cancels what is due later
   void RemoveUIInMem(const BaseUI& panel);  // its object has ended
 
+  UIEffects effects{*this};            // many small ones
+  ScreenEffects screenEffects{*this};  // those that cover the screen
+
   // Queued once each, for PushStartUIList() and for the next stage.
   void AddStartPushUI(PanelType panel);
   void PushStartUIList();
@@ -96,6 +103,8 @@ class UIManager : public Current<UIManager> {
 
   engine::Canvas& canvas() const;
   engine::Input& input() const;
+  engine::Scene& scene() const;
+  engine::Templates& templates() const;
 
  private:
   using Queue = std::vector<PanelType>;

@@ -1,0 +1,21 @@
+#include "hud/scene_hud.h"
+
+#include "ui/scene_ui_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+SceneHUD::SceneHUD() {
+  SceneUIManager::Instance().updateBars = [this] {
+    numbers.Update();
+    bars.Update();
+  };
+}
+
+SceneHUD::~SceneHUD() { SceneUIManager::Instance().updateBars = {}; }
+
+void SceneHUD::PushScreenFX(ScreenFX kind) { UIManager::Instance().screenEffects.PushScreenFX(kind); }
+
+void SceneHUD::CloseScreenFX(ScreenFX kind) { UIManager::Instance().screenEffects.CloseScreenFX(kind); }
+
+}  // namespace game

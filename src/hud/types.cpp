@@ -1,0 +1,9 @@
+#include "hud/types.h"
+
+#include "engine/scene/component_type.h"
+
+namespace game {
+
+void addHudTypes(engine::ComponentTypes&) {}
+
+}  // namespace game
