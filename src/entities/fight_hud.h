@@ -12,7 +12,7 @@
 #include "engine/scene/object.h"
 #include "entities/entity_types.h"
 #include "framework/tables/actor_tables.h"
-#include "ui/screen_fx.h"
+#include "presentation/screen_fx.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include <map>
 
 #include "engine/scene/ref.h"
-#include "ui/screen_fx.h"
+#include "presentation/screen_fx.h"
 
 namespace game {
 
