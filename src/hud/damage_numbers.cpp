@@ -1,9 +1,132 @@
 #include "hud/damage_numbers.h"
 
-namespace game {
+#include <algorithm>
+#include <charconv>
 
-void DamageNumbers::PushDamage(const PushDamageStruct&) {}
-void DamageNumbers::PushHurtBox(HurtBoxType, const engine::Object&, bool, std::span<const std::string>) {}
-void DamageNumbers::Update() {}
+#include "engine/core/log.h"
+#include "framework/timer.h"
+#include "hud/hp_bars.h"
+#include "hud/pop_hurt_text.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_texts.h"
+
+namespace game {
+namespace {
+
+constexpr float costTime = 0.05f;  // between two numbers of one fighter
+
+struct Look {
+  UISFXType effect;
+  int prefixID = 0;  // the element's name
+};
+
+Look lookOf(DamageType type) {
+  switch (type) {
+    case DamageType::Treat:
+      return {UISFXType::TreatText};
+    case DamageType::TreatEnemy:
+      return {UISFXType::TreatEnemy};
+    case DamageType::OnHurt:
+      return {UISFXType::PopOnHurtText};
+    case DamageType::OnHurtBurst:
+      return {UISFXType::PopOnHurtBurstText};
+    default:
+      break;
+  }
+  constexpr int names[] = {0, 60, 61, 63, 62, 64};
+  const int kind = static_cast<int>(type);
+  return {UISFXType{static_cast<int>(UISFXType::PopPhysicalText) + kind}, names[kind / 2]};
+}
+
+void write(PopHurtText& text, std::string_view before, int number) {
+  char letters[16];
+  text.setText({letters, fmt::format_to_n(letters, std::size(letters), "{}{}", before, number).out});
+}
+
+}  // namespace
+
+// --- one after the other
+
+void DamageNumbers::PushDamage(const PushDamageStruct& number) {
+  if (!number.master) return engine::logWarning("masternullll");
+  Queue& queue = queueOf(*number.master);
+  queue.damageList[queue.size] = number;
+  queue.damageList[queue.size++].master = nullptr;
+  if (queue.size > Queue::maxNum) showOldest(queue);
+}
+
+DamageNumbers::Queue& DamageNumbers::queueOf(const engine::Object& master) {
+  const engine::ObjectRef key(&master);
+  const auto found = std::ranges::find(damageDict_, key, &Queue::master);
+  return found != damageDict_.end() ? *found : damageDict_.emplace_back(Queue{.master = key});
+}
+
+void DamageNumbers::Update() {
+  for (Queue& queue : damageDict_)
+    if (queue.master) Update(queue);
+  std::erase_if(damageDict_, [](const Queue& queue) { return !queue.master; });
+}
+
+// Its time also passes while nothing waits, so that a single number never comes late.
+void DamageNumbers::Update(Queue& queue) {
+  if (!queue.Over) {
+    queue.nowTime += Timer::Instance().DeltaTime();
+    queue.Over = queue.nowTime >= costTime;
+  } else if (queue.size > 0) {
+    queue.Over = false;
+    queue.nowTime = 0;
+    showOldest(queue);
+  }
+}
+
+void DamageNumbers::showOldest(Queue& queue) {
+  const PushDamageStruct oldest = queue.damageList[0];
+  std::shift_left(queue.damageList.begin(), queue.damageList.end(), 1);
+  --queue.size;
+  show(oldest, *queue.master.get());
+}
+
+// --- on the screen
+
+void DamageNumbers::show(const PushDamageStruct& number, const engine::Object& master) {
+  const Look look = lookOf(number.type);
+  BaseUI* effect = UIManager::Instance().effects.GetSFX(look.effect);
+  auto* text = effect ? effect->object().get<PopHurtText>() : nullptr;
+  if (!text) return;
+  const bool isNamed = number.isTransformed && look.prefixID != 0;
+  if (text->prefixText)
+    text->prefixText->setText(isNamed ? std::string_view(UITexts::Instance().GetUIText(look.prefixID)) : "");
+  write(*text, "", number.num);
+  popOut(*effect, master, number.reverse);
+}
+
+void DamageNumbers::PushHurtBox(HurtBoxType type, const engine::Object& source, bool reverse,
+                                std::span<const std::string> args) {
+  if (type == HurtBoxType::Normal) return;
+  const bool isRepeat = type == HurtBoxType::Repeat;
+  BaseUI* effect =
+      UIManager::Instance().effects.GetSFX(isRepeat ? UISFXType::RepeatEffect : UISFXType::StrikeBack);
+  auto* text = effect ? effect->object().get<PopHurtText>() : nullptr;
+  if (!text) return;
+  if (isRepeat) {
+    int repeats = 1;
+    if (!args.empty()) std::from_chars(args[0].data(), args[0].data() + args[0].size(), repeats);
+    write(*text, "x", repeats + 1);
+  }
+  popOut(*effect, source, reverse);
+}
+
+void DamageNumbers::popOut(BaseUI& effect, const engine::Object& master, bool reverse) {
+  auto* text = effect.object().get<PopHurtText>();
+  const engine::Object* anchor = &master;
+  if (text->followMaster == FollowMasterType::HPbar) {
+    const BaseUI* bar = bars_.GetHPBar(master);
+    if (!bar) return engine::logWarning("怪物血条还没出来却受伤了");
+    anchor = &bar->object();
+  }
+  const engine::Vec3 place = anchor->transform.worldPosition();
+  UIManager::Instance().effects.PushSFX(&effect, place);
+  text->DefaultUpdate(place, reverse);
+}
 
 }  // namespace game

@@ -1,31 +1,29 @@
 // Panels that cover the whole screen for a while, each kind once and three at most: a new one takes the place of
-// the least important. Owned by UIManager.
+// the least important, by the table ResUIScreenEffect. A kind shows as long as its panel is open, so that a panel
+// may also close itself. Owned by UIManager.
 #pragma once
 
-#include <map>
-
-#include "engine/scene/ref.h"
 #include "presentation/screen_fx.h"
 
 namespace game {
 
-class BaseUI;
 class UIManager;
 
 class ScreenEffects {
  public:
   explicit ScreenEffects(UIManager& ui) : ui_(ui) {}
 
+  int MaxSceneUINum = 3;
+
   void PushScreenFX(ScreenFX kind);  // nothing when it shows, or when all that shows matters as much
   void CloseScreenFX(ScreenFX kind);
-  void CloseScreenFX(const BaseUI& effect);
-  void Reset();  // closes them all
 
  private:
+  bool isShown(ScreenFX kind) const;
+  int shownCount() const;
   ScreenFX GetLowIndexScreenFXID() const;
 
   UIManager& ui_;
-  std::map<ScreenFX, engine::Ref<BaseUI>> ScreenFXDict_;
 };
 
 }  // namespace game

@@ -1,16 +1,129 @@
 #include "ui/ui_effects.h"
 
+#include <algorithm>
+
+#include "engine/canvas/canvas_layer.h"
+#include "presentation/camera_manager.h"
+#include "ui/base_slot.h"
 #include "ui/ui_manager.h"
 
 namespace game {
+namespace {
 
-BaseUI* UIEffects::GetSFX(UISFXType) { return nullptr; }
-void UIEffects::PushSFX(BaseUI*) {}
-void UIEffects::PushSFX(BaseUI*, engine::Vec2) {}
-void UIEffects::PushSFX(BaseUI*, engine::Vec3) {}
-void UIEffects::ShowUITip(std::string_view) {}
-void UIEffects::present() {}
-void UIEffects::Reset() {}
-void UIEffects::RemoveSFXInMem(const BaseUI&) {}
+struct Kind {
+  int uiid = 0;  // in the registry
+  std::size_t most = 6;
+  bool isBar = false;
+};
+
+constexpr std::array<Kind, static_cast<std::size_t>(UISFXType::Total)> kinds = [] {
+  std::array<Kind, static_cast<std::size_t>(UISFXType::Total)> all{};
+  const auto set = [&](UISFXType type, Kind kind) { all[static_cast<std::size_t>(type)] = kind; };
+  for (int i = 0; i <= static_cast<int>(UISFXType::TreatText); ++i) set(UISFXType{i}, {.uiid = 10000 + i});
+  set(UISFXType::Money, {.uiid = 10000, .most = 40});
+  set(UISFXType::RuneIcon, {.uiid = 10014});
+  set(UISFXType::PopOnHurtText, {.uiid = 10015});
+  set(UISFXType::PopOnHurtBurstText, {.uiid = 10016});
+  set(UISFXType::StrikeBack, {.uiid = 10017});
+  set(UISFXType::CharacterBar, {.uiid = 10018, .most = 2, .isBar = true});
+  set(UISFXType::EliteBar, {.uiid = 10019, .most = 20, .isBar = true});
+  set(UISFXType::MobBar, {.uiid = 10020, .most = 20, .isBar = true});
+  set(UISFXType::BossBar, {.uiid = 10021, .most = 20, .isBar = true});
+  set(UISFXType::TreatEnemy, {.uiid = 10022});
+  set(UISFXType::UITip, {.uiid = 10023, .most = 3});
+  set(UISFXType::Debris01, {.uiid = 10024});
+  set(UISFXType::Debris02, {.uiid = 10025});
+  set(UISFXType::RepeatEffect, {.uiid = 10026});
+  return all;
+}();
+
+}  // namespace
+
+// --- handing out
+
+BaseUI* UIEffects::GetSFX(UISFXType type) {
+  const auto index = static_cast<std::size_t>(type);
+  if (UISFXPool_[index].size() >= kinds[index].most) return reuse(type);
+  BaseUI* made = ui_.newCopy(kinds[index].uiid);
+  if (made) UISFXPool_[index].push_back({.effect = made});
+  return made;
+}
+
+// Whoever was shown by it loses it. A bar belongs to somebody who may still live: one that nobody sees is better.
+BaseUI* UIEffects::reuse(UISFXType type) {
+  const auto index = static_cast<std::size_t>(type);
+  Pool& pool = UISFXPool_[index];
+  auto next = pool.begin();
+  if (kinds[index].isBar) {
+    const auto hidden = std::ranges::find_if(pool, [](const Made& one) { return !one.effect->object().active(); });
+    if (hidden != pool.end()) next = hidden;
+  }
+  std::rotate(next, next + 1, pool.end());
+  BaseUI* effect = pool.back().effect.get();
+  if (effect->object().active()) effect->ForceClose();  // so that it begins anew
+  return effect;
+}
+
+void UIEffects::RemoveSFXInMem(const BaseUI& effect) {
+  for (Pool& pool : UISFXPool_)
+    std::erase_if(pool, [&](const Made& one) { return !one.effect || one.effect.get() == &effect; });
+}
+
+// --- showing
+
+void UIEffects::push(BaseUI* effect, bool isInRoom) {
+  for (Pool& pool : UISFXPool_)
+    for (Made& one : pool)
+      if (one.effect.get() == effect) one.isInRoom = isInRoom;
+  engine::Object& layer = ui_.GetLayout(effect->layout)->object();
+  if (effect->object().parent() != &layer) effect->object().setParent(&layer);
+  effect->OnEnter();
+}
+
+void UIEffects::PushSFX(BaseUI* effect) {
+  if (effect && ui_.CheckLayout(effect->layout)) push(effect, false);
+}
+
+static void putAt(const BaseUI& effect, const engine::CanvasLayer& layer, engine::Vec2 pixel) {
+  if (auto* element = effect.object().get<engine::Element>()) element->setPosition(layer.toCanvas(pixel));
+}
+
+void UIEffects::PushSFX(BaseUI* effect, engine::Vec2 pixel) {
+  if (!effect || !ui_.CheckLayout(effect->layout)) return;
+  putAt(*effect, *ui_.GetLayout(effect->layout)->object().get<engine::CanvasLayer>(), pixel);
+  push(effect, false);
+}
+
+void UIEffects::PushSFX(BaseUI* effect, engine::Vec3 place) {
+  if (!effect || !ui_.CheckLayout(effect->layout)) return;
+  effect->object().transform.setWorldPosition(place);
+  push(effect, true);
+}
+
+void UIEffects::ShowUITip(std::string_view message) {
+  BaseUI* tip = GetSFX(UISFXType::UITip);
+  if (!tip) return;
+  const auto* slot = tip->object().get<BaseSlot>();
+  if (slot && !slot->texts.empty() && slot->texts[0]) slot->texts[0]->setText(message);
+  PushSFX(tip);
+}
+
+void UIEffects::present() {
+  const engine::View& view = CameraManager::Instance().view();
+  for (const Pool& pool : UISFXPool_)
+    for (const Made& one : pool) {
+      if (!one.isInRoom || !one.effect->object().activeInHierarchy()) continue;
+      const auto* layer = one.effect->object().parent()->get<engine::CanvasLayer>();
+      if (layer) putAt(*one.effect.get(), *layer, view.toPixel(one.effect->object().transform.worldPosition()));
+    }
+}
+
+void UIEffects::Reset() {
+  std::vector<engine::Ref<BaseUI>> all;  // closing may hand out others
+  for (const Pool& pool : UISFXPool_)
+    for (const Made& one : pool) all.push_back(one.effect);
+  for (const engine::Ref<BaseUI>& effect : all)
+    if (effect) effect->ForceClose();
+}
 
 }  // namespace game

@@ -3,10 +3,11 @@
 // UIManager.
 //
 // One that was placed in the room has that place in its object's Transform; whoever moves it moves that. It is
-// brought to its point on the screen in every frame, when the camera has moved.
+// brought to its point on the screen in every frame, when the camera has moved. A template of what is placed has
+// its anchors in the middle.
 #pragma once
 
-#include <map>
+#include <array>
 #include <string_view>
 #include <vector>
 
@@ -46,6 +47,7 @@ enum class UISFXType {
   Debris02,
   StrikeBack,
   RepeatEffect,
+  Total
 };
 
 class UIEffects {
@@ -53,7 +55,7 @@ class UIEffects {
   explicit UIEffects(UIManager& ui) : ui_(ui) {}
 
   // A new one, or, when there are enough of its kind, the one that was handed out longest ago; of bars one that is
-  // not in use, if there is any. None when its template is missing. It isn't shown yet.
+  // hidden, if there is any. None when its template is missing. It isn't shown yet.
   BaseUI* GetSFX(UISFXType type);
 
   // Shows it on its own layer. Nothing happens for an effect that isn't there.
@@ -67,13 +69,17 @@ class UIEffects {
   void RemoveSFXInMem(const BaseUI& effect);  // its object has ended
 
  private:
-  struct Shown {
+  struct Made {
     engine::Ref<BaseUI> effect;
     bool isInRoom = false;
   };
+  using Pool = std::vector<Made>;  // handed out longest ago first
+
+  BaseUI* reuse(UISFXType type);
+  void push(BaseUI* effect, bool isInRoom);
 
   UIManager& ui_;
-  std::map<UISFXType, std::vector<Shown>> UISFXPool_;  // handed out longest ago first
+  std::array<Pool, static_cast<std::size_t>(UISFXType::Total)> UISFXPool_;
 };
 
 }  // namespace game

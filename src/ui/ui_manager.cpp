@@ -48,13 +48,18 @@ BaseUI* UIManager::find(int uiid) const {
 
 BaseUI* UIManager::GetUI(int uiid) {
   if (BaseUI* known = find(uiid)) return known;
+  BaseUI* panel = newCopy(uiid);
+  if (panel) panels_[uiid] = panel;
+  return panel;
+}
+
+BaseUI* UIManager::newCopy(int uiid) {
   const auto from = registry_.find(uiid);
   if (!from) return nullptr;
   engine::Object& object = from->copy(engine_.scene, closed_.get());
   object.setActive(false);
   auto* panel = object.get<BaseUI>();
   panel->UIID = uiid;
-  panels_[uiid] = panel;
   return panel;
 }
 
@@ -63,8 +68,8 @@ bool UIManager::UIisOpen(PanelType panel) const {
   return found && found->object().activeInHierarchy();
 }
 
-bool UIManager::UIisEnabled(PanelType panel) const {
-  const BaseUI* found = find(idOf(panel));
+bool UIManager::UIisEnabled(int uiid) const {
+  const BaseUI* found = find(uiid);
   return found && found->EnableDisPlay;
 }
 
@@ -119,9 +124,11 @@ void UIManager::Reset() {
   SceneUIManager::Instance().Reset();
   for (const engine::Ref<BaseUI>& panel : UIList())
     if (panel) panel->ForceClose();
+  effects.Reset();
 }
 
 void UIManager::RemoveUIInMem(const BaseUI& panel) {
+  if (UIRegistry::isEffect(panel.UIID)) return effects.RemoveSFXInMem(panel);
   for (const auto& layout : layouts_)
     if (layout) layout->RemoveUI(panel);
   panels_.erase(panel.UIID);

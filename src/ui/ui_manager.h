@@ -51,14 +51,16 @@ class UIManager : public Current<UIManager> {
   // --- panels ---
   BaseUI* GetUI(int uiid);  // made when it is not there yet; none when the registry has no such panel
   BaseUI* GetUI(PanelType panel) { return GetUI(idOf(panel)); }
+  BaseUI* newCopy(int uiid);  // one more of a panel or effect, not shown yet; whoever asks keeps it
   template <class T>
   T* GetUI(PanelType panel) {  // the component with the panel's own rules
     const BaseUI* found = GetUI(panel);
     return found ? found->object().get<T>() : nullptr;
   }
   bool ContainsUI(PanelType panel) const { return find(idOf(panel)) != nullptr; }
-  bool UIisOpen(PanelType panel) const;     // it can be seen, also while its exit clip plays
-  bool UIisEnabled(PanelType panel) const;  // it was opened and not closed
+  bool UIisOpen(PanelType panel) const;  // it can be seen, also while its exit clip plays
+  bool UIisEnabled(PanelType panel) const { return UIisEnabled(idOf(panel)); }  // it was opened and not closed
+  bool UIisEnabled(int uiid) const;
   std::vector<engine::Ref<BaseUI>> UIList() const;
 
   void PushUI(PanelType panel);

@@ -34,12 +34,12 @@ std::shared_ptr<const engine::Template> UIRegistry::find(int uiid) {
   if (missing_.contains(uiid)) return nullptr;
   const auto refuse = [&](std::string_view why) {
     missing_.insert(uiid);
-    engine::logError("{}", why);
+    engine::logError("{}{}", isEffect(uiid) ? "获取失败，UIsfx加载失败: " : "", why);
     return nullptr;
   };
   const auto name = names_.find(uiid);
   if (name == names_.end()) return refuse(fmt::format("UIID{}不存在UISO中，请检查so是否上传", uiid));
-  const std::string path = "UI/" + name->second;
+  const std::string path = (isEffect(uiid) ? "UI/SFX/" : "UI/") + name->second;
   const auto found = templates_.find(bundle, path);
   if (!found && !assets_.isOpen(bundle)) return nullptr;  // ask again later
   if (!found) return refuse(path + " does not exist");

@@ -1,5 +1,5 @@
-// Which panels there are: the list in SO/UISO/uiso.json gives each id its template, "UI/NAME" in the bundle "ui".
-// Owned by UIManager, which keeps the copies.
+// Which panels and effects there are: the list in SO/UISO/uiso.json gives each id its template in the bundle "ui",
+// "UI/NAME" for a panel and "UI/SFX/NAME" for an effect. Owned by UIManager, which keeps the copies.
 #pragma once
 
 #include <map>
@@ -28,6 +28,8 @@ struct UISO {
 class UIRegistry {
  public:
   UIRegistry(engine::Assets& assets, engine::Templates& templates);
+
+  static bool isEffect(int uiid) { return uiid > 9999; }
 
   // None when there is no such panel, which is said once: the HUD asks for some panels in every frame.
   std::shared_ptr<const engine::Template> find(int uiid);

@@ -1,0 +1,80 @@
+#include "hud/buff_icons.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "engine/canvas/canvas.h"
+#include "engine/core/log.h"
+#include "framework/game_manager.h"
+#include "hud/hp_bars.h"
+#include "hud/hp_buff_slot.h"
+#include "ui/base_slot.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+constexpr std::string_view folder = "Slot/Buff/";
+
+// The icons' slots, in the order of the bar's `ints`.
+std::span<engine::Object* const> slotsOf(const BaseSlot& bar) {
+  const bool isThere = bar.sceneObjects.size() > 1 && bar.sceneObjects[1];
+  return isThere ? bar.sceneObjects[1]->children() : std::span<engine::Object* const>();
+}
+
+bool isPicture(std::string_view sprite) {
+  if (UIManager::Instance().canvas().tools().picture(sprite)) return true;
+  if (sprite == folder)
+    engine::logError("buff不存在图标名!");
+  else
+    engine::logError("{}文件不存在!", sprite);
+  return false;
+}
+
+void showIcon(BaseSlot& bar, int buff, std::string_view icon, int stacks) {
+  const auto slots = slotsOf(bar);
+  const auto known = std::ranges::find(bar.ints, buff);
+  const auto place = static_cast<std::size_t>(known - bar.ints.begin());
+  if (place >= slots.size()) return;  // a new one, and all are in use
+  auto* slot = slots[place]->get<HPBuffSlot>();
+  if (!slot) return;
+  if (stacks <= 0) {
+    if (known != bar.ints.end()) slot->CloseBuff(buff, bar);
+    return;
+  }
+
+  fmt::basic_memory_buffer<char, 64> sprite;  // a name of usual length allocates nothing
+  fmt::format_to(std::back_inserter(sprite), "{}{}", folder, icon);
+  const std::string_view name(sprite.data(), sprite.size());
+  if (!isPicture(name)) return;
+  if (known == bar.ints.end()) bar.ints.push_back(buff);
+  slot->ShowBuff(name, stacks);
+}
+
+}  // namespace
+
+BuffIcons::BuffIcons(const HPBars& bars)
+    : bars_(bars), changed_(EventSystem::Instance().AddListener(EventType::BuffIcon, [this](EventArguments args) {
+        UPDateBuffBarIcon(args);
+      })) {}
+
+void BuffIcons::clear(BaseSlot& bar) {
+  bar.ints.clear();
+  const auto slots = slotsOf(bar);
+  for (std::size_t i = slots.size(); i-- > 0;)
+    slots[i]->setActive(false);  // one that was closing moves to the end
+}
+
+// Whose buff, which, its picture, and how often it is stacked.
+void BuffIcons::UPDateBuffBarIcon(EventArguments args) const {
+  if (args.size() < 4) return;
+  const BaseActor* actor = GameManager::Instance().ActorManager->GetActorByUid(args[0].number());
+  const BaseUI* bar = actor ? bars_.GetHPBar(*actor->EntityGO.get()) : nullptr;
+  auto* slot = bar ? bar->object().get<BaseSlot>() : nullptr;
+  if (slot) showIcon(*slot, args[1].number(), args[2].text(), args[3].number());
+}
+
+}  // namespace game

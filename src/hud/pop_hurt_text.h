@@ -1,0 +1,45 @@
+// How a number or a mark jumps out of whoever it belongs to: on the root of its template. All of it is drawn by
+// lot between two values, so that several at once don't cover each other. Started by DamageNumbers.
+#pragma once
+
+#include <string_view>
+
+#include "engine/canvas/image.h"
+#include "engine/canvas/label.h"
+#include "engine/scene/event.h"
+
+namespace game {
+
+enum class FollowMasterType { Actor, HPbar };
+
+class PopHurtText final : public engine::Component {
+ public:
+  engine::Ref<engine::Graphic> fontText;  // Numerals or a Label
+  engine::Ref<engine::Label> prefixText;  // the element's name
+  engine::Ref<engine::Image> critImage;
+
+  // Steps in the room, seen from the camera: from x and y to x and y.
+  engine::Vec4 startVec2{-1, 0, 1, 1};
+  engine::Vec4 targetVec2{-1, 1.2f, 2, 3};
+  engine::Vec2 costTime{1, 1.5f};
+  engine::Curve XCurve = engine::Curve::linear();
+  engine::Curve YCurve = engine::Curve::linear();
+  engine::Curve AlphaCurve = engine::Curve::constant(1);
+  engine::Vec2 startScale{1, 1};
+  engine::Vec2 targetScale{1, 1};
+  engine::Curve ScaleCurve = engine::Curve::constant(1);
+  engine::Event overEvent;
+  FollowMasterType followMaster = FollowMasterType::Actor;
+
+  void setText(std::string_view text);
+  void DefaultUpdate(engine::Vec3 position, bool reverse);  // it sets off from there
+
+  static const engine::Fields& fields();
+};
+
+}  // namespace game
+
+template <>
+struct engine::EnumNames<game::FollowMasterType> {
+  static constexpr std::string_view names[] = {"Actor", "HPbar"};
+};

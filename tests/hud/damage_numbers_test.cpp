@@ -1,0 +1,190 @@
+#include "hud/damage_numbers.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/allocations.h"
+#include "framework/random_utils.h"
+#include "hud/numerals.h"
+#include "hud/pop_hurt_text.h"
+#include "hud/scene_hud.h"
+#include "hud/types.h"
+#include "ui/effects_stage.h"
+
+namespace game {
+namespace {
+
+using engine::Vec3;
+
+class Numbers : public testing::Test, protected EffectsStage {
+ protected:
+  Numbers() { addHudTypes(engine.types); }
+
+  void push(int number, DamageType type = DamageType::Physical, const engine::Object* master = nullptr) {
+    hud.PushDamage({.type = type, .num = number, .master = master ? master : &mob});
+  }
+
+  // All that can be seen, back to front.
+  std::vector<std::string> shown() {
+    std::vector<std::string> all;
+    for (const engine::Object* effect : ui.GetLayout(0)->object().children()) {
+      if (!effect->active()) continue;
+      const engine::Graphic* text = effect->get<PopHurtText>()->fontText.get();
+      const auto* label = dynamic_cast<const engine::Label*>(text);
+      all.push_back(label ? label->text() : static_cast<const Numerals*>(text)->text());
+    }
+    return all;
+  }
+  const engine::Object& theOne() {
+    const auto all = ui.GetLayout(0)->object().children();
+    return **std::ranges::find_if(all, [](const engine::Object* effect) { return effect->active(); });
+  }
+
+  GlobalRandom random{engine.random};
+  SceneHUD hud;
+  engine::Object& mob = engine.scene.create("mob");
+  engine::Object& other = engine.scene.create("other");
+};
+
+using Texts = std::vector<std::string>;
+
+TEST_F(Numbers, ABurstComesOneAfterTheOther) {
+  for (int i = 1; i <= 10; ++i) push(i);
+  EXPECT_EQ(shown(), (Texts{"1", "2", "3", "4"}));
+  run(1);
+  EXPECT_EQ(shown().size(), 5u);
+  run(3);
+  EXPECT_EQ(shown().size(), 5u) << "less than 0.05 s have passed";
+  run(1);
+  EXPECT_EQ(shown().size(), 6u);
+  pass(0.3f);
+  EXPECT_EQ(shown(), (Texts{"5", "6", "7", "8", "9", "10"})) << "of each kind there are six";
+}
+
+TEST_F(Numbers, OfSeveralFightersComeAtOnce) {
+  push(1);
+  push(2, DamageType::Physical, &other);
+  run(1);
+  EXPECT_EQ(shown(), (Texts{"1", "2"}));
+}
+
+TEST_F(Numbers, WaitWhileTheGameStandsStill) {
+  for (int i = 1; i <= 3; ++i) push(i);
+  run(1);
+  timer.TimeStop("test");
+  pass(1);
+  EXPECT_EQ(shown(), Texts{"1"});
+  for (int i = 4; i <= 8; ++i) push(i);
+  EXPECT_EQ(shown(), (Texts{"1", "2"})) << "only six can wait";
+}
+
+TEST_F(Numbers, EndWithTheirFighter) {
+  for (int i = 1; i <= 3; ++i) push(i);
+  run(1);
+  mob.destroy();
+  push(9, DamageType::Physical, &other);
+  pass(0.3f);
+  EXPECT_EQ(shown(), (Texts{"1", "9"}));
+  pass(1.5f);
+  EXPECT_TRUE(shown().empty());
+}
+
+TEST_F(Numbers, EveryKindHasItsTemplateAndClosesItself) {
+  for (const DamageType type :
+       {DamageType::Physical, DamageType::PhysicalBurst, DamageType::Fire, DamageType::FireBurst,
+        DamageType::Thunder, DamageType::ThunderBurst, DamageType::Wood, DamageType::WoodBurst, DamageType::Soil,
+        DamageType::SoilBurst, DamageType::Poison, DamageType::PoisonBurst, DamageType::Treat, DamageType::OnHurt,
+        DamageType::OnHurtBurst, DamageType::TreatEnemy}) {
+    push(42, type);
+    run(1);
+    EXPECT_EQ(shown(), Texts{"42"}) << static_cast<int>(type);
+    pass(1.5f);
+    EXPECT_TRUE(shown().empty()) << static_cast<int>(type);
+  }
+  EXPECT_TRUE(log.lines().empty());
+}
+
+TEST_F(Numbers, OfATransformedBlowNameTheirElement) {
+  languages.InitUI(engine.assets);
+  const std::pair<DamageType, int> names[] = {{DamageType::Physical, 0}, {DamageType::FireBurst, 60},
+                                              {DamageType::Thunder, 61}, {DamageType::SoilBurst, 62},
+                                              {DamageType::Wood, 63},    {DamageType::Poison, 64}};
+  for (const bool isTransformed : {true, false})
+    for (const auto& [type, text] : names) {
+      hud.PushDamage({.type = type, .num = 1, .master = &mob, .isTransformed = isTransformed});
+      run(1);
+      EXPECT_EQ(theOne().get<PopHurtText>()->prefixText->text(),
+                isTransformed && text ? texts.GetUIText(text) : "");
+      pass(1.5f);
+    }
+}
+
+TEST_F(Numbers, FlyAwayFromTheBlow) {
+  mob.transform.position.z = 20;
+  run(1);
+  for (const bool reverse : {false, true}) {
+    hud.PushDamage({.num = 1, .master = &mob, .reverse = reverse});
+    run(1);
+    const engine::Element& element = *theOne().get<engine::Element>();
+    const engine::Vec2 start = element.position();
+    pass(0.4f);
+    EXPECT_GT(element.position().y, start.y + 50);
+    EXPECT_GT((element.position().x - start.x) * (reverse ? -1 : 1), 10);
+    pass(1);
+  }
+}
+
+TEST_F(Numbers, StayOnTheScreen) {
+  mob.transform.position = {4.5f, 0, 20};  // a little inside the right edge
+  run(1);
+  for (int i = 0; i < 6; ++i) push(i);
+  pass(0.7f);
+  for (const engine::Object* effect : ui.GetLayout(0)->object().children())
+    EXPECT_LT(effect->get<engine::Element>()->position().x, engine::CanvasLayer::reference.x / 2);
+}
+
+TEST_F(Numbers, MarksSayWhatHappened) {
+  const std::string three[] = {"3"};
+  hud.PushHurtBox(HurtBoxType::Normal, mob, false, {});
+  EXPECT_TRUE(shown().empty());
+  hud.PushHurtBox(HurtBoxType::Repeat, mob, false, {});
+  EXPECT_EQ(shown(), Texts{"x2"});
+  hud.PushHurtBox(HurtBoxType::Repeat, mob, false, three);
+  EXPECT_EQ(shown(), (Texts{"x2", "x4"}));
+  pass(1.5f);
+  hud.PushHurtBox(HurtBoxType::Weak, mob, false, {});
+  EXPECT_EQ(shown().size(), 1u);
+  pass(1.5f);
+  EXPECT_TRUE(shown().empty());
+}
+
+TEST_F(Numbers, AllocateNothingOnceThereAreEnough) {
+  const auto fight = [&](int frames) {
+    for (int i = 0; i < frames; ++i) {
+      push(100 + i % 900, DamageType{i % 12});
+      push(100 + i % 900, DamageType{i % 12}, &other);
+      run(1);
+    }
+  };
+  fight(400);
+  const long before = engine::allocations();
+  ASSERT_GT(before, 0);
+  fight(400);
+  EXPECT_EQ(engine::allocations() - before, 0);
+}
+
+TEST(SeveralGames, EachHasItsOwnNumbers) {
+  for (int i = 0; i < 3; ++i) {
+    EffectsStage stage;
+    addHudTypes(stage.engine.types);
+    GlobalRandom random(stage.engine.random);
+    SceneHUD hud;
+    engine::Object& mob = stage.engine.scene.create("mob");
+    for (int number = 0; number < 9; ++number) hud.PushDamage({.num = number, .master = &mob});
+    hud.PushScreenFX(ScreenFX::Dying);
+    stage.run(10);
+    EXPECT_TRUE(stage.log.lines().empty());
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,146 @@
+#include "hud/hp_bars.h"
+
+#include <gtest/gtest.h>
+
+#include "bars_fight.h"
+#include "hud/bar_character.h"
+
+namespace game {
+namespace {
+
+class HPBarsTest : public testing::Test, protected BarsFight {
+ protected:
+  HPBarsTest() { hero(); }  // without him nobody suffers
+
+  void strike(BaseActor& actor, int damage) { actor.reactions.OnHurt(damage, {}, false); }
+  void changeMaxHP(float to) {
+    hero().data.attributes[EntityAttributeMap::MaxHP].ChangeBaseValue(to);
+    game->events.PostEvent(EventType::MAXHP_CHANGE);
+  }
+  const engine::LogRecorder log{engine::LogLevel::Warning};
+};
+
+TEST_F(HPBarsTest, FollowAFighterFromHisBirthToHisDeath) {
+  BaseActor& mob = enemy(7, {3, 0});
+  pass(0.5);
+  const BaseUI* bar = barOf(mob);
+  ASSERT_TRUE(bar);
+  EXPECT_TRUE(bar->object().activeInHierarchy());
+  EXPECT_EQ(hpOf(*bar), 1);
+
+  mob.RePos({5, 0, 1});
+  strike(mob, 40);
+  pass(0.02);
+  EXPECT_FLOAT_EQ(hpOf(*bar), 0.6f);
+  EXPECT_FLOAT_EQ(slotOf(*bar).images[2]->fill(), 1);
+  const engine::Object& renderer = *mob.EntityGO->child("renderer");
+  EXPECT_LT(glm::distance(bar->object().transform.worldPosition(), renderer.transform.toWorld({0, 2, 0})), 1e-3f);
+
+  hud->ShowSceneBar(*mob.EntityGO.get(), false);
+  EXPECT_FALSE(bar->object().active());
+  hud->ShowSceneBar(*mob.EntityGO.get(), true);
+  EXPECT_TRUE(bar->object().active());
+
+  strike(mob, 80);
+  pass(0.05);
+  EXPECT_TRUE(bar->object().active()) << "it shows that he has nothing left";
+  EXPECT_EQ(hpOf(*bar), 0);
+  pass(0.8);
+  EXPECT_FALSE(bar->object().active());
+  hud->ShowSceneBar(*mob.EntityGO.get(), true);
+  EXPECT_FALSE(bar->object().active()) << "the dead have none";
+  EXPECT_TRUE(log.lines().empty());
+}
+
+TEST_F(HPBarsTest, StatuesHaveNone) {
+  const BaseActor& statue = enemy(8);
+  pass(0.5);
+  EXPECT_FALSE(barOf(statue));
+}
+
+// There are twenty bars for mobs.
+TEST_F(HPBarsTest, WhoeverLosesHisBarToANewFighterNoLongerTouchesIt) {
+  std::vector<BaseActor*> mobs;
+  for (int i = 0; i < 20; ++i) mobs.push_back(&enemy(7));
+  pass(0.5);
+  BaseActor &oldest = *mobs[0], &dead = *mobs[5];
+  const BaseUI* deadOnes = barOf(dead);
+  hud->RemoveSceneBar(*dead.EntityGO.get());
+  pass(0.6);
+
+  const BaseActor& first = enemy(7);
+  pass(0.5);
+  EXPECT_EQ(barOf(first), deadOnes) << "one that nobody needs goes first";
+  EXPECT_FALSE(barOf(dead));
+
+  const BaseUI* oldestOnes = barOf(oldest);
+  const BaseActor& second = enemy(7);
+  pass(0.5);
+  EXPECT_EQ(barOf(second), oldestOnes);
+  EXPECT_FALSE(barOf(oldest));
+  strike(oldest, 50);
+  pass(0.1);
+  EXPECT_EQ(hpOf(*oldestOnes), 1);
+  strike(oldest, 50);
+  pass(0.6);
+  EXPECT_TRUE(oldestOnes->object().active());
+}
+
+TEST_F(HPBarsTest, TheHerosGrowsWithHisMostHP) {
+  pass(0.5);
+  const BaseUI* bar = barOf(hero());
+  ASSERT_TRUE(bar);
+  const auto& rules = *bar->object().get<BarCharacter>();
+  const auto widthAt = [&](float times) {
+    const float share = (times - rules.minHP) / (rules.maxHP - rules.minHP);
+    return rules.HPBarCurve.at(share * rules.HPBarCurve.endTime());
+  };
+  const float first = widthOf(*bar) / widthAt(1);
+
+  changeMaxHP(200);
+  EXPECT_FLOAT_EQ(widthOf(*bar), first * widthAt(2));
+  EXPECT_GT(widthOf(*bar), first);
+  hero().Again();  // another level begins
+  EXPECT_EQ(barOf(hero()), bar);
+  EXPECT_FLOAT_EQ(widthOf(*bar), first * widthAt(2));
+  changeMaxHP(10);
+  EXPECT_FLOAT_EQ(widthOf(*bar), first * widthAt(0.5f));
+}
+
+TEST_F(HPBarsTest, AreAllDrawnInOneGo) {
+  for (int i = 0; i < 20; ++i) enemy(7);
+  pass(0.5);
+  for (const auto& actor : actors().Actors()) strike(*actor, 30);
+  pass(0.1);
+  engine::DrawList picture;
+  game->engine.canvas.layout();
+  game->engine.canvas.draw(picture);
+  EXPECT_GE(picture.vertices().size(), 21 * 3 * 4);  // ground, trail and HP
+  EXPECT_EQ(picture.batches().size(), 1);
+}
+
+TEST_F(HPBarsTest, ClearTakesThemAll) {
+  const BaseActor& mob = enemy(7);
+  pass(0.5);
+  const BaseUI* bar = barOf(mob);
+  hud->bars.ClearSceneBar();
+  EXPECT_FALSE(bar->object().active());
+  EXPECT_FALSE(barOf(mob));
+}
+
+// Nothing of one game is left for the next.
+TEST(HPBarsGamesTest, SeveralGamesFollowEachOther) {
+  for (int i = 0; i < 3; ++i) {
+    BarsFight fight;
+    BaseActor& mob = fight.enemy(7);
+    fight.hero();
+    fight.pass(0.5);
+    mob.reactions.OnHurt(30, {}, false);
+    fight.pass(0.1);
+    EXPECT_FLOAT_EQ(BarsFight::hpOf(*fight.barOf(mob)), 0.7f);
+    EXPECT_EQ(BarsFight::hpOf(*fight.barOf(fight.hero())), 1);
+  }
+}
+
+}  // namespace
+}  // namespace game
