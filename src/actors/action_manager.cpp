@@ -78,6 +78,10 @@ void ActionManager::SetCurrentAction() {
   next->AwakeAction(unit);
 }
 
+bool ActionManager::isCommandWaiting() const {
+  return state_.nextCMDUnit || !subject_.ActorInputModule.state().cmdUnits.empty();
+}
+
 void ActionManager::ClearCmdUnits() {
   subject_.ActorInputModule.ClearCmdUnits();
   dropNextCMDUnit();
@@ -160,8 +164,7 @@ void ActionManager::endAction(const ActorAction& action) {
 
 // A link was interrupted, or the command for the next one was refused or came to nothing.
 bool ActionManager::isChainBroken() const {
-  return state_.CDStartActionID != 0 && !IsInActing() && !state_.nextCMDUnit &&
-         subject_.ActorInputModule.state().cmdUnits.empty();
+  return state_.CDStartActionID != 0 && !IsInActing() && !isCommandWaiting();
 }
 
 void ActionManager::endChain() {

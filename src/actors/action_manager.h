@@ -42,8 +42,9 @@ class ActionManager {
   // The command that comes next: the running action accepts one, others drop it.
   void setNextCMDUnit(const CmdUnit& unit) { state_.nextCMDUnit = unit; }
   void dropNextCMDUnit() { state_.nextCMDUnit.reset(); }
-  void ClearCmdUnits();   // and all that wait
-  void ClearCurAction();  // with all that it has begun: commands, effects, movement
+  bool isCommandWaiting() const;  // that one, or any
+  void ClearCmdUnits();           // and all that wait
+  void ClearCurAction();          // with all that it has begun: commands, effects, movement
 
   // --- cool-downs ---
   const ActionCD& cdManager() const { return cdManager_; }

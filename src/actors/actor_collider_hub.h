@@ -19,7 +19,7 @@ class ActorColliderHub final : public BaseColliderHub {
   void RemoveActorHurtColliders() { RemoveHurtColliders(); }
   void CreateActorHitColliders();  // of his current action
   void RemoveActorHitColliders() { RemoveHitColliders(); }
-  void SetHitCollidersActive(bool isActive) { setHitCollidersActive(isActive); }  // on: they forget whom they hit
+  void SetHitCollidersActive(bool isActive) { setHitCollidersActive(isActive); }
   void CheckCollidedSituation();  // he dies: flying objects let go of him
 
   // The boxes of one of his actions; none when it strikes nobody.

@@ -30,6 +30,7 @@ void EntityCollider::Init(BaseColliderHub& hub, const BaseColliderUnit& unit, Co
   isBreaked_ = false;
   totalBreakedHp_ = 0;
   totalBreakedCount_ = 0;
+  collidedTagIDs_.clear();
   SetIsActive(true);
 }
 
@@ -44,7 +45,8 @@ BaseEntity* EntityCollider::subject() const { return hub_ ? &hub_->owner() : nul
 void EntityCollider::SetIsActive(bool isActive) {
   isActive_ = isActive;
   if (!isActive) return;
-  collidedTagIDs_.clear();
+  // What strikes keeps its list: whoever stands there can't be struck by its owner again until the blow is over.
+  if (layer_ == CollisionLayer::HurtLayer) collidedTagIDs_.clear();
   collidedUidGroupIDs_.clear();
   collidedActorsByWeak_.clear();
 }

@@ -190,6 +190,9 @@ void expectSame(const BaseActor& a, const BaseActor& b) {
   EXPECT_EQ(a.data.DisplayFilter, b.data.DisplayFilter);
   EXPECT_EQ(a.ActorInputModule.state(), b.ActorInputModule.state());
   EXPECT_EQ(a.ActionManager, b.ActionManager);
+  EXPECT_EQ(a.ActorAIModule.state(), b.ActorAIModule.state());
+  EXPECT_EQ(a.ActorAIModule.AIMoveHub.state(), b.ActorAIModule.AIMoveHub.state());
+  EXPECT_EQ(a.ActorAIModule.AIActionHub.state(), b.ActorAIModule.AIActionHub.state());
   EXPECT_EQ(a.ActorMoveInfoModule.state(), b.ActorMoveInfoModule.state());
   EXPECT_EQ(a.mover.state(), b.mover.state());
   EXPECT_EQ(a.NavPath, b.NavPath);

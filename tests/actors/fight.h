@@ -14,6 +14,8 @@
 #include "actors/actor_action.h"
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "actors/path_find_unit_manager.h"
+#include "actors/player_ai_event_manager.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "entities/battle_misc.h"
@@ -91,16 +93,19 @@ class Fight {
   ActorManager& actors() { return game->actors; }
   double now() const { return game->timer.elapsedTime(); }
 
-  // What else lives in a room has its turn after the actors, and moves after them.
-  std::function<void()> beforeHits = [] {}, afterHits = [] {};
+  // The player's hands are read first. What else lives in a room has its turn after the actors, and moves after them.
+  std::function<void()> hands = [] {}, beforeHits = [] {}, afterHits = [] {};
 
   // As the Game state does it.
   void frame() {
     game->engine.clock->beginFrame();
     game->timer.Update();
+    hands();
     if (!game->board.GamePause) {
       game->camera.Update();
       game->effects.Update();
+      game->waypoints.Update();
+      game->playerTasks.Update();
       game->actors.PreUpdate();
       game->actors.Update();
       beforeHits();
@@ -138,6 +143,8 @@ class Fight {
       board.Simulator = &simulator;
       board.Misc = &misc;
       board.ActorManager = &actors;
+      board.PlayerAIEventManager = &playerTasks;
+      board.PathFindUnitManager = &waypoints;
       player.Init();
       player.Config.AutoBattleEnabled = false;  // nobody plays for the hero
       effects.Init();
@@ -171,6 +178,8 @@ class Fight {
     BattleMisc misc;
     CollidersManager colliders{engine.assets};
     ActorManager actors{engine.scene, engine.templates};
+    PlayerAIEventManager playerTasks;
+    PathFindUnitManager waypoints{actors, playerTasks};
   };
 
   Content content;

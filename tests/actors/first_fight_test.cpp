@@ -1,4 +1,5 @@
-// The boxes of the first fight as they are authored: each blow must strike who stands before it.
+// The first fight as it is authored: each blow must strike who stands before it, and each monster must come,
+// strike and leave the player time.
 #include <gtest/gtest.h>
 
 #include "engine/core/log.h"
@@ -44,7 +45,7 @@ TEST_F(FirstFightTest, EveryBlowStrikesWhoStandsBeforeIt) {
     float distance;
   };
   for (const auto& [id, action, distance] : {Case{snip, 102002, 1.7f},
-                                             {snip, 102003, 2.5f},
+                                             {snip, 102004, 2.5f},
                                              {potbelly, 107002, 1.8f},
                                              {potbelly, 107003, 2.4f},
                                              {potbellyElite, 107002, 1.8f},
@@ -60,6 +61,28 @@ TEST_F(FirstFightTest, EveryBlowStrikesWhoStandsBeforeIt) {
       monster.DestroySelf();
       frame();
     }
+}
+
+TEST_F(FirstFightTest, EachMonsterComesAndLeavesTimeBetweenItsBlows) {
+  const engine::LogRecorder log;
+  game->config.IsOpenEnemyAI = true;
+  for (const int id : {canling, snip, gnat, potbelly, potbellyElite, barrow}) {
+    SCOPED_TRACE(id);
+    BaseActor& monster = enemy(id, {4, 5});
+    std::vector<double> begun;
+    bool isActing = false;
+    for (const double start = now(); now() - start < 30; frame())
+      if (std::exchange(isActing, monster.ActionManager.IsInActing()) < monster.ActionManager.IsInActing())
+        begun.push_back(now() - start);
+    ASSERT_GE(begun.size(), 5);
+    EXPECT_LT(begun.front(), 7);
+    for (std::size_t i = 1; i < begun.size(); ++i) {
+      EXPECT_GT(begun[i] - begun[i - 1], 2);
+      EXPECT_LT(begun[i] - begun[i - 1], 7);
+    }
+    monster.DestroySelf();
+    frame();
+  }
 }
 
 TEST_F(FirstFightTest, TheHeroStrikesWhatHoversOnlyFromAbove) {

@@ -69,6 +69,7 @@ TEST_F(FreeStateTest, WithoutAStickHeLooksAtTheNearestEnemyOrToHisSide) {
 TEST_F(FreeStateTest, AutoBattleLeadsHimOnlyWhileTheStickRests) {
   begin();
   game->player.Config.AutoBattleEnabled = true;
+  hero().PlayerAI->ChangePlayerAIState(PlayerAIState::None);  // the mind has no wishes of its own
   hero().targeting.SetTargetPos({9, 0, 0}, FindSimilarNodeType::Cross);
   hold({-1, 0});
   pass(0.2);

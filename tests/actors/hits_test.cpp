@@ -76,6 +76,18 @@ TEST_F(HitsTest, ABlowStrikesOnceInItsTime) {
   EXPECT_EQ(struck.size(), 2);
 }
 
+// Else nobody whom he had struck before that could ever be struck by him again.
+TEST_F(HitsTest, WhoIsHeldInTheMiddleOfABlowStrikesAgainWithTheNext) {
+  begin();
+  for (const std::size_t blows : {1, 2}) {
+    attack();
+    while (struck.size() < blows && now() < 9) frame();
+    monster->data.StiffEndTick = now() + 0.1;
+    pass(1);
+    EXPECT_EQ(struck.size(), blows);
+  }
+}
+
 TEST_F(HitsTest, AShortBlowIsNotMissedBetweenTwoFrames) {
   writeBoxes("mob/strike", R"([{"rectSize": [2, 1, 0], "startTimeMS": 110, "endTimeMS": 120}])");
   begin();

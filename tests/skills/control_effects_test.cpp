@@ -46,6 +46,16 @@ TEST_F(ControlEffectsTest, ABlowHoldsWhoCanBeHeld) {
   EXPECT_EQ(log.lines().size(), lines);
 }
 
+TEST_F(ControlEffectsTest, AMonsterChangesItsMind) {
+  content.write("ResAIGroup", R"([{"id": 70}])");
+  begin(R"({"id": 1, "type": "ChangeAIGroupID", "args": ["70"]})");
+  BaseActor& monster = enemy(mob);
+  pass(0.1);
+  EXPECT_FALSE(monster.ActorAIModule.state().CurResAIGroup);
+  run(1, monster);
+  EXPECT_EQ(monster.ActorAIModule.state().CurResAIGroup, game->tables.GetResAIGroup(70));
+}
+
 TEST_F(ControlEffectsTest, BothStandStillForAMomentOrNobodyDoes) {
   begin(R"({"id": 1, "type": "Stuck", "args": ["0.05", "0.1", "0"]},
            {"id": 2, "type": "Stuck", "args": ["0.05", "0.1", "1"]})");

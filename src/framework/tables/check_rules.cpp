@@ -53,6 +53,37 @@ void weightsOfMinds(CheckedTables& checked) {
   }
 }
 
+// Numbers that a rule of movement lacks would count as 0.
+void waysOfMinds(CheckedTables& checked) {
+  for (const ResAIMove& row : rowsOf<ResAIMoveSO>(checked.tables)) {
+    const auto need = [&](std::size_t count, std::string_view column, const std::vector<float>& list) {
+      if (list.size() != count)
+        checked.add(fmt::format("ResAIMove {}", row.id), fmt::format("{} has {} entries", column, count));
+    };
+    need(2, "conditionDistanceParams", row.conditionDistanceParams);
+    if (row.mainDecision == ResAIMovePointDecision::None) continue;
+    need(2, "mainDecisionArgs", row.mainDecisionArgs);
+    need(2, "randomPointRadius", row.randomPointRadius);
+    if (row.secondDecision != ResAIMovePointDecision::None) need(1, "secondDecisionArgs", row.secondDecisionArgs);
+  }
+}
+
+// It would wait for ever for what it can't do.
+void actionsOfMinds(CheckedTables& checked) {
+  const auto* groups = tableOf<ResAIGroupSO>(checked.tables);
+  const auto* actions = tableOf<ResAIActionSO>(checked.tables);
+  if (!groups || !actions) return;
+  for (const ResActor& actor : rowsOf<ResActorSO>(checked.tables)) {
+    const ResAIGroup* group = groups->find(actor.AIGroupID);
+    if (!group) continue;
+    for (const int id : group->AIActionIDList)
+      if (const ResAIAction* row = actions->find(id);
+          row && std::ranges::find(actor.presetActionPool, row->actionID) == actor.presetActionPool.end())
+        checked.add(fmt::format("ResActor {}", actor.id),
+                    fmt::format("its mind uses {}, which is not in presetActionPool", row->actionID));
+  }
+}
+
 void keywords(CheckedTables& checked) {
   const auto* explained = tableOf<ResRogueDescSO>(checked.tables);
   for (const ResRogueCard& row : rowsOf<ResRogueCardSO>(checked.tables))
@@ -147,10 +178,10 @@ void globalBuffs(CheckedTables& checked) { checked.need("ResGuide", {"105"}); }
 
 using Rule = void (*)(CheckedTables& checked);
 
-constexpr Rule rules[] = {
-    pairs,           effectsOfAnimations, flights, weightsOfMinds, keywords,     chapters,
-    heroes,          heroLevels,          weapons, talents,        textsOfStart, skillEffects,
-    soundsOfScreens, soundsOfFights};
+constexpr Rule rules[] = {pairs,        effectsOfAnimations, flights,         weightsOfMinds,
+                          waysOfMinds,  actionsOfMinds,      keywords,        chapters,
+                          heroes,       heroLevels,          weapons,         talents,
+                          textsOfStart, skillEffects,        soundsOfScreens, soundsOfFights};
 
 constexpr Rule toCome[] = {growthOfMonsters, entrancesOfMasters, spawningEffects,
                            screenEffects,    elements,           globalBuffs};

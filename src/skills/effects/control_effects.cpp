@@ -7,6 +7,7 @@ namespace {
 void stiffen(BaseActor& target, const EffectCall& call) { target.reactions.Stiff(call.whole(0)); }
 void interrupt(BaseActor& target, const EffectCall&) { target.reactions.Interrupt(); }
 void makeStoic(BaseActor& target, const EffectCall& call) { target.reactions.SetStoic(call.effect); }
+void changeMind(BaseActor& target, const EffectCall& call) { target.ActorAIModule.SetAIGroupID(call.whole(0)); }
 void hide(BaseActor& target, const EffectCall& call) { target.reactions.SetHideBody(call.effect); }
 
 // Both stand still for a moment, or nobody does.
@@ -32,6 +33,7 @@ void addControlEffects(SkillEffectHandlers& handlers) {
       {Stiff, {"n", onTarget<stiffen>}},
       {Interrupt, {"", onTarget<interrupt>}},
       {Stuck, {"nnn", onTarget<stick>}},
+      {ChangeAIGroupID, {"i", onTarget<changeMind>}},
       {NoiseShake, {"nni", onTarget<shake>}},
       {Stoic, {"n", onTarget<makeStoic>}},
       {HideBody, {"n", onTarget<hide>}},

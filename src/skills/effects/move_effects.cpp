@@ -1,4 +1,5 @@
 // What moves an actor against his will, and what lets him move. Only Event() knows these.
+#include "actors/path_find_unit_manager.h"
 #include "entities/colliders_manager.h"
 #include "framework/vector_utils.h"
 #include "skills/effects/families.h"
@@ -35,6 +36,8 @@ void parkPlayer(const EffectCall&) {
   if (BaseActor* player = GameManager::Instance().ActorManager->PlayerActor()) player->forcedMove.SetPark(true);
 }
 
+void walkToWaypoint(const EffectCall&) { GameManager::Instance().PathFindUnitManager->FindNextPathFindUnit(); }
+
 void nobodyAsks(const EffectCall&) {}
 
 }  // namespace
@@ -47,6 +50,7 @@ void addMoveEffects(SkillEffectHandlers& handlers) {
       {OpenDash, {"", onTarget<allowDash>}},
       {BumpWall, {"n", onTarget<bumpWall>}},
       {Park, {"", parkPlayer}},
+      {FindNextInteractableGo, {"", walkToWaypoint}},
       {TraceOppoActor, {"n", nobodyAsks}},  // that he may home in on his opponent
   });
 }

@@ -29,7 +29,11 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
   content.write("ResChapter", R"([{"chapter": 0, "levelIDs": [1, 1]}, {"chapter": 2, "levelIDs": [1, 1]},
                                   {"chapter": 2, "levelIDs": [3, 4]}])");
   content.write("ResActor",
-                R"([{"id": 1, "size": [1, 1], "bornVFX": ["Dust", ""], "presetActionPool": [1001, 1002]}])");
+                R"([{"id": 1, "size": [1, 1], "bornVFX": ["Dust", ""], "presetActionPool": [1001, 1002],
+                                   "AIGroupID": 3}])");
+  content.write("ResAIGroup", R"([{"id": 3, "AIActionIDList": [4], "AIActionWeightList": [0.5]}])");
+  content.write("ResAIAction", R"([{"id": 4, "actionID": 1003}])");
+  content.write("ResAIMove", R"([{"id": 5, "conditionDistanceParams": [0, 9], "mainDecision": "LinkLine"}])");
   content.write("ResActor_en", R"([{"id": 1, "name": 5}])");
   content.write("ResAction", R"([{"id": 1001, "firstCDRange": [100]}])");
   content.write("ResFlyingObject", R"([{"id": 5, "funcType": "Catapult"}])");
@@ -44,6 +48,7 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
        {"ResUIImage: the table is missing", "ResActor.asset:1: id 1: size: needs 3 entries, has 2",
         "presetActionPool[1]: there is no ResAction 1002", "ResActor_en.asset:1: id 1: name",
         "ResAction 1001: firstCDRange", "ResFlyingObject 5: catapultParams has 1 entries",
+        "weights are whole numbers", "its mind uses 1003", "ResAIMove 5: randomPointRadius has 2 entries",
         "nothing explains [leap]", "preCardIDs: there is no ResRogueCard 2", "there is no card group 5",
         "ResChapter: needs a row 1", "ResChapter 2: no row covers level 2", "ResWeaponUnlock 1: must be owned"})
     EXPECT_THAT(lines, Contains(HasSubstr(part)));
