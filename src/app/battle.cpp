@@ -20,6 +20,8 @@ Battle::Battle(engine::Engine& engine, GameManager& board)
   board.Simulator = &simulator;
   board.Misc = &misc;
   board.ActorManager = &actors;
+  board.PlayerAIEventManager = &playerTasks;
+  board.PathFindUnitManager = &waypoints;
 }
 
 void Battle::Init() {
@@ -29,8 +31,11 @@ void Battle::Init() {
   colliders.Init();
 }
 
-// All decide, then all act; then blows fall on where everybody stands, and then everybody moves.
+// What the player has reached is done. All decide, then all act; then blows fall on where everybody stands, and
+// then everybody moves.
 void Battle::Update() {
+  waypoints.Update();
+  playerTasks.Update();
   actors.PreUpdate();
   actors.Update();
   flyingObjects.Update();

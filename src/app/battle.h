@@ -3,6 +3,8 @@
 #pragma once
 
 #include "actors/actor_manager.h"
+#include "actors/path_find_unit_manager.h"
+#include "actors/player_ai_event_manager.h"
 #include "combat/flying_object_manager.h"
 #include "entities/battle_misc.h"
 #include "entities/buff_factory.h"
@@ -34,6 +36,8 @@ class Battle {
   BattleMisc misc;
   CollidersManager colliders;
   ActorManager actors;
+  PlayerAIEventManager playerTasks;
+  PathFindUnitManager waypoints{actors, playerTasks};
   FlyingObjectManager flyingObjects;
 
  private:

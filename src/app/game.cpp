@@ -24,6 +24,9 @@ Game::Game(engine::Engine& engine, const GameDef& def)
       ads_(*def.advertisements) {
   GameManager::Player = &player_;
   GameManager::EffectManager = &world_.effects;
+  lightFollows_ = battle_.actors.hooks.lightFollows.add([this](const engine::ObjectRef& player) {
+    player ? world_.lights.SetFollowLightOn(player) : world_.lights.SetFollowLightOff();
+  });
   battle_.actors.setHUD(&hud_);
   sceneUI_.places = {.toScreen = [this](engine::Vec3 place) { return world_.camera.view().toPixel(place); },
                      .toWorld =

@@ -77,6 +77,7 @@ class Game final : public GameManager {
   game::Player player_;
   Diorama world_;
   Battle battle_;
+  engine::Registration lightFollows_;
   GameFSM fsm_;
   SceneUIManager sceneUI_;
   SceneHUD hud_;

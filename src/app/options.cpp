@@ -58,6 +58,8 @@ const Switch switches[] = {
      [](Options& o, Words w) { return o.save = w[0], !w[0].empty(); }},
     {"--shot", "FRAME FILE.png", "draw that frame into a picture, without a display",
      [](Options& o, Words w) { return o.shotFile = w[1], readPositive(w[0], o.shotFrame) && !w[1].empty(); }},
+    {"--times", "", "draw without a display, and say how long the frames took",
+     [](Options& o, Words) { return o.times = true; }},
     {"--size", "WxH", "the picture's size in pixels", [](Options& o, Words w) { return readSize(w[0], o); }},
     {"--events", "FILE", "write what the game reports as JSON lines",
      [](Options& o, Words w) { return o.events = w[0], !w[0].empty(); }},

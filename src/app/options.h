@@ -16,6 +16,7 @@ struct Options {
   std::filesystem::path save;         // the writable folder; empty: the player's own, or a fresh one headless
   int shotFrame = 0;                  // draw this frame to `shotFile`, without a display; 0: none
   std::filesystem::path shotFile;
+  bool times = false;  // draw every frame without a display, and say how long they took
   int width = 540;
   int height = 960;
   std::filesystem::path events;  // analytics as JSON lines

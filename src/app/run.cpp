@@ -1,7 +1,10 @@
 #include "app/run.h"
 
+#include <algorithm>
+#include <chrono>
 #include <cstdio>
 #include <optional>
+#include <vector>
 
 #include "app/application.h"
 #include "app/content_folder.h"
@@ -16,7 +19,7 @@ namespace game {
 namespace {
 
 // A run with a window steps by the real clock and is heard; every other one can be repeated exactly.
-bool isPlayed(const Options& options) { return !options.headless && options.shotFrame == 0; }
+bool isPlayed(const Options& options) { return !options.headless && options.shotFrame == 0 && !options.times; }
 
 engine::EngineDef defineEngine(const Options& options) {
   engine::EngineDef def;
@@ -57,6 +60,12 @@ class Screen {
     window_->show();
   }
 
+  // To the end: what the graphics card was told is done.
+  void draw() {
+    renderer_->draw(engine_.picture(), window_->place());
+    renderer_->read(1, 1);
+  }
+
   bool save(const Options& options) {
     renderer_->draw(engine_.picture(), options.width, options.height);
     return engine::writePng(options.shotFile, renderer_->read(options.width, options.height));
@@ -81,14 +90,45 @@ int play(const Options& options, engine::Engine& engine) {
   return 0;
 }
 
-int runHeadless(const Options& options, engine::Engine& engine) {
+// How long frames take, from the player's hands to the finished picture.
+class FrameTimes {
+ public:
+  void begin() { begin_ = std::chrono::steady_clock::now(); }
+  void end() {
+    const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - begin_;
+    times_.push_back(taken.count());
+  }
+  void print() {
+    if (times_.empty()) return;
+    std::ranges::sort(times_);
+    std::printf("%zu frames: median %.2f ms, 99th percentile %.2f ms, longest %.2f ms\n", times_.size(),
+                times_[times_.size() / 2], times_[times_.size() * 99 / 100], times_.back());
+  }
+
+ private:
+  std::chrono::steady_clock::time_point begin_;
+  std::vector<double> times_;
+};
+
+int runHeadless(const Options& options, engine::Engine& engine, const TestScene* scene) {
   std::optional<Screen> screen;
-  if (options.shotFrame > 0 && !screen.emplace(options, engine).isOpen()) return 1;
+  if ((options.shotFrame > 0 || options.times) && !screen.emplace(options, engine).isOpen()) return 1;
+  FrameTimes times;
   const int last = options.frames > 0 ? options.frames : options.shotFrame;
   for (int frame = 1; last == 0 || frame <= last; ++frame) {
+    times.begin();
     engine.frame();
+    if (options.times) {
+      screen->draw();
+      times.end();
+    }
     if (frame == options.shotFrame && !screen->save(options)) return 1;
+    if (scene && !scene->report().empty()) {
+      std::printf("%s\n", scene->report().c_str());
+      break;
+    }
   }
+  times.print();
   return 0;
 }
 
@@ -104,13 +144,15 @@ int listScenes(const std::string& missing) {
 
 int run(const Options& options) {
   engine::Engine engine(defineEngine(options));
-  const auto runFrames = [&] { return isPlayed(options) ? play(options, engine) : runHeadless(options, engine); };
+  const auto runFrames = [&](const TestScene* scene) {
+    return isPlayed(options) ? play(options, engine) : runHeadless(options, engine, scene);
+  };
   const LanguageType language = options.language == "en" ? LanguageType::English : LanguageType::SimpleChinese;
   if (!options.scene.empty()) {
     const std::unique_ptr<TestScene> scene = openTestScene(options.scene, engine, language);
     if (!scene) return listScenes(options.scene);
     engine.hooks.game = [&] { scene->frame(); };
-    return runFrames();
+    return runFrames(scene.get());
   }
 
   // The player's own save is only touched when he plays.
@@ -125,7 +167,7 @@ int run(const Options& options) {
                                    .advertisements = &advertisements,
                                    .analytics = events ? &*events : nullptr,
                                    .language = language});
-  return runFrames();
+  return runFrames(nullptr);
 }
 
 }  // namespace game

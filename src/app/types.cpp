@@ -2,6 +2,7 @@
 
 #include "app/scenes/panel_scene.h"
 #include "app/scenes/widget_scene.h"
+#include "engine/scene/component_type.h"
 #include "entities/types.h"
 #include "hud/types.h"
 #include "presentation/types.h"
@@ -10,6 +11,7 @@
 namespace game {
 
 void addGameTypes(engine::ComponentTypes& types) {
+  if (types.find("BaseUI")) return;  // a test scene may start the whole game, which brings them along
   addPresentationTypes(types);
   addUiTypes(types);
   addEntityTypes(types);

@@ -33,6 +33,10 @@ class CameraManager : public Current<CameraManager> {
   void UnregisterMainCamera() { MainCamera_.reset(); }
   // Moves the main camera from now on; none: it stands where its environment put it.
   void SetVirtualCamera(const std::optional<engine::VirtualCameraDef>& camera);
+  // Where the middle of the picture may be, so that it shows a room and not what lies beyond its walls.
+  void confineTo(const std::optional<engine::GroundArea>& area) {
+    if (VirtualCamera_) VirtualCamera_->confines = area;
+  }
   void SetVirtualCameraFollow(const engine::ObjectRef& target);  // the player
   void ClearCameraAnimation();
 

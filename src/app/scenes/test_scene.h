@@ -3,6 +3,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -18,6 +19,9 @@ class TestScene {
  public:
   virtual ~TestScene() = default;
   virtual void frame() {}  // before the components' frames
+
+  // What it has to say at its end, in one line; until then nothing. A run without a window ends with it.
+  virtual std::string report() const { return {}; }
 };
 
 struct TestSceneKind {

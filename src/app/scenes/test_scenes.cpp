@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "app/scenes/fight/fight_scene.h"
 #include "app/scenes/loading_scene.h"
 #include "app/scenes/panel_scene.h"
 #include "app/scenes/puppets_scene.h"
@@ -20,6 +21,9 @@ std::unique_ptr<TestScene> inAnyLanguage(engine::Engine& engine, LanguageType) {
 
 const std::vector<TestSceneKind>& testScenes() {
   static const std::vector<TestSceneKind> all = {
+      {"fight", "one room, five waves of monsters; it plays by itself while you rest", openFightScene},
+      {"fight-no-rolls", "the same by itself without rolls", openFightWithoutRolls},
+      {"fight-careful", "the same by a hand that rolls out of every warning mark", openCarefulFight},
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},
       {"puppets", "every puppet with all its movements, and the effects of a fight",
        inAnyLanguage<openPuppetsScene>},

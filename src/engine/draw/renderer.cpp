@@ -9,13 +9,15 @@
 #include <string>
 
 #include "engine/draw/shader.h"
+#include "engine/draw/smaller_copies.h"
 #include "engine/draw/textures.h"
 
 namespace engine {
 namespace {
 
 // Colours are multiplied by their alpha from here on, as the textures are. A processor that draws by itself feels
-// each step for each pixel, so what most things don't need stands in programs of its own.
+// each step for each pixel, so what most things don't need stands in programs of its own, and what is the same for
+// a whole triangle is worked out at its corners.
 constexpr const char* vertexText = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
@@ -32,7 +34,9 @@ void main() {
   place = vec2(uv.x, 1.0 - uv.y);  // the top row of a picture is its first
   tint = vec4(color.rgb * color.a, color.a);
 #ifdef COVERED
-  cover = over;
+  tint.rgb *= 1.0 - over.a;
+  // Its last part says how steeply the picture's alpha falls: without soft shadows where only the shape is left.
+  cover = vec4(over.rgb * over.a * color.a, over.a > 0.99 ? 2.2 : 1.0);
 #endif
 })";
 
@@ -43,18 +47,21 @@ uniform sampler2D picture;
 out vec4 result;
 #ifdef COVERED
 in vec4 cover;
+#endif
+#ifdef GREY
 uniform float grey;
 #endif
 void main() {
   vec4 color = texture(picture, place);
 #ifdef COVERED
-  if (cover.a > 0.99) color.a = clamp(color.a * 2.2 - 1.2, 0.0, 1.0);
-  color *= tint;
-  color.rgb = mix(color.rgb, cover.rgb * color.a, cover.a);
-  float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
-  result = vec4(mix(color.rgb, vec3(light), grey), color.a);
+  color.a = max((color.a - 1.0) * cover.a + 1.0, 0.0);
+  result = color * tint;
+  result.rgb += cover.rgb * color.a;
 #else
   result = color * tint;
+#endif
+#ifdef GREY
+  result.rgb = mix(result.rgb, vec3(dot(result.rgb, vec3(0.299, 0.587, 0.114))), grey);
 #endif
 })";
 
@@ -90,8 +97,10 @@ const void* offset(std::size_t bytes) { return reinterpret_cast<const void*>(byt
 
 struct Renderer::Gl {
   Program plain{"#version 330 core\n"};
-  Program full{"#version 330 core\n#define COVERED\n"};
+  Program covered{"#version 330 core\n#define COVERED\n"};
+  Program full{"#version 330 core\n#define COVERED\n#define GREY\n"};
   Textures textures;
+  SmallerCopies copies;
   GLuint layout = 0;
   GLuint buffers[2] = {0, 0};  // vertices and indices
   PixelRect drawn;
@@ -135,7 +144,7 @@ void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
   const Program* program = nullptr;
   for (const DrawList::Batch& batch : list.batches()) {
     const DrawState& state = batch.state;
-    const Program& needed = batch.isCovered || state.grey > 0 ? full : plain;
+    const Program& needed = state.grey > 0 ? full : batch.isCovered ? covered : plain;
     const bool isOther = program != &needed;
     program = &needed;
     if (isOther) program->shader.use();
@@ -146,6 +155,7 @@ void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
     if (!last || state.blend != last->state.blend) setBlend(state.blend);
     if (!last || state.clip != last->state.clip) setClip(state.clip, place);
     if (!last || state.picture != last->state.picture) glBindTexture(GL_TEXTURE_2D, textures.find(state.picture));
+    copies.choose(list, batch, Vec2(place.width, place.height));
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
                    offset(std::size_t{batch.firstIndex} * sizeof(std::uint32_t)));
     last = &batch;

@@ -1,20 +1,9 @@
 #include "engine/draw/textures.h"
 
-#include <string_view>
+#include "engine/draw/smaller_copies.h"
 
 namespace engine {
 namespace {
-
-// What is drawn smaller comes from smaller copies. A graphics card mixes two of them for nothing. Where the
-// processor draws, that would cost a third of the frame, and the nearest copy alone does as well.
-void useSmallerCopies() {
-  const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-  const bool isProcessor = renderer && std::string_view(renderer).starts_with("llvmpipe");
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                  isProcessor ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR);
-  // Pictures between two sizes would look soft.
-  glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, isProcessor ? -0.25f : -0.5f);
-}
 
 GLuint makeTexture(bool hasSmallerCopies) {
   GLuint name = 0;
@@ -24,7 +13,7 @@ GLuint makeTexture(bool hasSmallerCopies) {
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  if (hasSmallerCopies) useSmallerCopies();
+  if (hasSmallerCopies) SmallerCopies::setUpTexture();
   return name;
 }
 

@@ -61,7 +61,14 @@ class Builder {
           {.name = display.name,
            .place = {-display.pivot.x * size, (display.pivot.y - height) * size, width * size, height * size},
            .uv = {left / page.x, 1 - (top + height) / page.y, width / page.x, height / page.y}});
+      if (data_.page) addOutlines(data_.displays.back());
     }
+  }
+
+  void addOutlines(ArmatureData::Display& display) {
+    constexpr std::uint8_t seen = 3, solid = 110;  // below that the light behind a puppet is clear
+    display.outline = outlineOf(*data_.page, display.uv, seen);
+    display.body = outlineOf(*data_.page, display.uv, solid);
   }
 
   void addSlots() {

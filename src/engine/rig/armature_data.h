@@ -29,7 +29,7 @@
 #include "engine/assets/assets.h"
 #include "engine/core/math.h"
 #include "engine/data/document.h"
-#include "engine/draw/picture.h"
+#include "engine/draw/outline.h"
 
 namespace engine {
 
@@ -54,6 +54,8 @@ struct ArmatureData {
     std::string name;
     Rect place;  // from the joint
     Rect uv;
+    Outline outline{};  // of all that is seen
+    Outline body{};     // without soft shadows
   };
   struct Slot {
     std::string name;

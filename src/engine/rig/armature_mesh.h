@@ -33,13 +33,14 @@ class ArmatureMesh {
  public:
   void build(const Armature& armature, const PuppetPlane& plane, const EdgeLight& light);
   std::span<const Vertex> vertices() const { return vertices_; }
-  std::span<const std::uint32_t> indices() const;
+  std::span<const std::uint32_t> indices() const { return indices_; }
 
  private:
-  void addPiece(const Armature& armature, std::size_t slot, const PuppetPlane& plane, std::uint32_t over);
+  void addPiece(const Armature& armature, std::size_t slot, Outline ArmatureData::Display::*shape,
+                const PuppetPlane& plane, Color color, std::uint32_t over);
 
   std::vector<Vertex> vertices_;
-  std::vector<std::uint32_t> indices_;  // for as many pieces as there ever were
+  std::vector<std::uint32_t> indices_;
 };
 
 }  // namespace engine

@@ -7,6 +7,7 @@
 // ever gets into the angles.
 #pragma once
 
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -21,6 +22,14 @@ struct VirtualCameraDef {
   static const Fields& fields();
   float distance = 27;    // from what it follows, along the view
   float damping = 0.35f;  // seconds until it has caught up with a jump; 0 follows exactly
+};
+
+// Along x and z.
+struct GroundArea {
+  Vec2 low{0, 0}, high{0, 0};
+  Vec3 nearestTo(Vec3 place) const {
+    return {glm::clamp(place.x, low.x, high.x), place.y, glm::clamp(place.z, low.y, high.y)};
+  }
 };
 
 // Several of them together make an impulse's movement: a slow heave, a fast rattle.
@@ -47,6 +56,7 @@ class VirtualCamera {
   ObjectRef follow;           // once it is gone, the camera stays where it is
   Vec3 followPoint{0, 0, 0};  // where `follow` was last; without one it may be moved from outside
   Vec2 offset{0, 0};          // of the picture's middle from there, along the screen, in world units
+  std::optional<GroundArea> confines;  // the picture's middle never leaves them
   float distance;
   Vec3 angles;     // tilt, yaw and 0, in degrees
   float roll = 0;  // of the lens, in degrees

@@ -1,0 +1,58 @@
+#include "app/scenes/fight/fight_room.h"
+
+#include "engine/engine.h"
+#include "entities/navigation/room_to_logic_map.h"
+#include "framework/game_config.h"
+#include "framework/game_manager.h"
+#include "presentation/camera_manager.h"
+#include "presentation/environment_manager.h"
+
+namespace game::FightRoom {
+namespace {
+
+using engine::Vec2;
+using engine::Vec3;
+
+// They stand in the open; each place is the middle of its front.
+constexpr Vec3 planters[] = {{-2.1f, 0, 2.6f}, {2.3f, 0, -2.2f}};
+constexpr Vec2 planterSize{2.9f, 0.8f};
+
+void show(engine::Engine& engine, std::string_view part, Vec3 place) {
+  const auto found = engine.templates.find("common", part);
+  if (found) found->copy(engine.scene).transform.position = place;
+}
+
+void stamp(HeightType type, Vec2 middle, Vec2 itsSize) {
+  RoomToLogicMap::ChangeLogicMapNodesInRect(type, {0, 0}, middle, itsSize);
+}
+
+// All around, outside of the room's own area.
+void stampEdges() {
+  constexpr float thickness = 1;
+  const Vec2 out = (size + thickness) / 2.0f, whole = size + 2 * thickness;
+  for (const float side : {-1.0f, 1.0f}) {
+    stamp(HeightType::Edge, {side * out.x, 0}, {thickness, whole.y});
+    stamp(HeightType::Edge, {0, side * out.y}, {whole.x, thickness});
+  }
+}
+
+}  // namespace
+
+void build(engine::Engine& engine) {
+  EnvironmentManager::Instance().LoadEnvironment(RoomStyleSO::load(engine.assets, "Glasshouse"));
+  CameraManager::Instance().confineTo(engine::GroundArea{.low = {-0.7f, -4}, .high = {0.7f, 3}});
+  show(engine, "Rooms/Glasshouse/Hall", {0, 0, 0});
+
+  GameManager::Instance().navMap->setCurRoom(CurRoom{.position = center, .size = size});
+  RoomToLogicMap::InitLogicMapNodes(
+      {.center = center, .size = size + static_cast<float>(FrameworkConfig::ExtendedDic)});
+  RoomToLogicMap::SetOriginalInfo({0, 0}, size);
+  stampEdges();
+  for (const Vec3 place : planters) {
+    show(engine, "Rooms/Glasshouse/LowPlanter", place);
+    stamp(HeightType::ShortWall, {place.x - center.x, place.z - center.z + planterSize.y / 2}, planterSize);
+  }
+  RoomToLogicMap::ProcessObstacles();
+}
+
+}  // namespace game::FightRoom

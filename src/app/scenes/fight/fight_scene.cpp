@@ -1,0 +1,144 @@
+#include "app/scenes/fight/fight_scene.h"
+
+#include <fmt/format.h>
+
+#include <optional>
+
+#include "actors/base_actor.h"
+#include "app/application.h"
+#include "app/scenes/fight/careful_hand.h"
+#include "app/scenes/fight/fight_room.h"
+#include "app/scenes/fight/fight_tally.h"
+#include "app/scenes/fight/fight_waves.h"
+#include "engine/files/files.h"
+
+namespace game {
+namespace {
+
+enum class Hand { Brain, BrainWithoutRolls, Careful };
+
+class FightScene final : public TestScene {
+ public:
+  FightScene(engine::Engine& engine, LanguageType language, Hand hand)
+      : engine_(engine),
+        hand_(hand),
+        application_(engine, {.folder = profile(hand), .advertisements = &advertisements_, .language = language}),
+        frame_(engine.hooks.game) {}
+
+  void frame() override {
+    frame_();
+    if (!application_.game()) return;
+    if (!isReady_) prepare();
+    if (!GameManager::Instance().IsInState(GameStateID::Game)) return;
+    if (!run_) begin();
+    if (report_.empty()) follow();
+    if (GameManager::Instance().IsGameOver) again();
+  }
+
+  std::string report() const override { return report_; }
+
+ private:
+  // One run of the room.
+  struct Run {
+    explicit Run(ActorManager& itsActors) : actors(itsActors), waves(itsActors) {}
+    ActorManager& actors;
+    FightWaves waves;
+    FightTally tally;
+    CarefulHand careful;
+    float rest = 3;  // frame time after its end
+  };
+
+  // Of somebody who has won the first battle.
+  const std::filesystem::path& profile(Hand hand) const {
+    PlayerSave record;
+    record.HeroLevel = record.PrimalLevel = record.SelectedWeapon = 1;
+    record.MaxStage = 2;
+    record.AutoBattle = 1;
+    record.AutoRoll = hand == Hand::Brain ? 1 : 0;
+    SaveUtils(folder_.path(), engine::deviceIdentifier(folder_.path())).SaveToJson(record);
+    return folder_.path();
+  }
+
+  // The fight begins where the start screen would open, and ends where the one for the defeat would.
+  void prepare() {
+    isReady_ = true;
+    moveStick_.EnableInput();
+    UIManager::Instance().hooks.mayOpen = [this](PanelType panel) {
+      if (panel == PanelType::StartChooseLevel) start();
+      return panel != PanelType::StartChooseLevel && panel != PanelType::Defeat;
+    };
+  }
+
+  void start() {
+    constexpr int chapter = 1;
+    GameManager& game = GameManager::Instance();
+    game.Player->setStage(chapter);
+    started_ = EventSystem::Instance().AddListener(
+        EventType::GAME_START, [&game](EventArguments) { game.Player->Res.resurrectionAD = 0; });
+    game.ResetStage();
+  }
+
+  void begin() {
+    if (!hasRoom_) FightRoom::build(engine_);
+    hasRoom_ = true;
+    run_.emplace(*GameManager::Instance().ActorManager);
+    if (BaseActor* hero = run_->actors.CreatePlayer()) hero->entrance.InitStatue(FightRoom::entrance);
+  }
+
+  void follow() {
+    if (hand_ == Hand::Careful) run_->careful.Update(run_->actors);
+    run_->waves.Update();
+    run_->tally.Update(run_->actors);
+    constexpr double longest = 600;
+    const BaseActor* hero = run_->actors.PlayerActor();
+    if (!hero || hero->IsDead()) return end("defeat");
+    if (run_->tally.seconds >= longest) return end("timeout");
+    if (!run_->waves.isOver()) return;
+    end("victory");
+    EventSystem::Instance().PostEvent(EventType::VICTORY);
+  }
+
+  void end(std::string_view result) {
+    const FightTally& tally = run_->tally;
+    report_ = fmt::format(R"({{"result":"{}","seconds":{:.2f},"kills":{},"dealt":{},"taken":{},"frames":{}}})",
+                          result, tally.seconds, tally.kills, tally.dealt, tally.taken, tally.frames);
+  }
+
+  // Whoever plays on gets the same room once more.
+  void again() {
+    run_->rest -= Timer::Instance().frameTime();
+    if (run_->rest > 0) return;
+    UIManager::Instance().Reset();
+    run_->actors.Reset();
+    FlyingObjectManager::Instance().Reset();
+    run_.reset();
+    report_.clear();
+    GameManager::Instance().ResetStage();
+  }
+
+  engine::Engine& engine_;
+  Hand hand_;
+  engine::TemporaryFolder folder_;
+  LocalAdvertisements advertisements_;
+  Application application_;
+  std::function<void()> frame_;               // the game's own
+  AxesInput moveStick_{InputID::MoveStick0};  // keys and controller speak through it
+  engine::Registration started_;
+  bool isReady_ = false, hasRoom_ = false;
+  std::optional<Run> run_;
+  std::string report_;
+};
+
+}  // namespace
+
+std::unique_ptr<TestScene> openFightScene(engine::Engine& engine, LanguageType language) {
+  return std::make_unique<FightScene>(engine, language, Hand::Brain);
+}
+std::unique_ptr<TestScene> openFightWithoutRolls(engine::Engine& engine, LanguageType language) {
+  return std::make_unique<FightScene>(engine, language, Hand::BrainWithoutRolls);
+}
+std::unique_ptr<TestScene> openCarefulFight(engine::Engine& engine, LanguageType language) {
+  return std::make_unique<FightScene>(engine, language, Hand::Careful);
+}
+
+}  // namespace game
