@@ -149,7 +149,6 @@ void ActorAction::enterPre() {
 
   subject_.markers.PlayWarningActionHitBoxVfx(*this);
   subject_.markers.PlayWarningFlyobjVfxs(*this);
-  if (isRoll() && subject_.PlayerAI) subject_.PlayerAI->SetPreRollStartTickSecond();
   OnPreEffects();
   OnScreenEffects(action_.preScreenEffectID);
   if (action_.preUIEffectID != -1)

@@ -31,11 +31,8 @@ void ActorInputModule::SendActionCmdEvent(CommandID command, const Order& order)
     return;
   }
   const ActorData& data = subject_.data;
-  if (data.IsPlayer) {
-    if (subject_.PlayerAI) subject_.PlayerAI->IsPlayerAIing = order.isAuto;
-    // A roll by hand goes before all that waits.
-    if (command == CommandID::Roll && !order.isAuto) subject_.ActionManager.ClearCmdUnits();
-  }
+  // A roll by hand goes before all that waits.
+  if (data.IsPlayer && command == CommandID::Roll && !order.isAuto) subject_.ActionManager.ClearCmdUnits();
 
   CommandStruct sent{.PresetCmdID = command, .UseType = order.type, .StickData = order.stick};
   if (data.res.cmdMapperID != 0)

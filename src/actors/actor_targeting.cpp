@@ -73,10 +73,6 @@ BaseActor* ActorTargeting::GetRandNeighbor(EntityCamp camp, float maxFindDist, i
   return count == 0 ? nullptr : find(RandomUtils::GetRandom(0, count)).first;
 }
 
-bool ActorTargeting::IsTargetActorOutofsight(const BaseActor& target) const {
-  return sqrDistance(subject_, target) >= GameConfig::ExcuteRollSightRadius * GameConfig::ExcuteRollSightRadius;
-}
-
 float ActorTargeting::GetSwordDistanceConfig(int index) const {
   if (index == 0) return GameConfig::Instance().RadarSearchEnemyRadius;
   return subject_.data.ResId == heroWithSword ? GameConfig::SwordAttackRadius : GameConfig::ShieldAttackRadius;

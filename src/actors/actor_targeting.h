@@ -21,7 +21,6 @@ class ActorTargeting {
   BaseActor* GetMinDistOppo() const;           // the nearest to strike at
   BaseActor* GetMaxDisOppo() const;            // the farthest in the room
   BaseActor* GetRandNeighbor(EntityCamp camp, float maxFindDist, int exceptUid) const;
-  bool IsTargetActorOutofsight(const BaseActor& target) const;
 
   // --- ways on the ground, not of length 1 ---
   engine::Vec3 GetToOppoActorDirect() const;  // to the farthest; his blows' when none

@@ -27,12 +27,8 @@ class PlayerAI {
   bool IsInState(PlayerAIState state) const { return state_ == state; }
   void Update();  // rests while game time stands still
 
-  bool IsPlayerAIing = false;  // the last command was its own
-
   // --- what his actor does ---
-  // A roll begins, and has ended.
-  void SetPreRollStartTickSecond() {}
-  void SetPreRollFinishTickSecond();
+  void SetPreRollFinishTickSecond();  // a roll has ended
   double GetPreRollFinishTickSecond() const { return preRollFinishTickSecond_; }
 
   // He steps into a thing, and it has done what it does.

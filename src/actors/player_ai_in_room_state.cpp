@@ -43,7 +43,6 @@ void PlayerAIInRoomState::yieldToStick() {
 }
 
 void PlayerAIInRoomState::UpdatePlayerAI() {
-  mind_.IsPlayerAIing = true;
   if (actor_.forcedMove.GetIsBraking()) return;  // he is on his way
   if (actor_.forcedMove.GetIsParking()) return stay();
 

@@ -48,7 +48,6 @@ class GameConfig : public Current<GameConfig> {
   static constexpr float StuckExplosionEffectSpeed = 0.5f;        // of hurt effects during a hit-stop
   static constexpr float DangerVfxHeightY = 0;
   static constexpr int CameraForLookDValue = 10;      // actors tilt so much less than the camera
-  static constexpr float ExcuteRollSightRadius = 20;  // targets beyond are out of sight
 
   // --- dash: for targets between the least distance and the sum of both ---
   static constexpr float CheckDashMinDistance = 1;
@@ -58,8 +57,10 @@ class GameConfig : public Current<GameConfig> {
   // --- minds ---
   static constexpr float SwordAttackRadius = 4.5f;     // of hero 2
   static constexpr float ShieldAttackRadius = 3;       // of everybody else
-  static constexpr float HugeAvoidErrorDistance = -3;  // how far off its place a dodge may end: of large threats
-  static constexpr float AvoidErrorDistance = 0;       // and of others
+  // How far short of an enemy he who plays by himself stops: a giant tramples on, everybody else keeps him before
+  // his blade.
+  static constexpr float HugeAvoidErrorDistance = -3;
+  static constexpr float AvoidErrorDistance = 1.2f;
   static constexpr float OnlyoneStackRollRandMinTime = 0.15f;  // wait before an automatic roll with one charge
   static constexpr float OnlyoneStackRollRandMaxTime = 0.5f;
   static constexpr float MorethanoneStackRollRandMinTime = 0.3f;  // and with more

@@ -17,7 +17,7 @@ constexpr engine::Color shadowColor{0.016f, 0.047f, 0.07f, 0.66f};
 
 // White, and fading from the middle to the rim.
 engine::Picture softSpot() {
-  constexpr int size = 64;
+  constexpr int size = 60;
   engine::Picture spot;
   spot.width = spot.height = size;
   for (int i = 0; i < size * size; ++i) {
@@ -36,10 +36,12 @@ ArmatureManager::ArmatureManager(engine::Assets& assets) : assets_(assets), shad
 std::shared_ptr<const Rig> ArmatureManager::rig(std::string_view name) {
   const auto known = rigs_.find(name);
   if (known != rigs_.end()) return known->second;
-  return rigs_.emplace(name, Rig::load(assets_, std::string(name))).first->second;
+  newRigs_.push_back(Rig::load(assets_, std::string(name)));
+  return rigs_.emplace(name, newRigs_.back()).first->second;
 }
 
 void ArmatureManager::draw(engine::WorldPicture& picture) {
+  drawNewPages(picture);
   const engine::View& view = picture.view();
   for (const RigAnimationController* puppet : shown_) {
     if (puppet->isOnCanvas()) continue;
@@ -60,6 +62,16 @@ void ArmatureManager::draw(engine::WorldPicture& picture) {
     picture.add(engine::WorldLayer::Upright, feet, {.picture = puppet->armature().data().page.get()},
                 mesh_.vertices(), mesh_.indices());
   }
+}
+
+// As nothing that is seen: what is drawn for the first time is handed to the graphics card, and for a whole page
+// that takes too long when the puppet enters in the middle of a fight.
+void ArmatureManager::drawNewPages(engine::WorldPicture& picture) {
+  static constexpr engine::Vertex corner[1];
+  static constexpr std::uint32_t nothing[] = {0, 0, 0};
+  for (const auto& rig : newRigs_)
+    picture.add(engine::WorldLayer::Room, {}, {.picture = rig->armature->page.get()}, corner, nothing);
+  newRigs_.clear();
 }
 
 // It follows the body, but stays on the floor.

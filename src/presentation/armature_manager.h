@@ -20,16 +20,20 @@ class ArmatureManager : public Current<ArmatureManager> {
  public:
   explicit ArmatureManager(engine::Assets& assets);
 
+  // Reading one takes some milliseconds. Whoever knows beforehand who will come asks for them all before the
+  // fight.
   std::shared_ptr<const Rig> rig(std::string_view name);
 
   void draw(engine::WorldPicture& picture);
 
  private:
   friend class RigAnimationController;  // each tells when it is shown and hidden
+  void drawNewPages(engine::WorldPicture& picture);
   void drawShadow(const engine::Armature& armature, const engine::Mat4& place, engine::WorldPicture& picture);
 
   engine::Assets& assets_;
   std::map<std::string, std::shared_ptr<const Rig>, std::less<>> rigs_;
+  std::vector<std::shared_ptr<const Rig>> newRigs_;  // since the last picture
   std::vector<const RigAnimationController*> shown_;
   engine::ArmatureMesh mesh_;
   engine::Picture shadow_;

@@ -91,6 +91,21 @@ void setClip(Rect clip, PixelRect place) {
   glScissor(place.left + left, place.bottom + bottom, std::max(0, right - left), std::max(0, top - bottom));
 }
 
+// Something of each kind that a fight draws.
+DrawList everyKind(const Picture& picture) {
+  constexpr std::uint32_t triangle[] = {0, 1, 2};
+  DrawList list;
+  list.clear({});
+  for (const float size : {0.0f, 1.0f})  // see SmallerCopies: without a size it can't be told which copy it needs
+    for (const auto& [blend, over] : {std::pair(Blend::Normal, 0u), {Blend::Add, 0u}, {Blend::Normal, 1u << 31}}) {
+      const Vertex corners[] = {{.over = over},
+                                {.position = {size, 0, 0}, .uv = {size, 0}, .over = over},
+                                {.position = {0, size, 0}, .uv = {0, size}, .over = over}};
+      list.add({.picture = &picture, .blend = blend}, corners, triangle);
+    }
+  return list;
+}
+
 const void* offset(std::size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
 }  // namespace
@@ -162,7 +177,14 @@ void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
   }
 }
 
-Renderer::Renderer() : gl_(std::make_unique<Gl>()) {}
+// A driver translates a program when it first meets it together with a way of blending and of reading pictures.
+// Where the processor draws, that takes 30 ms each time, and the player would feel it in the middle of a fight.
+Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
+  Picture picture;  // its sides are no powers of two, as with most: for those a driver has programs of their own
+  picture.width = picture.height = 3;
+  picture.pixels.resize(std::size_t{3} * 3 * 4);
+  draw(everyKind(picture), 1, 1);
+}
 Renderer::~Renderer() = default;
 
 void Renderer::draw(const DrawList& list, PixelRect place) {

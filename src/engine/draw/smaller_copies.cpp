@@ -50,11 +50,13 @@ std::optional<int> copyFor(const DrawList& list, const DrawList::Batch& batch, V
     least = std::min(least, needed);
     most = std::max(most, needed);
   }
-  // Half a step from one copy to the next isn't seen, and a floor runs over more than that.
+  if (least > most) return std::nullopt;
+  // A floor runs over more than one step, and half a step too many isn't seen.
   constexpr float tolerance = 0.85f;
   const float copy = std::max(std::round((least + most) / 2 - sharper), 0.0f);
-  const bool fits = least - sharper > copy - tolerance || copy == 0;
-  if (least > most || !fits || most - sharper > copy + tolerance) return std::nullopt;
+  const bool isTooSharp = most - sharper > copy + tolerance;
+  const bool isTooSoft = copy > 0 && least - sharper < copy - tolerance;
+  if (isTooSharp || isTooSoft) return std::nullopt;
   return static_cast<int>(copy);
 }
 

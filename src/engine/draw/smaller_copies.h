@@ -30,7 +30,8 @@ class SmallerCopies {
   GLuint used_ = 0;
 };
 
-// Which copy of its picture the batch needs; none when its triangles need different ones.
+// Which copy of its picture the batch needs: how often that was halved. None when its triangles need different
+// ones.
 std::optional<int> copyFor(const DrawList& list, const DrawList::Batch& batch, Vec2 screen);
 
 }  // namespace engine

@@ -7,8 +7,8 @@
 namespace engine {
 namespace {
 
-constexpr int sheetWidth = 1024;
-constexpr int gap = 8;  // clear pixels between two, for the smaller copies that are drawn far away
+constexpr int sheetWidth = 1020;  // no power of two: see Renderer::Renderer
+constexpr int gap = 8;            // clear pixels between two, for the smaller copies that are drawn far away
 
 struct Place {
   int x = 0, y = 0;  // of the upper left corner

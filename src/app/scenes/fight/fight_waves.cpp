@@ -13,17 +13,18 @@
 namespace game {
 namespace {
 
-constexpr int snip = 102, gnat = 104, potbelly = 107, potbellyElite = 207, barrow = 208;
+constexpr int canling = 101, snip = 102, gnat = 104, potbelly = 107, potbellyElite = 207, barrow = 208;
 
 const std::vector<int> waves[] = {
     {snip, snip},
-    {gnat, snip, snip},
+    {canling, snip, snip},
     {potbelly, snip, gnat},
-    {barrow, gnat},
+    {barrow, canling},
     {snip, snip, gnat, snip},
-    {potbelly, snip, potbelly},
-    {barrow, gnat, gnat},
-    {potbellyElite, snip, gnat, snip},
+    {potbelly, canling, potbelly},
+    {barrow, gnat, snip},
+    {gnat, canling, snip, snip, snip},
+    {potbellyElite, snip, gnat},
 };
 
 constexpr float pauseBetween = 1.2f;

@@ -1,0 +1,97 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "actors/actor_action.h"
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "app/scenes/fight/fight_room.h"
+#include "app/scenes/test_scene.h"
+#include "engine/core/log.h"
+#include "engine/engine.h"
+#include "framework/game_manager.h"
+#include "framework/timer.h"
+
+namespace game {
+namespace {
+
+// The game from its start, with the fight in it.
+class FightSceneTest : public testing::Test {
+ protected:
+  void open(const char* name, std::uint64_t seed) {
+    scene.reset();
+    engine.emplace(engine::EngineDef{.content = CONTENT_FOLDER, .seed = seed});
+    scene = openTestScene(name, *engine);
+    engine->hooks.game = [this] { scene->frame(); };
+  }
+  ~FightSceneTest() override { scene.reset(); }
+
+  const BaseActor* hero() const {
+    const BaseActor* found = GameManager::exists() ? GameManager::Instance().ActorManager->PlayerActor() : nullptr;
+    return found && found->IsRunning() ? found : nullptr;
+  }
+  void frame() {
+    engine->frame();
+    if (hero()) watch();
+  }
+
+  std::string play(const char* name, std::uint64_t seed) {
+    open(name, seed);
+    while (scene->report().empty()) frame();
+    return scene->report();
+  }
+
+  engine::LogRecorder log{engine::LogLevel::Error};
+  std::optional<engine::Engine> engine;
+  std::unique_ptr<TestScene> scene;
+  float longestQuiet = 0;  // game time in which nobody lost a single HP
+
+ private:
+  void watch() {
+    int HP = 0;
+    for (const auto& actor : GameManager::Instance().ActorManager->Actors()) {
+      HP += actor->data.CurHp;
+      const engine::Vec3 offset = glm::abs(actor->position() - FightRoom::center);
+      EXPECT_TRUE(offset.x <= FightRoom::size.x / 2 && offset.z <= FightRoom::size.y / 2)
+          << actor->data.res.name << " has left the room";
+    }
+    quiet_ = HP == HP_ ? quiet_ + Timer::Instance().DeltaTime() : 0;
+    HP_ = HP;
+    longestQuiet = std::max(longestQuiet, quiet_);
+  }
+  int HP_ = 0;
+  float quiet_ = 0;
+};
+
+TEST_F(FightSceneTest, FightsGoOnUntilSomebodyHasWon) {
+  for (const std::uint64_t seed : {1, 2, 3}) {
+    const std::string report = play("fight", seed);
+    EXPECT_TRUE(report.starts_with(R"({"result":"victory")") || report.starts_with(R"({"result":"defeat")"))
+        << report;
+  }
+  EXPECT_LT(longestQuiet, 12);
+  for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
+}
+
+TEST_F(FightSceneTest, ASeedAlwaysComesToTheSameEnd) {
+  const std::string first = play("fight-no-rolls", 4);
+  EXPECT_EQ(play("fight-no-rolls", 4), first);
+  EXPECT_NE(play("fight-no-rolls", 5), first);
+}
+
+TEST_F(FightSceneTest, AKeyActsInItsOwnFrame) {
+  open("fight", 1);
+  while (!hero() || hero()->entrance.IsInSlientScale()) frame();
+  const auto actionAfter = [&](engine::Key key) {
+    while (hero()->ActionManager.IsInActing()) frame();
+    engine->input.post({.kind = engine::InputEvent::Kind::KeyDown, .key = key});
+    frame();
+    engine->input.post({.kind = engine::InputEvent::Kind::KeyUp, .key = key});
+    return hero()->ActionManager.IsInActing() ? hero()->ActionManager.currentAction()->action().alias : "nothing";
+  };
+  EXPECT_EQ(actionAfter(engine::Key::K), "roll");
+  EXPECT_EQ(actionAfter(engine::Key::L), "shield");
+}
+
+}  // namespace
+}  // namespace game
