@@ -40,7 +40,7 @@ void stampEdges() {
 
 void build(engine::Engine& engine) {
   EnvironmentManager::Instance().LoadEnvironment(RoomStyleSO::load(engine.assets, "Glasshouse"));
-  CameraManager::Instance().confineTo(engine::GroundArea{.low = {-0.7f, -4}, .high = {0.7f, 3}});
+  CameraManager::Instance().confineTo(engine::GroundArea{.low = {-0.7f, -3.2f}, .high = {0.7f, 3}});
   show(engine, "Rooms/Glasshouse/Hall", {0, 0, 0});
 
   GameManager::Instance().navMap->setCurRoom(CurRoom{.position = center, .size = size});
