@@ -95,6 +95,10 @@ void NavMoveComponent::setCrowdVelocity(engine::Vec3 direct, float speed) {
 void NavMoveComponent::followCrowd() {
   const engine::Vec2 place = crowd().getAgentPosition(state_.agent);
   const engine::Vec3 to{place.x, 0, place.y};
+  // Many together may press him into a wall: he stays before it.
+  const NavMap& map = *GameManager::Instance().navMap;
+  if (map.IsCanWalk(map.FindNode(subject_.position())) && !map.IsCanWalk(map.FindNode(to))) return joinCrowd();
+
   const float distance = VectorUtils::GetXZPlatDistance(subject_.position(), to);
   const float speed = subject_.data.RealMoveSpeed;
   if (speed != 0 && distance > speed)

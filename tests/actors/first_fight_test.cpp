@@ -49,7 +49,7 @@ TEST_F(FirstFightTest, EveryBlowStrikesWhoStandsBeforeIt) {
                                              {potbelly, 107002, 1.8f},
                                              {potbelly, 107003, 2.4f},
                                              {potbellyElite, 107002, 1.8f},
-                                             {potbellyElite, 107003, 2.6f},
+                                             {potbellyElite, 207003, 2.6f},
                                              {barrow, 208002, 1.8f},
                                              {barrow, 208004, 4}})
     for (const float side : {-1.0f, 1.0f}) {

@@ -1,6 +1,8 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "actors/actor_action.h"
 #include "actors/actor_manager.h"
@@ -44,6 +46,7 @@ class FightSceneTest : public testing::Test {
   engine::LogRecorder log{engine::LogLevel::Error};
   std::optional<engine::Engine> engine;
   std::unique_ptr<TestScene> scene;
+  std::string left;        // who has left the room
   float longestQuiet = 0;  // game time in which nobody lost a single HP
 
  private:
@@ -52,8 +55,8 @@ class FightSceneTest : public testing::Test {
     for (const auto& actor : GameManager::Instance().ActorManager->Actors()) {
       HP += actor->data.CurHp;
       const engine::Vec3 offset = glm::abs(actor->position() - FightRoom::center);
-      EXPECT_TRUE(offset.x <= FightRoom::size.x / 2 && offset.z <= FightRoom::size.y / 2)
-          << actor->data.res.name << " has left the room";
+      if (offset.x > FightRoom::size.x / 2 || offset.z > FightRoom::size.y / 2)
+        left = fmt::format("{} is at {}, {}", actor->data.res.name, actor->position().x, actor->position().z);
     }
     quiet_ = HP == HP_ ? quiet_ + Timer::Instance().DeltaTime() : 0;
     HP_ = HP;
@@ -63,11 +66,15 @@ class FightSceneTest : public testing::Test {
   float quiet_ = 0;
 };
 
+// FIGHTS=30 is an hour of game time.
 TEST_F(FightSceneTest, FightsGoOnUntilSomebodyHasWon) {
-  for (const std::uint64_t seed : {1, 2, 3}) {
-    const std::string report = play("fight", seed);
+  const char* const asked = std::getenv("FIGHTS");
+  const int count = asked ? std::atoi(asked) : 3;
+  for (int seed = 1; seed <= count && !HasFailure(); ++seed) {
+    const std::string report = play("fight", static_cast<std::uint64_t>(seed));
     EXPECT_TRUE(report.starts_with(R"({"result":"victory")") || report.starts_with(R"({"result":"defeat")"))
         << report;
+    EXPECT_EQ(left, "") << seed;
   }
   EXPECT_LT(longestQuiet, 12);
   for (const auto& line : log.lines()) ADD_FAILURE() << line.text;

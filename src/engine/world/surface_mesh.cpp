@@ -25,17 +25,12 @@ const Fields& SurfaceShape::fields() {
 bool SurfaceMesh::begin(const SurfaceShape& shape, const Mat4& object, const View& view) {
   shape_ = shape;
   object_ = object;
-  view_ = view;
   vertices_.clear();
   indices_.clear();
-  const Vec2 low = -shape.size * shape.pivot;
-  return maySee(low, low + shape.size);
-}
-
-bool SurfaceMesh::maySee(Vec2 from, Vec2 to) const {
-  const auto place = [&](float x, float y) { return Vec3(object_ * Vec4(x, y, 0, 1)); };
-  const Vec3 corners[] = {place(from.x, from.y), place(to.x, from.y), place(to.x, to.y), place(from.x, to.y)};
-  return view_.maySee(corners);
+  const Vec2 low = -shape.size * shape.pivot, high = low + shape.size;
+  const auto place = [&](float x, float y) { return Vec3(object * Vec4(x, y, 0, 1)); };
+  const Vec3 corners[] = {place(low.x, low.y), place(high.x, low.y), place(high.x, high.y), place(low.x, high.y)};
+  return view.maySee(corners);
 }
 
 void SurfaceMesh::build(Rect picture, const LightMap* light) {
@@ -45,9 +40,7 @@ void SurfaceMesh::build(Rect picture, const LightMap* light) {
   constexpr float tiny = 1e-3f;
   for (float y = low.y; y < high.y - tiny; y += tile.y)
     for (float x = low.x; x < high.x - tiny; x += tile.x) {
-      const Vec2 end = glm::min(Vec2(x, y) + tile, high);
-      if (!maySee({x, y}, end)) continue;  // of a long wall only the far end is
-      const Vec2 share = (end - Vec2(x, y)) / tile;
+      const Vec2 end = glm::min(Vec2(x, y) + tile, high), share = (end - Vec2(x, y)) / tile;
       Rect part{picture.x, picture.y, picture.width * share.x, picture.height * share.y};
       if (shape_.isMirrored) part.x += part.width, part.width *= -1;
       addTile({x, y}, end, part, light);

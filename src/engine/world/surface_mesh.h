@@ -35,11 +35,9 @@ class SurfaceMesh {
   std::span<const std::uint32_t> indices() const { return indices_; }
 
  private:
-  bool maySee(Vec2 from, Vec2 to) const;
   void addTile(Vec2 from, Vec2 to, Rect picture, const LightMap* light);
 
   SurfaceShape shape_;
-  View view_;
   Mat4 object_{1};
   std::vector<Vertex> vertices_;
   std::vector<std::uint32_t> indices_;

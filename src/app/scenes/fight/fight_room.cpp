@@ -17,6 +17,9 @@ using engine::Vec3;
 constexpr Vec3 planters[] = {{-2.1f, 0, 2.6f}, {2.3f, 0, -2.2f}};
 constexpr Vec2 planterSize{2.9f, 0.8f};
 
+constexpr float wall = 1;  // all around; it belongs to the room
+constexpr Vec2 whole = size + 2 * wall;
+
 void show(engine::Engine& engine, std::string_view part, Vec3 place) {
   const auto found = engine.templates.find("common", part);
   if (found) found->copy(engine.scene).transform.position = place;
@@ -26,13 +29,11 @@ void stamp(HeightType type, Vec2 middle, Vec2 itsSize) {
   RoomToLogicMap::ChangeLogicMapNodesInRect(type, {0, 0}, middle, itsSize);
 }
 
-// All around, outside of the room's own area.
-void stampEdges() {
-  constexpr float thickness = 1;
-  const Vec2 out = (size + thickness) / 2.0f, whole = size + 2 * thickness;
+void stampWalls() {
+  const Vec2 out = (size + wall) / 2.0f;
   for (const float side : {-1.0f, 1.0f}) {
-    stamp(HeightType::Edge, {side * out.x, 0}, {thickness, whole.y});
-    stamp(HeightType::Edge, {0, side * out.y}, {whole.x, thickness});
+    stamp(HeightType::Edge, {side * out.x, 0}, {wall, whole.y});
+    stamp(HeightType::Edge, {0, side * out.y}, {whole.x, wall});
   }
 }
 
@@ -43,11 +44,11 @@ void build(engine::Engine& engine) {
   CameraManager::Instance().confineTo(engine::GroundArea{.low = {-0.7f, -3.2f}, .high = {0.7f, 3}});
   show(engine, "Rooms/Glasshouse/Hall", {0, 0, 0});
 
-  GameManager::Instance().navMap->setCurRoom(CurRoom{.position = center, .size = size});
+  GameManager::Instance().navMap->setCurRoom(CurRoom{.position = center, .size = whole});
   RoomToLogicMap::InitLogicMapNodes(
-      {.center = center, .size = size + static_cast<float>(FrameworkConfig::ExtendedDic)});
-  RoomToLogicMap::SetOriginalInfo({0, 0}, size);
-  stampEdges();
+      {.center = center, .size = whole + static_cast<float>(FrameworkConfig::ExtendedDic)});
+  RoomToLogicMap::SetOriginalInfo({0, 0}, whole);
+  stampWalls();
   for (const Vec3 place : planters) {
     show(engine, "Rooms/Glasshouse/LowPlanter", place);
     stamp(HeightType::ShortWall, {place.x - center.x, place.z - center.z + planterSize.y / 2}, planterSize);
