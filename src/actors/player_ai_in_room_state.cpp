@@ -51,20 +51,18 @@ void PlayerAIInRoomState::UpdatePlayerAI() {
   if (!enemy) enemy = actor_.targeting.SearchRadarSensorsActor();
   if (!enemy) return lookForWork();
 
+  const bool isBehindWall =
+      !GameManager::Instance().navMap->IsTwoPointWithoutObstacle(actor_.position(), enemy->position());
   const bool isGiant = actor_.BuffManager.isOnHuge();
   if (isGiant)
     SetHugeTargetPos();
   else
-    walkTo(enemy->position(), GameConfig::AvoidErrorDistance);
-  if (!isInReach || mustGoRound(*enemy)) return rollOnHisWay();
+    walkTo(enemy->position(), isBehindWall ? 0 : GameConfig::AvoidErrorDistance);
+  // Through a wall he would strike at the air for ever, unless there is no way round.
+  const bool mustGoRound = isBehindWall && nextCellOfWay() != NavMap::none;
+  if (!isInReach || mustGoRound) return rollOnHisWay();
   if (isRollDue(false)) actor_.autoCommands.AutoRoll(enemy);
   if (!isGiant) actor_.autoCommands.AutoAttack(enemy);  // the newest command counts, a roll only where no blow can
-}
-
-// Through a wall he would strike at the air for ever.
-bool PlayerAIInRoomState::mustGoRound(const BaseActor& enemy) {
-  const NavMap& map = *GameManager::Instance().navMap;
-  return !map.IsTwoPointWithoutObstacle(actor_.position(), enemy.position()) && nextCellOfWay() != NavMap::none;
 }
 
 // --- when there is nobody ---

@@ -20,7 +20,6 @@ class PlayerAIInRoomState {
  private:
   void yieldToStick();
   void UpdatePlayerAI();
-  bool mustGoRound(const BaseActor& enemy);
   void lookForWork();
   void SetHugeTargetPos();
 
