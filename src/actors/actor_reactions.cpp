@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr engine::Color hurtTint{0.9f, 0.9f, 0.9f, 1};
+constexpr engine::Color hurtTint{0.9f, 0.9f, 0.9f, 0.55f};  // he can be made out in it
 constexpr float hurtTintTime = 0.25f;
 
 }  // namespace

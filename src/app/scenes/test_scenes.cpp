@@ -21,7 +21,7 @@ std::unique_ptr<TestScene> inAnyLanguage(engine::Engine& engine, LanguageType) {
 
 const std::vector<TestSceneKind>& testScenes() {
   static const std::vector<TestSceneKind> all = {
-      {"fight", "one room, five waves of monsters; it plays by itself while you rest", openFightScene},
+      {"fight", "one room, nine waves of monsters; it plays by itself while you rest", openFightScene},
       {"fight-no-rolls", "the same by itself without rolls", openFightWithoutRolls},
       {"fight-careful", "the same by a hand that rolls out of every warning mark", openCarefulFight},
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},

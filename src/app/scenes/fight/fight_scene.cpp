@@ -75,6 +75,7 @@ class FightScene final : public TestScene {
     game.Player->setStage(chapter);
     started_ = EventSystem::Instance().AddListener(
         EventType::GAME_START, [&game](EventArguments) { game.Player->Res.resurrectionAD = 0; });
+    FightWaves::prepare(*game.ActorManager);
     game.ResetStage();
   }
 

@@ -1,4 +1,4 @@
-// The game's own boot, then one room and five waves of monsters. Keyboard or controller play; while they rest, the
+// The game's own boot, then one room and nine waves of monsters. Keyboard or controller play; while they rest, the
 // auto battle does. It keeps a profile of its own in a folder that ends with it.
 #pragma once
 

@@ -32,6 +32,10 @@ constexpr float nearest = 4.5f, farthest = 8;  // to the hero
 
 }  // namespace
 
+void FightWaves::prepare(ActorManager& actors) {
+  for (const int monster : {canling, snip, gnat, potbelly, potbellyElite, barrow}) actors.PrewarmActor(monster, 2);
+}
+
 bool FightWaves::isOver() const {
   return next_ == std::size(waves) && actors_.GetCampActors(EntityCamp::Enemy).empty();
 }

@@ -11,6 +11,8 @@ class FightWaves {
  public:
   explicit FightWaves(ActorManager& actors) : actors_(actors) {}
 
+  static void prepare(ActorManager& actors);  // who will come waits in the pool, so that no frame has to make him
+
   void Update();        // after the fight's frame
   bool isOver() const;  // all waves have come, and nobody is left
 
