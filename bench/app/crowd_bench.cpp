@@ -36,6 +36,7 @@ void crowd(benchmark::State& state) {
     times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
   }
   std::ranges::sort(times);
+  state.counters["5th ms"] = times[times.size() / 20];  // what a busy machine disturbs least
   state.counters["median ms"] = times[times.size() / 2];
   state.counters["99th ms"] = times[times.size() * 99 / 100];
 }
