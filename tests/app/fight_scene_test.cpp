@@ -86,6 +86,16 @@ TEST_F(FightSceneTest, ASeedAlwaysComesToTheSameEnd) {
   EXPECT_NE(play("fight-no-rolls", 5), first);
 }
 
+TEST_F(FightSceneTest, WhoPlaysOnGetsAnotherFight) {
+  play("fight-no-rolls", 1);
+  for (int i = 0; i < 1200 && !(hero() && scene->report().empty()); ++i) frame();
+  ASSERT_TRUE(hero() && scene->report().empty());
+  EXPECT_EQ(hero()->data.CurHp, hero()->data.MaxHP());
+  while (scene->report().empty()) frame();
+  EXPECT_EQ(left, "");
+  for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
+}
+
 TEST_F(FightSceneTest, AKeyActsInItsOwnFrame) {
   open("fight", 1);
   while (!hero() || hero()->entrance.IsInSlientScale()) frame();
