@@ -132,7 +132,7 @@ TEST_F(ControlEffectsTest, AMasterIsPresentedWhileTheFightStandsStill) {
   SkillEffect::Event(nullptr, nullptr, 1);
   EXPECT_TRUE(log.heard("no available boss actor"));
 
-  enemy(master);
+  const BaseActor& boss = enemy(master);
   int arrived = 0;
   const auto listener =
       game->events.AddListener(EventType::BOSS_CAMERA_IN_END, [&](EventArguments) { ++arrived; });
@@ -144,8 +144,10 @@ TEST_F(ControlEffectsTest, AMasterIsPresentedWhileTheFightStandsStill) {
   pass(1);
   EXPECT_EQ(game->timer.calls.size(), 0);
   game->timer.TimeFlows("entrance");  // the camera runs on game time
+  EXPECT_FALSE(boss.IsRunning());
   pass(2);
   EXPECT_EQ(arrived, 1);
+  EXPECT_TRUE(boss.IsRunning()) << "he wakes when the camera has come to him";
   SkillEffect::Event(nullptr, nullptr, 2);
 }
 
