@@ -27,8 +27,8 @@
 #include "framework/game_manager.h"
 #include "framework/input_manager.h"
 #include "framework/random_utils.h"
-#include "framework/save_utils.h"
 #include "framework/resources_manager.h"
+#include "framework/save_utils.h"
 #include "framework/tables/content.h"
 #include "framework/timer.h"
 #include "presentation/armature_manager.h"
@@ -62,6 +62,16 @@ class Fight {
     content.write("ResRoomMonsterAdj", R"([{"id": 1}])");
   }
 
+  // All tables and puppets of the game itself, before start().
+  void takeAuthoredContent() {
+    namespace fs = std::filesystem;
+    const fs::path made = CONTENT_FOLDER;
+    for (const char* bundle : {"design", "builtin"})
+      fs::copy(made / bundle, content.folder() / bundle,
+               fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+    fs::create_directory_symlink(made / "common", content.folder() / "common");
+  }
+
   void start(double step = 1.0 / 60) {
     game.emplace(*this, step);
     makeRoom({40, 40});
@@ -73,7 +83,7 @@ class Fight {
     engine::Vec2 size{1, 1};
   };
   void makeRoom(engine::Vec2 size, std::initializer_list<Wall> walls = {}) {
-    frame();  // a second grid in one frame would be the first one
+    frame();                          // a second grid in one frame would be the first one
     const engine::LogRecorder quiet;  // a room says how large it is
     game->navMap.setCurRoom(CurRoom{.size = size});
     RoomToLogicMap::InitLogicMapNodes({.size = size + static_cast<float>(FrameworkConfig::ExtendedDic)});
@@ -93,7 +103,8 @@ class Fight {
   ActorManager& actors() { return game->actors; }
   double now() const { return game->timer.elapsedTime(); }
 
-  // The player's hands are read first. What else lives in a room has its turn after the actors, and moves after them.
+  // The player's hands are read first. What else lives in a room has its turn after the actors, and moves after
+  // them.
   std::function<void()> hands = [] {}, beforeHits = [] {}, afterHits = [] {};
 
   // As the Game state does it.

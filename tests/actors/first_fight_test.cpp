@@ -13,12 +13,7 @@ constexpr int canling = 101, snip = 102, gnat = 104, potbelly = 107, potbellyEli
 class FirstFightTest : public testing::Test, protected Fight {
  protected:
   FirstFightTest() {
-    namespace fs = std::filesystem;
-    const fs::path made = CONTENT_FOLDER;
-    for (const char* bundle : {"design", "builtin"})
-      fs::copy(made / bundle, content.folder() / bundle,
-               fs::copy_options::recursive | fs::copy_options::overwrite_existing);
-    fs::create_directory_symlink(made / "common", content.folder() / "common");
+    takeAuthoredContent();
     content.write("ResLevelAttribute", R"([{"actorId": 2, "level": 1, "atk": 10, "hp": 1000, "movespeed": 5,
                                             "attackspeed": 1}])");
     start();

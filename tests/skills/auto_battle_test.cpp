@@ -12,12 +12,7 @@ class AutoBattleTest : public testing::TestWithParam<bool>, protected Fight {
  protected:
   // A room with two walls; the hero stands at its lower end and can't die.
   AutoBattleTest() {
-    namespace fs = std::filesystem;
-    const fs::path made = CONTENT_FOLDER;
-    for (const char* bundle : {"design", "builtin"})
-      fs::copy(made / bundle, content.folder() / bundle,
-               fs::copy_options::recursive | fs::copy_options::overwrite_existing);
-    fs::create_directory_symlink(made / "common", content.folder() / "common");
+    takeAuthoredContent();
     content.write("ResLevelAttribute", R"([{"actorId": 2, "level": 1, "atk": 10, "hp": 10000, "movespeed": 4.2,
                                             "attackspeed": 1}])");
     start();

@@ -93,7 +93,10 @@ class FightScene final : public TestScene {
     constexpr double longest = 600;
     const BaseActor* hero = run_->actors.PlayerActor();
     if (!hero || hero->IsDead()) return end("defeat");
-    if (run_->tally.seconds >= longest) return end("timeout");
+    if (run_->tally.seconds >= longest) {
+      GameManager::Instance().IsGameOver = true;
+      return end("timeout");
+    }
     if (!run_->waves.isOver()) return;
     end("victory");
     EventSystem::Instance().PostEvent(EventType::VICTORY);
