@@ -54,7 +54,8 @@ void FightWaves::spawn(int monster) {
   NavMap& map = *GameManager::Instance().navMap;
   const int node =
       map.FindTargetNodeByRandom({.center = hero->position(), .minRadius = nearest, .maxRadius = farthest});
-  const engine::Vec3 place = map.centerOf(map.FindNodeByAround(map.centerOf(node)));
+  const engine::Vec3 wanted = node == NavMap::none ? map.WorldCoordMapCenter() : map.centerOf(node);
+  const engine::Vec3 place = map.centerOf(map.FindNodeByAround(wanted));
   constexpr int chapter = 1;
   actors_.CreateEnemyActor({.enemyID = monster,
                             .pos = {place.x, place.z},
