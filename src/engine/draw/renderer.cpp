@@ -8,6 +8,7 @@
 #include <glm/gtc/type_ptr.hpp>
 #include <string>
 
+#include "engine/draw/driver.h"
 #include "engine/draw/shader.h"
 #include "engine/draw/smaller_copies.h"
 #include "engine/draw/textures.h"
@@ -119,6 +120,7 @@ struct Renderer::Gl {
   GLuint layout = 0;
   GLuint buffers[2] = {0, 0};  // vertices and indices
   PixelRect drawn;
+  bool isProcessor = isDrawnByProcessor();
 
   Gl();
   ~Gl();
@@ -157,6 +159,11 @@ void Renderer::Gl::clear(Color background, PixelRect place) {
 void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
   const DrawList::Batch* last = nullptr;
   const Program* program = nullptr;
+  // A processor that draws sorts the triangles on one core, and its other cores only begin to paint when they are
+  // told to. In a busy picture the room, which comes first and has many pixels for few triangles, is painted while
+  // the rest is sorted. In a quiet one, or more often than once, waking them costs more than it saves.
+  constexpr std::size_t busy = 4500 * 3;
+  const std::size_t headStart = isProcessor && list.indices().size() > busy ? list.indices().size() / 5 : 0;
   for (const DrawList::Batch& batch : list.batches()) {
     const DrawState& state = batch.state;
     const Program& needed = state.grey > 0 ? full : batch.isCovered ? covered : plain;
@@ -173,6 +180,7 @@ void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
     copies.choose(list, batch, Vec2(place.width, place.height));
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
                    offset(std::size_t{batch.firstIndex} * sizeof(std::uint32_t)));
+    if (batch.firstIndex < headStart && headStart <= batch.firstIndex + batch.indexCount) glFlush();
     last = &batch;
   }
 }

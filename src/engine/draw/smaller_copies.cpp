@@ -2,15 +2,11 @@
 
 #include <cmath>
 #include <limits>
-#include <string_view>
+
+#include "engine/draw/driver.h"
 
 namespace engine {
 namespace {
-
-bool isDrawnByProcessor() {
-  const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-  return renderer && std::string_view(renderer).starts_with("llvmpipe");
-}
 
 // Pictures between two sizes would look soft. The processor takes the nearest copy alone; a card mixes two.
 constexpr float sharper = 0.25f, sharperMix = 0.5f;
