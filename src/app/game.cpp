@@ -65,7 +65,9 @@ void Game::present() {
   ui_.effects.present();
 }
 
-void Game::drawWorld(engine::DrawList& picture) { world_.draw(picture); }
+void Game::drawWorld(engine::DrawList& picture) {
+  world_.draw(picture, [this](engine::WorldPicture& world) { battle_.colliders.draw(world); });
+}
 
 void Game::ResetStage() {
   player_.ResetStage();

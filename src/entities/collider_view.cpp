@@ -1,5 +1,5 @@
-// The boxes as developers see them: flat on the ground, over all else that lies there.
-#include "engine/world/world_picture.h"
+// The boxes as developers see them: flat on the ground, with a rim that is seen through whoever stands on them.
+#include "engine/world/debug_lines.h"
 #include "entities/colliders_manager.h"
 
 namespace game {
@@ -43,6 +43,10 @@ void CollidersManager::draw(engine::WorldPicture& picture) const {
       const std::vector<engine::Vertex> corners = cornersOf(*collider);
       std::vector<std::uint32_t> triangles;
       for (std::uint32_t i = 2; i < corners.size(); ++i) triangles.insert(triangles.end(), {0, i - 1, i});
+      engine::Color rim = colorOf(*collider);
+      rim.a = 1;
+      for (std::size_t i = 0; i < corners.size(); ++i)
+        addDebugLine(picture, corners[i].position, corners[(i + 1) % corners.size()].position, rim);
       if (!corners.empty())
         picture.add(engine::WorldLayer::Floor, corners.front().position, {}, corners, triangles);
     }

@@ -2,6 +2,8 @@
 // game owns one, and so does a test scene that needs no more of the game.
 #pragma once
 
+#include <functional>
+
 #include "engine/world/world_picture.h"
 #include "presentation/armature_manager.h"
 #include "presentation/camera_manager.h"
@@ -34,7 +36,8 @@ class Diorama {
   void Init();                        // once the bundles are open
   void Update();                      // before the actors, while the fight isn't paused
   void present(engine::Vec2 screen);  // when all has moved
-  void draw(engine::DrawList& picture);
+  // `more` may add what the diorama doesn't know of.
+  void draw(engine::DrawList& picture, const std::function<void(engine::WorldPicture&)>& more = {});
 
  private:
   engine::WorldPicture world_;

@@ -37,6 +37,8 @@ class FightScene final : public TestScene {
 
   std::string report() const override { return report_; }
 
+  bool showsBoxes = false;
+
  private:
   // One run of the room.
   struct Run {
@@ -63,6 +65,7 @@ class FightScene final : public TestScene {
   void prepare() {
     isReady_ = true;
     moveStick_.EnableInput();
+    CollidersManager::Instance().IsDrawColliders = showsBoxes;
     UIManager::Instance().hooks.mayOpen = [this](PanelType panel) {
       if (panel == PanelType::StartChooseLevel) start();
       return panel != PanelType::StartChooseLevel && panel != PanelType::Defeat;
@@ -143,6 +146,11 @@ std::unique_ptr<TestScene> openFightWithoutRolls(engine::Engine& engine, Languag
 }
 std::unique_ptr<TestScene> openCarefulFight(engine::Engine& engine, LanguageType language) {
   return std::make_unique<FightScene>(engine, language, Hand::Careful);
+}
+std::unique_ptr<TestScene> openFightWithBoxes(engine::Engine& engine, LanguageType language) {
+  auto scene = std::make_unique<FightScene>(engine, language, Hand::Brain);
+  scene->showsBoxes = true;
+  return scene;
 }
 
 }  // namespace game

@@ -13,4 +13,7 @@ std::unique_ptr<TestScene> openFightScene(engine::Engine& engine, LanguageType l
 std::unique_ptr<TestScene> openFightWithoutRolls(engine::Engine& engine, LanguageType language);
 std::unique_ptr<TestScene> openCarefulFight(engine::Engine& engine, LanguageType language);
 
+// With the boxes that strike and are struck: for whoever sets them.
+std::unique_ptr<TestScene> openFightWithBoxes(engine::Engine& engine, LanguageType language);
+
 }  // namespace game

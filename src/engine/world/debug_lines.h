@@ -1,0 +1,11 @@
+// Lines for developers: what the rules reckon with, shown in the world above all else. They are equally wide on
+// the screen, however far away.
+#pragma once
+
+#include "engine/world/world_picture.h"
+
+namespace engine {
+
+void addDebugLine(WorldPicture& picture, Vec3 from, Vec3 to, Color color);
+
+}  // namespace engine
