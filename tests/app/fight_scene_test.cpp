@@ -9,10 +9,13 @@
 #include "actors/base_actor.h"
 #include "app/scenes/fight/fight_room.h"
 #include "app/scenes/test_scene.h"
+#include "engine/canvas/canvas_layer.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
+#include "presentation/rig_animation_controller.h"
+#include "presentation/ui_rig_renders_manager.h"
 
 namespace game {
 namespace {
@@ -94,6 +97,19 @@ TEST_F(FightSceneTest, WhoPlaysOnGetsAnotherFight) {
   while (scene->report().empty()) frame();
   EXPECT_EQ(left, "");
   for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
+}
+
+TEST_F(FightSceneTest, TheWardenCanBeShownOnAScreen) {
+  open("fight", 1);
+  while (!hero()) frame();
+  UIRigRender* warden = UIRigRendersManager::Instance().GetUIRigRender(1);
+  ASSERT_TRUE(warden);
+  warden->RenderGO()->setParent(&engine->canvas.addLayer("Screen", 100).object());
+  warden->PlaySingleAnimation(0);
+  frame();
+  const auto& puppet = *warden->RenderGO()->get<RigAnimationController>();
+  EXPECT_EQ(puppet.GetPlayingAniName(), "roll");
+  EXPECT_EQ(engine->picture().batches().back().state.picture, puppet.armature().data().page.get());
 }
 
 TEST_F(FightSceneTest, AKeyActsInItsOwnFrame) {
