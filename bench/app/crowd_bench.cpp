@@ -1,5 +1,5 @@
-// A whole frame of a busy fight at 540x960: 25 puppets with their edge light, the room and its lamps, and some
-// hundred particles, drawn without a display. The median is what counts.
+// A whole frame of a busy fight at 540x960: 25 puppets with their edge light, the room and its lamps, and 500
+// particles, drawn without a display. The median is what counts.
 #include <benchmark/benchmark.h>
 #include <epoxy/gl.h>
 
@@ -7,7 +7,8 @@
 #include <chrono>
 #include <vector>
 
-#include "app/scenes/test_scene.h"
+#include "app/scenes/puppets_scene.h"
+#include "app/types.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/window.h"
 #include "engine/engine.h"
@@ -21,7 +22,8 @@ void crowd(benchmark::State& state) {
   if (!window) return state.SkipWithError("there is no OpenGL here");
   engine::Engine engine({.content = CONTENT_FOLDER, .width = width, .height = height});
   engine::Renderer renderer;
-  const auto scene = openTestScene("crowd", engine);
+  addGameTypes(engine.types);
+  const auto scene = openCrowdScene(engine);
   engine.hooks.game = [&] { scene->frame(); };
   const auto frame = [&] {
     engine.frame();
@@ -30,12 +32,15 @@ void crowd(benchmark::State& state) {
   };
   for (int i = 0; i < 60; ++i) frame();
   std::vector<double> times;
+  double particles = 0;
   for (auto _ : state) {
     const auto begin = std::chrono::steady_clock::now();
     frame();
     times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
+    particles += static_cast<double>(scene->liveParticles());
   }
   std::ranges::sort(times);
+  state.counters["particles"] = {particles, benchmark::Counter::kAvgIterations};
   state.counters["5th ms"] = times[times.size() / 20];  // what a busy machine disturbs least
   state.counters["median ms"] = times[times.size() / 2];
   state.counters["99th ms"] = times[times.size() * 99 / 100];

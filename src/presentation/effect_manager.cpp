@@ -99,6 +99,12 @@ void EffectManager::draw(engine::WorldPicture& picture) {
   for (const Node& node : running_) node->draw(painter_);
 }
 
+std::size_t EffectManager::liveParticles() const {
+  std::size_t count = 0;
+  for (const Node& node : running_) count += node->liveParticles();
+  return count;
+}
+
 // A change of speed counts as a frame more.
 void EffectManager::OnTimeScaleChange() {
   for (const Node& node : running_) node->age(Timer::Instance().DeltaTime());

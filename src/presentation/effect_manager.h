@@ -58,6 +58,8 @@ class EffectManager {
   bool IsAllParticleDeath(int id);
   bool IsExistDissipationComp(int id);
 
+  std::size_t liveParticles() const;  // of all that run
+
  private:
   using Node = std::unique_ptr<EffectNode>;
 

@@ -124,6 +124,13 @@ void EffectNode::draw(EffectPainter& painter) const {
   for (const Part& part : parts_) part.draw(painter);
 }
 
+std::size_t EffectNode::liveParticles() const {
+  std::size_t count = 0;
+  for (const Part& part : parts_)
+    for (const engine::ParticleSystem& system : part.particles) count += system.particles().size();
+  return count;
+}
+
 // --- its slow end
 
 void EffectNode::StopParticleEmitting() {

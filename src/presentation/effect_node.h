@@ -41,6 +41,8 @@ class EffectNode {
   bool IsAllParticleDeath() const;
   bool IsExistDissipationOrHideComp() const;
 
+  std::size_t liveParticles() const;
+
  private:
   friend class EffectManager;
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/scenes/test_scene.h"
+#include "engine/core/allocations.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 
@@ -19,6 +20,23 @@ TEST(PuppetsScene, HasAllThatItShows) {
     if (frame % 10 == 0) engine.picture();
   }
   for (const engine::LogRecorder::Line& line : log.lines()) ADD_FAILURE() << line.text;
+}
+
+// Pools and buffers grow until the busiest moment has been there once.
+TEST(PuppetsScene, ABusyFightAllocatesNothing) {
+  engine::Engine engine{{.content = CONTENT_FOLDER}};
+  const std::unique_ptr<TestScene> scene = openTestScene("crowd", engine);
+  engine.hooks.game = [&] { scene->frame(); };
+  const auto allocationsIn = [&](int frames) {
+    const long before = engine::allocations();
+    for (int frame = 0; frame < frames; ++frame) {
+      engine.frame();
+      engine.picture();
+    }
+    return engine::allocations() - before;
+  };
+  allocationsIn(900);
+  EXPECT_EQ(allocationsIn(600), 0);
 }
 
 }  // namespace

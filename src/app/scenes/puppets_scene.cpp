@@ -31,7 +31,9 @@ struct Show {
   Vec3 at{0, 0, 0};
   Vec3 size{1, 1, 1};
   float yaw = 0;
-  float seconds = -1;  // -1: it ends by itself
+  float seconds = -1;   // -1: it ends by itself
+  float speed = 0;      // forward, of a shot
+  bool isLine = false;  // then `size` is the way to its other end
 };
 
 constexpr Vec3 hero{-1, 0, -3.8f}, foe{1.75f, 0, -3.65f}, master{0.2f, 0, 1.2f}, left{-3.7f, 0, -0.75f},
@@ -68,6 +70,15 @@ constexpr Show shows[] = {
     {"Fx_water_splash", nobody},
     {"Fx_flyObj_warning_rect_VFX", nobody, Vec3(2), 0, 1.8f},
     {"Fx_oil_splash", nobody},
+    {"Fx_dizzy", hero + engine::up, Vec3(1), 0, 1.4f},
+    {"Fx_water_drop", nobody, Vec3(1), -90, 0.7f, 6},
+    {"Fx_oil_drop", nobody, Vec3(1), -90, 0.7f, 6},
+    {"Fx_ember", nobody, Vec3(1), -90, 0.7f, 6},
+    {"Fx_bouncing_nut", nobody, Vec3(1), -90, 0.7f, 6},
+    {"Fx_character_skill_indicator", hero, Vec3(1), 30, 0.7f},
+    {.effect = "Fx_character_lighting_linefx_2001", .at = foe + engine::up, .size = left - foe, .isLine = true},
+    {.effect = "Fx_character_lighting_linefx_1001", .at = hero + engine::up, .size = right - hero, .isLine = true},
+    {"Fx_character_skill_invincible", hero},
 };
 
 class Performer {
@@ -101,6 +112,8 @@ class Performer {
   }
 
   void enter() {
+    movement_ = 0;
+    if (puppet_ && place_->rigs.size() == 1) return;  // nobody waits for his place
     if (puppet_) puppet_->object().destroy();
     const std::string rig(place_->rigs[rig_++ % place_->rigs.size()]);
     engine::Object& body = scene_->create(rig);
@@ -108,7 +121,6 @@ class Performer {
     body.transform.setEuler({45 - GameConfig::CameraForLookDValue, 0, 0});
     body.transform.scale = {place_->size * static_cast<float>(place_->face), place_->size, 1};
     puppet_ = &body.add<RigAnimationController>(rig);
-    movement_ = 0;
   }
 
   bool passes(float moment) const { return hit_ > 0 && before_ < moment && time_ >= moment; }
@@ -121,7 +133,7 @@ class Performer {
 };
 
 // The glasshouse and whoever stands in it.
-class Glasshouse final : public TestScene {
+class Glasshouse final : public PuppetsScene {
  public:
   // `pause`: seconds from one of the shows to the next.
   Glasshouse(engine::Engine& engine, std::vector<Place> places, std::vector<Show> effects, float pause)
@@ -153,9 +165,15 @@ class Glasshouse final : public TestScene {
       performer.frame(seconds);
       strike(performer);
     }
+    fly(seconds);
     untilShow_ -= seconds;
-    for (; untilShow_ <= 0; untilShow_ += pause_) play(shows_[next_++ % shows_.size()]);
+    for (; untilShow_ <= 0; untilShow_ += pause_) {
+      line_ = world_.lines.RemoveEffect(line_);
+      play(shows_[next_++ % shows_.size()]);
+    }
   }
+
+  std::size_t liveParticles() const override { return world_.effects.liveParticles(); }
 
  private:
   void strike(const Performer& performer) {
@@ -170,11 +188,26 @@ class Glasshouse final : public TestScene {
   }
 
   void play(const Show& show) {
-    world_.effects.playEffect(show.effect, {.pos = show.at,
-                                            .scale = show.size,
-                                            .rotation = engine::turnFromEuler({0, show.yaw, 0}),
-                                            .lifeTimeS = show.seconds});
+    if (show.isLine) {
+      line_ = world_.lines.PlayEffect(show.effect);
+      world_.lines.SetSourcePos(line_, show.at);
+      return world_.lines.SetTargetPos(line_, show.at + show.size);
+    }
+    const engine::Quat turn = engine::turnFromEuler({0, show.yaw, 0});
+    const int id = world_.effects.playEffect(
+        show.effect, {.pos = show.at, .scale = show.size, .rotation = turn, .lifeTimeS = show.seconds});
+    if (show.speed > 0) shot_ = {id, show.at, turn * engine::forward * show.speed};
   }
+
+  void fly(float seconds) {
+    shot_.at += shot_.velocity * seconds;
+    if (EffectNode* node = world_.effects.GetEffectNode(shot_.id)) node->setPos(shot_.at);
+  }
+
+  struct Shot {
+    int id = -1;
+    Vec3 at{0, 0, 0}, velocity{0, 0, 0};
+  };
 
   engine::Engine& engine_;
   EventSystem events_;
@@ -183,6 +216,8 @@ class Glasshouse final : public TestScene {
   std::vector<Place> places_;
   std::vector<Show> shows_;
   std::vector<Performer> performers_;
+  Shot shot_;
+  int line_ = -1;  // stays until the next show
   float pause_;
   float untilShow_ = 0;
   std::size_t next_ = 0;
@@ -190,12 +225,12 @@ class Glasshouse final : public TestScene {
 
 }  // namespace
 
-std::unique_ptr<TestScene> openPuppetsScene(engine::Engine& engine) {
+std::unique_ptr<PuppetsScene> openPuppetsScene(engine::Engine& engine) {
   return std::make_unique<Glasshouse>(engine, std::vector(std::begin(fight), std::end(fight)),
                                       std::vector(std::begin(shows), std::end(shows)), 0.7f);
 }
 
-std::unique_ptr<TestScene> openCrowdScene(engine::Engine& engine) {
+std::unique_ptr<PuppetsScene> openCrowdScene(engine::Engine& engine) {
   static constexpr std::string_view everybody[] = {"acorn",  "canling",  "snip",           "shearbeak",
                                                    "gnat",   "potbelly", "bulb",           "barrow",
                                                    "cloche", "scuttler", "potbelly_elite", "barrow_elite"};

@@ -6,9 +6,14 @@
 
 namespace game {
 
-std::unique_ptr<TestScene> openPuppetsScene(engine::Engine& engine);
+class PuppetsScene : public TestScene {
+ public:
+  virtual std::size_t liveParticles() const = 0;
+};
 
-// 25 puppets, and hits all the time: for measuring what a busy fight costs to draw.
-std::unique_ptr<TestScene> openCrowdScene(engine::Engine& engine);
+std::unique_ptr<PuppetsScene> openPuppetsScene(engine::Engine& engine);
+
+// 25 puppets, and so many hits that 500 particles live: for measuring what a busy fight costs to draw.
+std::unique_ptr<PuppetsScene> openCrowdScene(engine::Engine& engine);
 
 }  // namespace game
