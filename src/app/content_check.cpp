@@ -7,8 +7,8 @@
 #include "combat/launch_effects.h"
 #include "engine/draw/picture.h"
 #include "engine/engine.h"
+#include "entities/body_check.h"
 #include "entities/buff_factory.h"
-#include "entities/collider_check.h"
 #include "entities/skill_effect.h"
 #include "framework/tables/check.h"
 #include "framework/tables/tables.h"
@@ -24,10 +24,10 @@
 namespace game {
 namespace {
 
-// Every folder with templates.
+// Where templates are. The folder "Assets" of each bundle holds pictures and puppets instead.
 constexpr struct {
   std::string_view bundle, folder;
-} templateFolders[] = {{engine::Assets::builtin, "Scenes"}, {"ui", "UI"}, {"ui", "Widgets"}, {"common", "Rooms"}};
+} templateFolders[] = {{engine::Assets::builtin, "Scenes"}, {"ui", ""}, {"common", ""}};
 
 class Check {
  public:
@@ -52,30 +52,38 @@ class Check {
     for (const engine::Findings& findings : folder.findings) add(findings);
   }
 
+  // Before the templates, which name sounds and texts.
   void checkTables() {
-    const TableCheck tables = game::checkTables(engine_.assets);
+    TableCheck tables = game::checkTables(engine_.assets);
+    rows_ = std::move(tables.names);
     addAll(tables.findings);
     lookUp(tables.references);
   }
 
   // Rows of a type that nobody has brought yet, or without the arguments that it needs.
-  void checkSkills() {
+  void checkSkills(const Tables& tables) {
     SkillEffectHandlers effects;
     addSkillEffects(effects);
     addFlyingObjectEffects(effects);
     BuffFactory buffs;
     addBuffKinds(buffs);
-    const TableFiles files = readTables(engine_.assets);
-    checkKinds<ResSkillEffectSO>(files.tables, effects);
-    checkKinds<ResBuffSO>(files.tables, buffs);
-    for (std::string& line : game::checkColliders(engine_.assets, files.tables)) lines.push_back(std::move(line));
+    checkKinds<ResSkillEffectSO>(tables, effects);
+    checkKinds<ResBuffSO>(tables, buffs);
+    for (const ResSkillEffect& row : rowsOf<ResSkillEffectSO>(tables))
+      if (row.type == ResEffectType::PlaySound && !row.args.empty() && row.args.text(0) != musicOfChapter)
+        lookUp({{fmt::format("{} {}", row.table, row.id), ResAudio::table, std::string(row.args.text(0))}});
+  }
+
+  void checkBodies(const Tables& tables) {
+    for (std::string& line : game::checkBodies(engine_.assets, engine_.templates, tables))
+      lines.push_back(std::move(line));
   }
 
   void checkTemplates() {
     for (const auto& [bundle, folder] : templateFolders)
       for (const std::string& file : engine_.assets.list(bundle, folder)) {
         constexpr std::string_view ending = ".json";
-        if (!file.ends_with(ending)) continue;
+        if (!file.ends_with(ending) || file.starts_with("Assets/")) continue;
         engine::Findings findings(file);
         findings.keepsReferences = true;
         const auto made = engine_.templates.build(bundle, file.substr(0, file.size() - ending.size()), findings);
@@ -121,6 +129,8 @@ class Check {
       const std::string folder(colon == std::string_view::npos ? "" : reference.kind.substr(colon + 1));
       return engine_.canvas.tools().picture(folder + reference.name) != nullptr;
     }
+    if (const auto table = rows_.find(reference.kind); table != rows_.end())
+      return table->second.contains(reference.name);
     if (reference.kind == "effect") return effects_.contains(reference.name);
     if (reference.kind == "sound") return has("audio", "Assets/Audio/" + reference.name + ".ogg");
     if (reference.kind == "template") return has("common", reference.name + ".json");
@@ -130,6 +140,7 @@ class Check {
 
   engine::Engine& engine_;
   std::set<std::string, std::less<>> effects_;
+  TableNames rows_;
 };
 
 }  // namespace
@@ -141,7 +152,9 @@ std::vector<std::string> checkContent(engine::Engine& engine) {
   check.checkEffects<EffectInfo>();
   check.checkEffects<LineEffectSO>();
   check.checkTables();
-  check.checkSkills();
+  const TableFiles files = readTables(engine.assets);
+  check.checkSkills(files.tables);
+  check.checkBodies(files.tables);
   check.checkTemplates();
   return std::move(check.lines);
 }

@@ -111,6 +111,13 @@ std::shared_ptr<const Rig> Rig::load(engine::Assets& assets, const std::string& 
   return rig;
 }
 
+bool Rig::hasNode(std::string_view name) const {
+  return std::ranges::any_of(layers, [&](const RigLayerAndNodes& layer) {
+    return std::ranges::count(layer.single_nodes, name, &RigSingleNode::name) > 0 ||
+           std::ranges::count(layer.blend_nodes, name, &RigBlendNode::name) > 0;
+  });
+}
+
 std::vector<engine::Findings> checkRigs(engine::Assets& assets) {
   std::vector<engine::Findings> all;
   for (const std::string& path : assets.list(bundle, folder)) {

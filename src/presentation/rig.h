@@ -67,6 +67,8 @@ struct Rig {
   std::vector<RigLayerAndNodes> layers;
   std::vector<RigReplaceSlotDisplay> replacements;
 
+  bool hasNode(std::string_view name) const;
+
   // "acorn" is Assets/GameRes/Rigs/acorn.json in the bundle "common". A missing one is a white card, with a
   // warning.
   static std::shared_ptr<const Rig> load(engine::Assets& assets, const std::string& name);

@@ -46,6 +46,7 @@ class RigAnimationController final : public engine::Component {
   engine::Vec3 GetWorldPosByRigBone(int bone, engine::Vec3 center, float rotateYAngle, float rotateXAngle,
                                     float scaleRatio) const;
 
+  const std::string& rigName() const { return rigName_; }
   const engine::Armature& armature() const { return *armature_; }
   engine::EdgeLight edgeLight() const;
   bool isOnCanvas() const;

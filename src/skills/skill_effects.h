@@ -3,10 +3,14 @@
 #pragma once
 
 #include <functional>
+#include <string_view>
 
 namespace game {
 
 class SkillEffectHandlers;
+
+// In place of a sound's name, in the effect PlaySound.
+inline constexpr std::string_view musicOfChapter = "default";
 
 // What effects ask the floors above.
 struct SkillEffectHooks {

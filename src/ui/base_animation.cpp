@@ -40,9 +40,11 @@ static void run(engine::Component& component, const engine::CallValue&) {
 std::span<const engine::Operation> BaseAnimation::operations() {
   using engine::call;
   static constexpr engine::Operation list[] = {
-      {"PlayAction0", run<&BaseAnimation::action0>},  {"PlayAction1", run<&BaseAnimation::action1>},
-      {"PlayAction2", run<&BaseAnimation::action2>},  {"Disable", call<&BaseAnimation::Disable>},
-      {"PlaySound", call<&BaseAnimation::PlaySound>},
+      {"PlayAction0", run<&BaseAnimation::action0>},
+      {"PlayAction1", run<&BaseAnimation::action1>},
+      {"PlayAction2", run<&BaseAnimation::action2>},
+      {"Disable", call<&BaseAnimation::Disable>},
+      {"PlaySound", call<&BaseAnimation::PlaySound>, "ResAudio"},
   };
   return list;
 }

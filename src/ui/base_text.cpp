@@ -11,14 +11,6 @@ void BaseTextEvent::Invoke() const {
   if (action == BaseTextActionEnum::PlaySound) AudioManager::Instance().PlaySound(args.StringArgs1);
 }
 
-const engine::Fields& BaseTextEvent::fields() {
-  static const engine::Fields list = engine::Fields::of<BaseTextEvent>({
-      {"action", &BaseTextEvent::action, "what happens"},
-      {"args", &BaseTextEvent::args, "and with what"},
-  });
-  return list;
-}
-
 void BaseText::created() {
   label().touchable = ReceiveRay;
   if ((readText || readFont) && UITexts::exists()) UITexts::Instance().AddBaseText(*this);
@@ -110,7 +102,7 @@ const engine::Fields& BaseText::fields() {
 
 std::span<const engine::Operation> BaseText::operations() {
   static constexpr engine::Operation list[] = {{"SetColor", engine::call<&BaseText::SetColor>},
-                                               {"PlaySound", engine::call<&BaseText::PlaySound>}};
+                                               {"PlaySound", engine::call<&BaseText::PlaySound>, "ResAudio"}};
   return list;
 }
 

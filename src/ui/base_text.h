@@ -18,12 +18,8 @@ namespace game {
 enum class BaseTextActionEnum { PlaySound };
 
 // One configured action of a text.
-struct BaseTextEvent {
-  BaseTextActionEnum action = BaseTextActionEnum::PlaySound;
-  EventArgs args;
-
+struct BaseTextEvent : ConfiguredAction<BaseTextActionEnum, BaseTextActionEnum::PlaySound> {
   void Invoke() const;
-  static const engine::Fields& fields();
 };
 
 class BaseText final : public engine::PointerTarget {

@@ -155,7 +155,7 @@ std::span<const engine::Operation> BaseUI::operations() {
       {"PlayAnimationReverse", call<&BaseUI::PlayAnimationReverse>},
       {"PlayAnimationByIndex", call<&BaseUI::PlayAnimationByIndex>},
       {"PlayAnimtion", call<&BaseUI::PlayAnimtion>},
-      {"PlaySound", call<&BaseUI::PlaySound>},
+      {"PlaySound", call<&BaseUI::PlaySound>, "ResAudio"},
       {"OpenButton", call<&BaseUI::OpenButton>},
       {"CloseButton", call<&BaseUI::CloseButton>},
       {"InvokeAction", call<&BaseUI::InvokeAction>},

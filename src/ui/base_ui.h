@@ -22,12 +22,8 @@ namespace game {
 enum class UIActionEnum { PlayAnimation1String, Disable, ShowButton, PlaySound, PlayAnimationWithSceneObject };
 
 // One configured action of a panel.
-struct UIEvent {
-  UIActionEnum action = UIActionEnum::PlayAnimation1String;
-  EventArgs args;
-
+struct UIEvent : ConfiguredAction<UIActionEnum, UIActionEnum::PlayAnimation1String> {
   void Invoke(bool flag) const;  // true: the panel enters
-  static const engine::Fields& fields();
 };
 
 class BaseUI final : public engine::Component {

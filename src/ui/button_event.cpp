@@ -71,12 +71,4 @@ void ButtonEvent::Invoke() const {
   }
 }
 
-const engine::Fields& ButtonEvent::fields() {
-  static const engine::Fields list = engine::Fields::of<ButtonEvent>({
-      {"action", &ButtonEvent::action, "what happens"},
-      {"args", &ButtonEvent::args, "and with what"},
-  });
-  return list;
-}
-
 }  // namespace game

@@ -20,12 +20,8 @@ enum class ButtonActionEnum {
   ChangeState,
 };
 
-struct ButtonEvent {
-  ButtonActionEnum action = ButtonActionEnum::PushUI1Int;
-  EventArgs args;
-
+struct ButtonEvent : ConfiguredAction<ButtonActionEnum, ButtonActionEnum::PushUI1Int> {
   void Invoke() const;
-  static const engine::Fields& fields();
 };
 
 // An object with a button is shown and hidden by it, which may take a while.

@@ -28,14 +28,6 @@ void ButtonStateSlotEvent::Invoke() const {
   }
 }
 
-const engine::Fields& ButtonStateSlotEvent::fields() {
-  static const engine::Fields list = engine::Fields::of<ButtonStateSlotEvent>({
-      {"action", &ButtonStateSlotEvent::action, "what happens"},
-      {"args", &ButtonStateSlotEvent::args, "and with what"},
-  });
-  return list;
-}
-
 // --- its life
 
 void ButtonStateSlot::Init() {
@@ -102,9 +94,10 @@ const engine::Fields& ButtonStateSlot::fields() {
 }
 
 std::span<const engine::Operation> ButtonStateSlot::operations() {
-  static constexpr engine::Operation list[] = {{"PlayAnimation", engine::call<&ButtonStateSlot::play>},
-                                               {"PlayOverEvent", engine::call<&ButtonStateSlot::PlayOverEvent>},
-                                               {"PlaySound", engine::call<&ButtonStateSlot::PlaySound>}};
+  static constexpr engine::Operation list[] = {
+      {"PlayAnimation", engine::call<&ButtonStateSlot::play>},
+      {"PlayOverEvent", engine::call<&ButtonStateSlot::PlayOverEvent>},
+      {"PlaySound", engine::call<&ButtonStateSlot::PlaySound>, "ResAudio"}};
   return list;
 }
 

@@ -21,12 +21,9 @@ enum class ButtonStateSlotActionEnum {
   PlaySound,
 };
 
-struct ButtonStateSlotEvent {
-  ButtonStateSlotActionEnum action = ButtonStateSlotActionEnum::PlayAnimation;
-  EventArgs args;
-
+struct ButtonStateSlotEvent
+    : ConfiguredAction<ButtonStateSlotActionEnum, ButtonStateSlotActionEnum::PlayAnimation> {
   void Invoke() const;
-  static const engine::Fields& fields();
 };
 
 class ButtonStateSlot final : public engine::Component {

@@ -31,6 +31,25 @@ struct EventArgs {
   static const engine::Fields& fields();
 };
 
+// What panels, buttons, texts and state slots each make their configured action of.
+template <class ActionEnum, ActionEnum usual>
+struct ConfiguredAction {
+  ActionEnum action = usual;
+  EventArgs args;
+
+  static const engine::Fields& fields() {
+    static const engine::Fields list = engine::Fields::of<ConfiguredAction>({
+        {"action", &ConfiguredAction::action, "what happens"},
+        {"args", &ConfiguredAction::args, "and with what"},
+    });
+    return list;
+  }
+  void addReferences(engine::Value from, engine::Findings& findings) const {
+    if (action == ActionEnum::PlaySound && !args.StringArgs1.empty())
+      findings.addReference(from, "args.StringArgs1", "ResAudio", args.StringArgs1);
+  }
+};
+
 }  // namespace game
 
 template <>

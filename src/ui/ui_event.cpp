@@ -38,14 +38,6 @@ void UIEvent::Invoke(bool flag) const {
   }
 }
 
-const engine::Fields& UIEvent::fields() {
-  static const engine::Fields list = engine::Fields::of<UIEvent>({
-      {"action", &UIEvent::action, "what happens"},
-      {"args", &UIEvent::args, "and with what"},
-  });
-  return list;
-}
-
 void BaseUI::CloseButton(int button) {
   if (const auto found = buttonOf(*this, button)) found->HideButton();
 }

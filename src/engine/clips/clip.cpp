@@ -56,7 +56,8 @@ const Clip* ClipList::find(std::string_view name) const {
 namespace {
 
 // What is wrong with a track, seen from the player's object; empty when nothing is.
-std::string faultOf(const ClipTrack& track, const NameScope& scope) {
+std::string faultOf(const ClipTrack& track, Value, Findings& findings) {
+  const NameScope& scope = *findings.scope;
   const MemberName name = MemberName::parse(track.target);
   const int object = scope.object(scope.self(), name.path);
   if (name.member.empty()) return fmt::format("\"{}\" is no path:Component.field", track.target);
@@ -76,9 +77,12 @@ std::string faultOf(const ClipTrack& track, const NameScope& scope) {
   return track.curves.size() == numbers ? "" : fmt::format("{} needs {} curves", track.target, numbers);
 }
 
-std::string faultOf(const ClipEvent& event, const NameScope& scope) {
-  for (const TemplateNode::Part& part : scope.components(scope.self()))
-    if (part.type->operation(event.call)) return {};
+std::string faultOf(const ClipEvent& event, Value from, Findings& findings) {
+  for (const TemplateNode::Part& part : findings.scope->components(findings.scope->self()))
+    if (const Operation* operation = part.type->operation(event.call)) {
+      operation->addReferences(event, from, findings);
+      return {};
+    }
   return fmt::format("no component of this object has an operation {}", event.call);
 }
 
@@ -87,7 +91,7 @@ void check(const std::vector<Entry>& entries, Value from, std::string_view field
   if (entries.size() != from.size()) return;  // could not be read, which was said already
   std::size_t index = 0;
   for (Value value : from)
-    if (std::string fault = faultOf(entries[index++], *findings.scope); !fault.empty())
+    if (std::string fault = faultOf(entries[index++], value, findings); !fault.empty())
       findings.add(value, field, std::move(fault));
 }
 

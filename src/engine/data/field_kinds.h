@@ -98,8 +98,13 @@ requires requires { T::fields(); }
 struct FieldKind<T> {
   static constexpr FieldType type{
       .name = "record",
-      .read = [](void* value, Value from, const FieldRule&, std::string_view field,
-                 Findings& findings) { return readRecord(T::fields(), value, from, field, findings); },
+      .read =
+          [](void* value, Value from, const FieldRule&, std::string_view field, Findings& findings) {
+            const bool fits = readRecord(T::fields(), value, from, field, findings);
+            // Where one field says what another one names, no rule can: such a record tells it itself.
+            if constexpr (requires { &T::addReferences; }) static_cast<T*>(value)->addReferences(from, findings);
+            return fits;
+          },
       .write = [](const void* value, JsonWriter& to) { writeRecord(T::fields(), value, to); },
       .equal = [](const void* a, const void* b) { return equalRecords(T::fields(), a, b); },
       .copy = [](void* to, const void* from,

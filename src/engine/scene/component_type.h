@@ -33,6 +33,12 @@ struct CallValue {
 struct Operation {
   std::string_view name;
   void (*run)(Component& component, const CallValue& value);
+  std::string_view refersTo = {};  // what the text of a call names, as in a FieldRule
+
+  // For the content check; `from` is where the call is written.
+  void addReferences(const CallValue& value, Value from, Findings& findings) const {
+    if (!refersTo.empty() && !value.text.empty()) findings.addReference(from, "text", refersTo, value.text);
+  }
 };
 
 namespace detail {

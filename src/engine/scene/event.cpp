@@ -52,6 +52,7 @@ std::optional<BoundCall> findCall(const WrittenCall& written, Value from, Findin
   if (component < 0) return refuse(fmt::format("\"{}\" has no component {}", name.path, name.component));
   const Operation* operation = scope->typeOf(object, component).operation(name.member);
   if (!operation) return refuse(fmt::format("{} has no operation {}", name.component, name.member));
+  operation->addReferences(written, from, findings);
   return BoundCall{FieldKind<Ref<Component>>::inTemplate(NameScope::refTo(object, component)), operation, written};
 }
 

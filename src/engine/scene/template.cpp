@@ -12,6 +12,8 @@ std::shared_ptr<const Template> Template::build(const Document& document, const 
   return std::shared_ptr<const Template>(new Template(builder.build(document)));
 }
 
+bool Template::has(std::string_view path) const { return NameScope(nodes_, 0, 0).object(0, path) >= 0; }
+
 Object& Template::copy(Scene& scene, Object* parent) const {
   std::vector<Object*> copies;
   copies.reserve(nodes_.size());

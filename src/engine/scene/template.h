@@ -43,6 +43,7 @@ class Template {
   // For what is read off a template without copying it: the root's name, place and components.
   const std::string& name() const { return nodes_.front().name; }
   const Transform& placement() const { return nodes_.front().place; }
+  bool has(std::string_view path) const;  // an object below the root
   template <class T>
   const T* get() const {
     for (const TemplateNode::Part& part : nodes_.front().parts)

@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "framework/tables/check_rules.h"
-
 namespace game {
 namespace {
 
@@ -33,7 +31,7 @@ TableCheck checkTables(engine::Assets& assets, bool rulesToCome) {
   TableFiles files = readTables(assets, {}, true);
   for (const std::string& name : files.missing) check.findings.push_back({name, "the table is missing"});
 
-  const TableNames names = namesOf(files.tables);
+  const TableNames& names = check.names = namesOf(files.tables);
   for (engine::Findings& findings : files.findings) {
     check.findings.insert(check.findings.end(), findings.entries().begin(), findings.entries().end());
     for (engine::Findings::Reference& reference : findings.references) {

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/assets/assets.h"
-#include "engine/data/field_type.h"
+#include "framework/tables/check_rules.h"
 
 namespace game {
 
@@ -14,6 +14,7 @@ struct TableCheck {
   std::vector<engine::Findings::Entry> findings;
   // What rows name outside the tables, for whoever knows the assets (see columns.h for the kinds).
   std::vector<engine::Findings::Reference> references;
+  TableNames names;  // what other content may name in them
 };
 
 // With `rulesToCome` it also asks for content that nobody has brought yet: a list of what is still to be authored.

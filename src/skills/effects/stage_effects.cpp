@@ -6,6 +6,7 @@
 #include "presentation/camera_manager.h"
 #include "profile/player.h"
 #include "skills/effects/families.h"
+#include "skills/skill_effects.h"
 #include "ui/scene_ui_manager.h"
 #include "ui/ui_manager.h"
 
@@ -53,7 +54,7 @@ void lookAtPlayer(int cameraLook) {
 void playSound(const EffectCall& call) {
   if (call.effect.args.empty()) return AudioManager::Instance().StopBGM();
   std::string_view name = call.effect.args.text(0);
-  if (name == "default") {
+  if (name == musicOfChapter) {
     const int stage = GameManager::Instance().Player->stage();
     const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(stage);
     if (!row) return;

@@ -1,0 +1,77 @@
+// Slips of the pen in a copy of the game's own content.
+#include "app/content_check.h"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "app/types.h"
+#include "engine/core/log.h"
+#include "engine/engine.h"
+#include "engine/files/files.h"
+
+namespace game {
+namespace {
+
+struct Slip {
+  std::string_view file;
+  std::string_view right, wrong;  // the first place with that text
+  std::string_view finding;
+};
+
+constexpr Slip slips[] = {
+    {"builtin/SO/CollidersSOs/acorn/chop.json", R"("rectSize")", R"("anchorBoneName": "elbow", "rectSize")",
+     "acorn has no bone elbow"},
+    {"builtin/SO/CollidersSOs/snip/hurt_SO.json", R"("rectSize")",
+     R"("weakBreakageConfig": {"replaceSO": "blunt"}, "rectSize")", "snip has no other look blunt"},
+    {"builtin/SO/EffectSOs/Fx_heal.json", "Effects/glow", "Effects/glew", "no picture Effects/glew"},
+    {"builtin/SO/MapSOs/StyleSOs/Glasshouse.json", "Rooms/sky", "Rooms/ski", "no picture Rooms/ski"},
+    {"common/Rooms/Glasshouse/Door.json", "Rooms/step", "Rooms/stop", "no picture Rooms/stop"},
+    {"common/UI/Renders/acorn.json", R"("rig": "acorn")", R"("rig": "acron")", "no rig acron"},
+    {"common/gnat.json", R"("rig": "gnat")", R"("rig": "gnu")", "no rig gnu"},
+    {"design/Assets/DesignData/ResAnimationConfig.asset", "normalAttack02", "normalAttack20",
+     "acorn has no animation normalAttack20"},
+    {"design/Assets/DesignData/ResAnimationConfig.asset", R"([""])", R"(["tail"])", "acorn has no part tail"},
+    {"design/Assets/DesignData/ResAnimationConfig.asset", "Fx_roll_dust", "Fx_roll_rust",
+     "no effect Fx_roll_rust"},
+    {"design/Assets/DesignData/ResAnimationConfig.asset", R"("swing")", R"("swong")", "no ResAudio swong"},
+    {"design/Assets/DesignData/ResSkillEffect.asset", "[",
+     R"([{"id": 7654321, "type": "PlaySound", "args": ["fanfare"]},)", "no ResAudio fanfare"},
+    {"ui/Widgets/Tab.json", "ui_tab", "ui_tap", "no ResAudio ui_tap"},
+    {"ui/Widgets/Row.json", R"("OnButtonDownEvent")",
+     R"("buttonUpEventlist": [{"action": "PlaySound", "args": {"StringArgs1": "ui_clack"}}], "OnButtonDownEvent")",
+     "no ResAudio ui_clack"},
+};
+
+std::vector<std::string> check(const std::filesystem::path& content) {
+  engine::Engine engine({.content = content});
+  addGameTypes(engine.types);
+  return checkContent(engine);
+}
+
+TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
+  const engine::LogRecorder quiet;
+  const engine::TemporaryFolder copy;
+  std::filesystem::copy(CONTENT_FOLDER, copy.path(), std::filesystem::copy_options::recursive);
+  for (const Slip& slip : slips) {
+    std::ifstream file(copy.path() / slip.file);
+    std::string text(std::istreambuf_iterator<char>(file), {});
+    ASSERT_THAT(text, testing::HasSubstr(std::string(slip.right))) << slip.file;
+    text.replace(text.find(slip.right), slip.right.size(), slip.wrong);
+    std::ofstream(copy.path() / slip.file) << text;
+  }
+  std::ofstream(copy.path() / "ui/UI/Chime.json") << R"({"components": [{"type": "BaseAnimation"},
+      {"type": "ClipPlayer", "clips": [{"name": "Ring", "events": [{"call": "PlaySound", "text": "chime"}]}]}]})";
+  std::filesystem::remove(copy.path() / "audio/Assets/Audio/heal.ogg");
+
+  const std::vector<std::string> lines = check(copy.path());
+  const auto expectLine = [&](std::string_view finding) {
+    EXPECT_THAT(lines, testing::Contains(testing::HasSubstr(std::string(finding))));
+  };
+  for (const Slip& slip : slips) expectLine(slip.finding);
+  expectLine("no ResAudio chime");
+  expectLine("no sound heal");
+}
+
+}  // namespace
+}  // namespace game
