@@ -24,7 +24,7 @@ const std::vector<TestSceneKind>& testScenes() {
       {"fight", "one room, nine waves of monsters; it plays by itself while you rest", openFightScene},
       {"fight-no-rolls", "the same by itself without rolls", openFightWithoutRolls},
       {"fight-careful", "the same by a hand that rolls out of every warning mark", openCarefulFight},
-      {"fight-boxes", "the same with the boxes that strike and are struck", openFightWithBoxes},
+      {"fight-boxes", "the first of these with the boxes that strike and are struck", openFightWithBoxes},
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},
       {"puppets", "every puppet with all its movements, and the effects of a fight",
        inAnyLanguage<openPuppetsScene>},
