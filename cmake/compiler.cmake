@@ -12,9 +12,12 @@ set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
 
 add_library(our_code INTERFACE)
 target_include_directories(our_code INTERFACE ${PROJECT_SOURCE_DIR}/src)
+target_link_libraries(our_code INTERFACE fmt::fmt glm::glm)
 # Results of float arithmetic must be the same on every machine: no contraction into fused operations.
 target_compile_options(our_code INTERFACE -Wall -Wextra -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual
                        -ffp-contract=off)
+# A unity batch includes our sources, so GCC takes them for headers, in which anonymous namespaces would be a mistake.
+target_compile_options(our_code INTERFACE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
 # GCC 12 sees faults inside std::string that can't be there once it optimises.
 target_compile_options(our_code INTERFACE
   $<$<CONFIG:Release>:-Wno-stringop-overflow -Wno-array-bounds -Wno-restrict -Wno-maybe-uninitialized>)

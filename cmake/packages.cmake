@@ -9,6 +9,8 @@ find_package(Freetype REQUIRED)
 pkg_check_modules(physfs REQUIRED IMPORTED_TARGET physfs)
 pkg_check_modules(sdl REQUIRED IMPORTED_TARGET sdl2)
 pkg_check_modules(sdl_mixer REQUIRED IMPORTED_TARGET SDL2_mixer)
+# SDL passes on feature macros of the C library that it doesn't need. They would invalidate the precompiled headers.
+set_target_properties(PkgConfig::sdl PkgConfig::sdl_mixer PROPERTIES INTERFACE_COMPILE_OPTIONS "")
 pkg_check_modules(epoxy REQUIRED IMPORTED_TARGET epoxy)
 if(BUILD_TESTS)
   find_package(GTest REQUIRED)

@@ -7,7 +7,7 @@
 #include <chrono>
 #include <vector>
 
-#include "app/scenes/puppets_scene.h"
+#include "app/scenes/rigs_scene.h"
 #include "app/types.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/window.h"

@@ -6,7 +6,7 @@
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
 #include "framework/timer.h"
-#include "presentation/effect_manager.h"
+#include "presentation/effects/effect_manager.h"
 
 namespace game {
 namespace {
@@ -20,7 +20,7 @@ void fight(benchmark::State& state) {
   engine::Scene scene;
   EffectManager effects(scene, assets);
   effects.Init();
-  engine::WorldPicture picture;
+  engine::RenderQueue picture;
   engine::DrawList list;
   std::size_t vertices = 0;
   int frames = 0;

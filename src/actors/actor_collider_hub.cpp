@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
-#include "actors/actor_action.h"
+#include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
-#include "entities/colliders_manager.h"
+#include "entities/colliders/colliders_manager.h"
 #include "framework/resources_manager.h"
 
 namespace game {

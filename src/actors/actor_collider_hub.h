@@ -5,7 +5,7 @@
 #include <memory>
 #include <vector>
 
-#include "entities/collider_hub.h"
+#include "entities/colliders/collider_hub.h"
 
 namespace game {
 

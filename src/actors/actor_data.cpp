@@ -4,8 +4,8 @@
 
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
-#include "framework/math_utils.h"
 #include "framework/resources_manager.h"
+#include "framework/util/math_utils.h"
 #include "profile/player.h"
 
 namespace game {

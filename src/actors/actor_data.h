@@ -8,8 +8,8 @@
 #include "engine/core/math.h"
 #include "entities/entity_data.h"
 #include "entities/skill_effect.h"
-#include "entities/whole.h"
-#include "framework/tables/actor_tables.h"
+#include "entities/to_int.h"
+#include "framework/tables/rows/actor_tables.h"
 
 namespace game {
 

@@ -11,8 +11,8 @@
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/timer.h"
-#include "framework/vector_utils.h"
-#include "presentation/camera_manager.h"
+#include "framework/util/vector_utils.h"
+#include "presentation/camera/camera_manager.h"
 #include "profile/player.h"
 
 namespace game {
@@ -77,7 +77,7 @@ BaseActor* ActorManager::CreateActor(int id, engine::Vec3 pos, float angle, Enti
   }
   actor->RePos(pos);
   const engine::Vec3 right = CameraManager::Instance().RightProjectVec3();
-  actor->facing.turnTowards(VectorUtils::RotateVector3(right, angle, engine::up));
+  actor->facing.rotationTowards(VectorUtils::RotateVector3(right, angle, engine::up));
 
   ActorData& data = actor->data;
   data.Uid = data.ParentActorID = uid_++;

@@ -15,7 +15,7 @@
 #include "engine/scene/object.h"
 #include "entities/entity_types.h"
 #include "entities/fight_hud.h"
-#include "framework/pool.h"
+#include "framework/util/pool.h"
 
 namespace engine {
 class Scene;

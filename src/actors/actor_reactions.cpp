@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/actor_action.h"
+#include "actors/actions/actor_action.h"
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "framework/game_manager.h"

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "actors/actor_action.h"
+#include "actors/actions/actor_action.h"
 #include "actors/actor_manager.h"
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
 #include "framework/timer.h"
-#include "presentation/camera_manager.h"
+#include "presentation/camera/camera_manager.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "actors/player_controls.h"
 
 #include "actors/base_actor.h"
-#include "framework/input_manager.h"
-#include "presentation/camera_manager.h"
+#include "framework/input/input_manager.h"
+#include "presentation/camera/camera_manager.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 // The player's hands on his actor: passes on what the controls send. Owned by the actor who is the player.
 #pragma once
 
-#include "framework/command_sink.h"
+#include "framework/input/command_sink.h"
 
 namespace game {
 

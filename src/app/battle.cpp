@@ -1,6 +1,6 @@
 #include "app/battle.h"
 
-#include "combat/launch_effects.h"
+#include "combat/flying/launch_effects.h"
 #include "engine/engine.h"
 #include "framework/game_manager.h"
 #include "skills/buff_kinds.h"

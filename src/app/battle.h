@@ -3,12 +3,12 @@
 #pragma once
 
 #include "actors/actor_manager.h"
-#include "actors/path_find_unit_manager.h"
-#include "actors/player_ai_event_manager.h"
-#include "combat/flying_object_manager.h"
-#include "entities/battle_misc.h"
-#include "entities/buff_factory.h"
-#include "entities/colliders_manager.h"
+#include "actors/ai/path_find_unit_manager.h"
+#include "actors/ai/player_ai_event_manager.h"
+#include "combat/flying/flying_object_manager.h"
+#include "entities/buffs/battle_misc.h"
+#include "entities/buffs/buff_factory.h"
+#include "entities/colliders/colliders_manager.h"
 #include "entities/navigation/nav_map.h"
 #include "entities/navigation/simulator.h"
 #include "entities/skill_effect.h"

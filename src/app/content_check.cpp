@@ -4,22 +4,22 @@
 
 #include <set>
 
-#include "combat/launch_effects.h"
-#include "engine/draw/picture.h"
+#include "combat/flying/launch_effects.h"
+#include "engine/draw/bitmap.h"
 #include "engine/engine.h"
-#include "entities/body_check.h"
-#include "entities/buff_factory.h"
+#include "entities/buffs/buff_factory.h"
+#include "entities/colliders/body_check.h"
 #include "entities/skill_effect.h"
 #include "framework/tables/check.h"
 #include "framework/tables/tables.h"
-#include "presentation/effect_info.h"
-#include "presentation/environment_def.h"
-#include "presentation/info_folder.h"
-#include "presentation/line_effect_info.h"
-#include "presentation/rig.h"
+#include "presentation/effects/effect_info.h"
+#include "presentation/effects/info_folder.h"
+#include "presentation/effects/line_effect_info.h"
+#include "presentation/environment/environment_def.h"
+#include "presentation/rigs/rig.h"
 #include "skills/buff_kinds.h"
 #include "skills/skill_effects.h"
-#include "ui/panel_check.h"
+#include "ui/panels/panel_check.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
 #include "app/game.h"
 
-#include "app/game_state_game.h"
-#include "app/game_state_loading.h"
-#include "app/game_state_preparing.h"
+#include "app/states/game_state_game.h"
+#include "app/states/game_state_loading.h"
+#include "app/states/game_state_preparing.h"
 #include "engine/files/files.h"
 
 namespace game {
@@ -66,7 +66,7 @@ void Game::present() {
 }
 
 void Game::drawWorld(engine::DrawList& picture) {
-  world_.draw(picture, [this](engine::WorldPicture& world) { battle_.colliders.draw(world); });
+  world_.draw(picture, [this](engine::RenderQueue& world) { battle_.colliders.draw(world); });
 }
 
 void Game::ResetStage() {

@@ -6,6 +6,7 @@
 #include "entities/types.h"
 #include "hud/types.h"
 #include "presentation/types.h"
+#include "screens/types.h"
 #include "ui/types.h"
 
 namespace game {
@@ -16,6 +17,7 @@ void addGameTypes(engine::ComponentTypes& types) {
   addUiTypes(types);
   addEntityTypes(types);
   addHudTypes(types);
+  addScreenTypes(types);
   addPanelSceneTypes(types);
   addWidgetSceneTypes(types);
 }

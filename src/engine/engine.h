@@ -26,7 +26,7 @@ struct EngineDef {
   std::unique_ptr<Clock> clock{};  // none: steps of 1/60 s
   std::unique_ptr<Mixer> mixer{};  // none: silent
   std::uint64_t seed = 1;
-  int width = 1080;              // of the picture, in pixels
+  int width = 1080;  // of the picture, in pixels
   int height = 1920;
 };
 
@@ -39,8 +39,8 @@ class Engine {
 
   // What the game does in a frame, and where. Each may stay empty.
   struct Hooks {
-    std::function<void()> game;     // after the player's hands, before the components
-    std::function<void()> present;  // when all has moved: camera, rigs, particles, lines
+    std::function<void()> game;            // after the player's hands, before the components
+    std::function<void()> present;         // when all has moved: camera, rigs, particles, lines
     std::function<void(DrawList&)> world;  // what lies behind the canvas
   };
   Hooks hooks;

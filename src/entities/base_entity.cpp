@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "framework/game_manager.h"
-#include "presentation/camera_manager.h"
+#include "presentation/camera/camera_manager.h"
 
 namespace game {
 namespace {

@@ -14,7 +14,7 @@
 #include "engine/scene/object.h"
 #include "entities/entity_data.h"
 #include "entities/entity_states_machine.h"
-#include "presentation/effect_manager.h"
+#include "presentation/effects/effect_manager.h"
 
 namespace game {
 

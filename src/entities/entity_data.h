@@ -5,8 +5,8 @@
 #include "entities/entity_attributes.h"
 #include "entities/entity_types.h"
 #include "framework/entity_type.h"
-#include "framework/tables/action_tables.h"
-#include "framework/tables/buff_tables.h"
+#include "framework/tables/rows/action_tables.h"
+#include "framework/tables/rows/buff_tables.h"
 
 namespace game {
 

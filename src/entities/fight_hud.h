@@ -11,8 +11,8 @@
 
 #include "engine/scene/object.h"
 #include "entities/entity_types.h"
-#include "framework/tables/actor_tables.h"
-#include "presentation/screen_fx.h"
+#include "framework/tables/rows/actor_tables.h"
+#include "presentation/camera/screen_fx.h"
 
 namespace game {
 
@@ -66,6 +66,7 @@ class FightHUD {
   virtual void AddBossBar(const BarValues&) {}
   virtual void SetBossBar(const BarValues&) {}
   virtual void RemoveBossBar() {}
+  virtual void ForceRemoveBossBar() {}
 
   // --- numbers and marks ---
   virtual void PushDamage(const PushDamageStruct&) {}
@@ -81,6 +82,8 @@ class FightHUD {
   // Whoever shows it stops game time until it is over.
   virtual void ShowDialogue(std::span<const ResDialogue* const>, std::function<void()> /*over*/) {}
   virtual void ShowGuide(int /*chapter*/) {}
+  virtual void showResurrectionOffer() {}  // The answer comes as a PLAYER_RESURRECTION event.
+  virtual void showDefeat() {}
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@
 #include <vector>
 
 #include "framework/game_config.h"
-#include "framework/pool.h"
+#include "framework/util/pool.h"
 
 namespace game {
 

@@ -14,13 +14,13 @@
 #include <utility>
 
 #include "engine/core/math.h"
-#include "entities/collider_hub.h"
+#include "entities/colliders/collider_hub.h"
 #include "entities/entity_types.h"
 #include "framework/current.h"
 #include "framework/entity_type.h"
-#include "framework/tables/action_tables.h"
-#include "framework/tables/buff_tables.h"
-#include "framework/tables/effect_tables.h"
+#include "framework/tables/rows/action_tables.h"
+#include "framework/tables/rows/buff_tables.h"
+#include "framework/tables/rows/effect_tables.h"
 
 namespace game {
 

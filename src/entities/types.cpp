@@ -1,7 +1,7 @@
 #include "entities/types.h"
 
 #include "engine/scene/component_type.h"
-#include "entities/edit_scene_object_collider.h"
+#include "entities/colliders/edit_scene_object_collider.h"
 
 namespace game {
 

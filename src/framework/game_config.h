@@ -47,7 +47,7 @@ class GameConfig : public Current<GameConfig> {
   static constexpr int MaxStuckPerAction = 3;                     // hit-stops that one action may cause
   static constexpr float StuckExplosionEffectSpeed = 0.5f;        // of hurt effects during a hit-stop
   static constexpr float DangerVfxHeightY = 0;
-  static constexpr int CameraForLookDValue = 10;      // actors tilt so much less than the camera
+  static constexpr int CameraForLookDValue = 10;  // actors tilt so much less than the camera
 
   // --- dash: for targets between the least distance and the sum of both ---
   static constexpr float CheckDashMinDistance = 1;
@@ -55,8 +55,8 @@ class GameConfig : public Current<GameConfig> {
   static constexpr float DashTimeRate = 0.75f;  // share of the action's first phase
 
   // --- minds ---
-  static constexpr float SwordAttackRadius = 4.5f;     // of hero 2
-  static constexpr float ShieldAttackRadius = 3;       // of everybody else
+  static constexpr float SwordAttackRadius = 4.5f;  // of hero 2
+  static constexpr float ShieldAttackRadius = 3;    // of everybody else
   // How far short of an enemy he who plays by himself stops: a giant tramples on, everybody else keeps him before
   // his blade.
   static constexpr float HugeAvoidErrorDistance = -3;

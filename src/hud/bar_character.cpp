@@ -8,8 +8,8 @@
 #include "engine/core/log.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
-#include "ui/base_slot.h"
 #include "ui/ui_manager.h"
+#include "ui/widgets/base_slot.h"
 
 namespace game {
 namespace {

@@ -11,8 +11,8 @@
 #include "framework/game_manager.h"
 #include "hud/hp_bars.h"
 #include "hud/hp_buff_slot.h"
-#include "ui/base_slot.h"
 #include "ui/ui_manager.h"
+#include "ui/widgets/base_slot.h"
 
 namespace game {
 namespace {

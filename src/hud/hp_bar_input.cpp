@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "ui/base_slot.h"
+#include "ui/widgets/base_slot.h"
 
 namespace game {
 

@@ -8,8 +8,8 @@
 #include "framework/timer.h"
 #include "hud/bar_character.h"
 #include "hud/scene_ui_follow.h"
-#include "ui/base_slot.h"
 #include "ui/ui_manager.h"
+#include "ui/widgets/base_slot.h"
 
 namespace game {
 namespace {

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "engine/core/number_text.h"
-#include "ui/base_animation.h"
-#include "ui/base_slot.h"
+#include "ui/widgets/base_animation.h"
+#include "ui/widgets/base_slot.h"
 
 namespace game {
 

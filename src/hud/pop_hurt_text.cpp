@@ -1,9 +1,9 @@
 #include "hud/pop_hurt_text.h"
 
-#include "framework/random_utils.h"
+#include "framework/util/random_utils.h"
 #include "hud/numerals.h"
-#include "presentation/camera_manager.h"
-#include "ui/scene_ui_manager.h"
+#include "presentation/camera/camera_manager.h"
+#include "ui/tweens/scene_ui_manager.h"
 
 namespace game {
 

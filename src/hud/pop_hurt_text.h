@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "engine/canvas/image.h"
-#include "engine/canvas/label.h"
+#include "engine/canvas/text/label.h"
 #include "engine/scene/event.h"
 
 namespace game {

@@ -23,6 +23,7 @@ class SceneHUD final : public FightHUD {
   void ShowSceneBar(const engine::Object& fighter, bool isShown) override { bars.ShowSceneBar(fighter, isShown); }
   void RemoveSceneBar(const engine::Object& fighter) override { bars.RemoveSceneBar(fighter); }
   void ForceRemoveSceneBar(const engine::Object& fighter) override { bars.ForceRemoveSceneBar(fighter); }
+  void ForceRemoveBossBar() override;
 
   void PushDamage(const PushDamageStruct& number) override { numbers.PushDamage(number); }
   void PushHurtBox(HurtBoxType type, const engine::Object& source, bool reverse,
@@ -32,6 +33,8 @@ class SceneHUD final : public FightHUD {
 
   void PushScreenFX(ScreenFX kind) override;
   void CloseScreenFX(ScreenFX kind) override;
+  void showResurrectionOffer() override;
+  void showDefeat() override;
 };
 
 }  // namespace game

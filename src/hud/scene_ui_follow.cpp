@@ -8,7 +8,7 @@ namespace game {
 void SceneUIFollow::lateFrame() {
   if (!actor) return;
   const engine::Transform& followed = actor->transform;
-  const engine::Vec3 turned = rotate ? followed.worldTurn() * offset : offset;
+  const engine::Vec3 turned = rotate ? followed.worldRotation() * offset : offset;
   object().transform.setWorldPosition(followed.worldPosition() + turned);
 }
 

@@ -21,7 +21,7 @@ void Diorama::present(engine::Vec2 screen) {
   lines.present();
 }
 
-void Diorama::draw(engine::DrawList& picture, const std::function<void(engine::WorldPicture&)>& more) {
+void Diorama::draw(engine::DrawList& picture, const std::function<void(engine::RenderQueue&)>& more) {
   const engine::Atmosphere& air = environment.air();
   picture.clear({air.edges.r, air.edges.g, air.edges.b, 1});  // beyond the rooms
   world_.begin(camera.view(), air);

@@ -4,14 +4,14 @@
 
 #include <functional>
 
-#include "engine/world/world_picture.h"
-#include "presentation/armature_manager.h"
-#include "presentation/camera_manager.h"
-#include "presentation/effect_manager.h"
-#include "presentation/environment_manager.h"
-#include "presentation/light_manager.h"
-#include "presentation/line_effect_manager.h"
-#include "presentation/scenery.h"
+#include "engine/world/render_queue.h"
+#include "presentation/camera/camera_manager.h"
+#include "presentation/effects/effect_manager.h"
+#include "presentation/effects/line_effect_manager.h"
+#include "presentation/environment/environment_manager.h"
+#include "presentation/environment/light_manager.h"
+#include "presentation/environment/scenery.h"
+#include "presentation/rigs/armature_manager.h"
 
 namespace game {
 
@@ -37,10 +37,10 @@ class Diorama {
   void Update();                      // before the actors, while the fight isn't paused
   void present(engine::Vec2 screen);  // when all has moved
   // `more` may add what the diorama doesn't know of.
-  void draw(engine::DrawList& picture, const std::function<void(engine::WorldPicture&)>& more = {});
+  void draw(engine::DrawList& picture, const std::function<void(engine::RenderQueue&)>& more = {});
 
  private:
-  engine::WorldPicture world_;
+  engine::RenderQueue world_;
 };
 
 }  // namespace game

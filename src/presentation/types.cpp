@@ -1,9 +1,9 @@
 #include "presentation/types.h"
 
 #include "engine/scene/component_type.h"
-#include "presentation/armature_graphic.h"
-#include "presentation/rig_animation_controller.h"
-#include "presentation/surface.h"
+#include "presentation/environment/surface.h"
+#include "presentation/rigs/armature_graphic.h"
+#include "presentation/rigs/rig_animation_controller.h"
 
 namespace game {
 

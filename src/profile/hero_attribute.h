@@ -1,7 +1,7 @@
 // The seven attributes of heroes that levels and weapons add to, by the numbers that attributes have everywhere.
 #pragma once
 
-#include "framework/tables/weapon_tables.h"
+#include "framework/tables/rows/weapon_tables.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "skills/buff_kinds.h"
 
-#include "entities/buff_factory.h"
+#include "entities/buffs/buff_factory.h"
 #include "skills/buffs/change_buffs.h"
 #include "skills/buffs/life_buffs.h"
 #include "skills/buffs/paralysis_buff.h"

@@ -4,10 +4,10 @@
 
 #include "actors/base_actor.h"
 #include "engine/core/number_text.h"
-#include "entities/battle_misc.h"
+#include "entities/buffs/battle_misc.h"
 #include "framework/game_manager.h"
-#include "framework/random_utils.h"
 #include "framework/timer.h"
+#include "framework/util/random_utils.h"
 #include "presentation/audio_manager.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 // make them cast again by themselves. Each core has a class of its own above this one.
 #pragma once
 
-#include "entities/base_core_buff.h"
+#include "entities/buffs/base_core_buff.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 // may also close itself. Owned by UIManager.
 #pragma once
 
-#include "presentation/screen_fx.h"
+#include "presentation/camera/screen_fx.h"
 
 namespace game {
 

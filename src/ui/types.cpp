@@ -1,21 +1,19 @@
 #include "ui/types.h"
 
-#include "ui/base_animation.h"
-#include "ui/base_button.h"
-#include "ui/base_hot_spot.h"
-#include "ui/base_image.h"
-#include "ui/base_scroll_rect.h"
-#include "ui/base_slot.h"
-#include "ui/base_text.h"
-#include "ui/base_ui.h"
-#include "ui/breathing.h"
-#include "ui/extra_ui.h"
-#include "ui/game_loading_panel.h"
-#include "ui/game_scene_load_panel.h"
-#include "ui/scroll_mark.h"
-#include "ui/stops_time.h"
-#include "ui/ui_state_slot.h"
-#include "ui/ui_sure_tip_window.h"
+#include "ui/panels/base_ui.h"
+#include "ui/panels/extra_ui.h"
+#include "ui/panels/stops_time.h"
+#include "ui/panels/ui_sure_tip_window.h"
+#include "ui/widgets/base_animation.h"
+#include "ui/widgets/base_button.h"
+#include "ui/widgets/base_hot_spot.h"
+#include "ui/widgets/base_image.h"
+#include "ui/widgets/base_scroll_rect.h"
+#include "ui/widgets/base_slot.h"
+#include "ui/widgets/base_text.h"
+#include "ui/widgets/breathing.h"
+#include "ui/widgets/scroll_mark.h"
+#include "ui/widgets/ui_state_slot.h"
 
 namespace game {
 
@@ -24,8 +22,6 @@ void addUiTypes(engine::ComponentTypes& types) {
   types.add<BaseUI>("BaseUI");
   types.add<ExtraUI>("ExtraUI");
   types.add<StopsTime>("StopsTime");
-  types.add<GameLoadingPanel>("GameLoadingPanel");
-  types.add<GameSceneLoadPanel>("GameSceneLoadPanel");
   types.add<UISureTipWindow>("UISureTipWindow");
 
   // widgets

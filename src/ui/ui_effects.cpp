@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/canvas/canvas_layer.h"
-#include "presentation/camera_manager.h"
-#include "ui/base_slot.h"
+#include "presentation/camera/camera_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/widgets/base_slot.h"
 
 namespace game {
 namespace {

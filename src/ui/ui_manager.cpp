@@ -7,8 +7,8 @@
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
-#include "ui/scene_ui_manager.h"
-#include "ui/ui_sure_tip_window.h"
+#include "ui/panels/ui_sure_tip_window.h"
+#include "ui/tweens/scene_ui_manager.h"
 
 namespace game {
 namespace {

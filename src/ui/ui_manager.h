@@ -15,13 +15,13 @@
 #include "engine/core/callbacks.h"
 #include "engine/core/math.h"
 #include "framework/current.h"
-#include "ui/base_ui.h"
-#include "ui/panel_type.h"
+#include "ui/panels/base_ui.h"
+#include "ui/panels/panel_type.h"
+#include "ui/panels/ui_layout.h"
+#include "ui/panels/ui_registry.h"
+#include "ui/panels/ui_temp_data.h"
 #include "ui/screen_effects.h"
 #include "ui/ui_effects.h"
-#include "ui/ui_layout.h"
-#include "ui/ui_registry.h"
-#include "ui/ui_temp_data.h"
 
 namespace engine {
 class Canvas;

@@ -5,10 +5,10 @@
 #include <algorithm>
 
 #include "engine/core/log.h"
-#include "framework/language_manager.h"
 #include "framework/resources_manager.h"
-#include "ui/base_image.h"
-#include "ui/base_text.h"
+#include "framework/text/language_manager.h"
+#include "ui/widgets/base_image.h"
+#include "ui/widgets/base_text.h"
 
 namespace game {
 namespace {

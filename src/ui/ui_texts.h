@@ -12,7 +12,7 @@
 #include "engine/core/callbacks.h"
 #include "engine/scene/ref.h"
 #include "framework/current.h"
-#include "framework/tables/text_tables.h"
+#include "framework/tables/rows/text_tables.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "fight.h"
+#include "actors/fight.h"
 
 namespace game {
 namespace {
@@ -225,7 +225,7 @@ TEST_F(ActorTest, AReusedActorIsAsGoodAsNew) {
   monster.entrance.startLesson(ActorEntrance::Lesson::Roll);
   monster.targeting.SetTargetPos({1, 0, 1}, FindSimilarNodeType::Cross);
   monster.ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {.actionID = 5});
-  monster.facing.turnTowards({0, 0, 1});
+  monster.facing.rotationTowards({0, 0, 1});
   pass(0.1);
   monster.DestroySelf();
   frame();

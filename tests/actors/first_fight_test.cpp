@@ -2,8 +2,8 @@
 // strike and leave the player time.
 #include <gtest/gtest.h>
 
+#include "actors/fight.h"
 #include "engine/core/log.h"
-#include "fight.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "actors/fight.h"
 #include "engine/core/log.h"
-#include "fight.h"
 
 namespace game {
 namespace {

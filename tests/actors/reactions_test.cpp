@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "fight.h"
-#include "recording_hud.h"
+#include "actors/fight.h"
+#include "actors/recording_hud.h"
 
 namespace game {
 namespace {

@@ -15,6 +15,7 @@ class RecordingHUD final : public FightHUD {
  public:
   std::vector<std::string> take() { return std::exchange(lines_, {}); }
   std::function<void()> dialogueOver;
+  std::vector<std::string> endScreens;
 
   void AddSceneBar(const engine::Object& of, const ResActor&) override { note("{} has a bar", of.name()); }
   void SetSceneBar(const engine::Object& of, const BarValues& now) override {
@@ -47,6 +48,8 @@ class RecordingHUD final : public FightHUD {
     dialogueOver = std::move(over);
   }
   void ShowGuide(int chapter) override { note("guide {}", chapter); }
+  void showResurrectionOffer() override { endScreens.push_back("resurrection"); }
+  void showDefeat() override { endScreens.push_back("defeat"); }
 
  private:
   template <class... Args>

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "actors/actor_action.h"
+#include "actors/actions/actor_action.h"
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "app/scenes/fight/fight_room.h"
@@ -14,8 +14,8 @@
 #include "engine/engine.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
-#include "presentation/rig_animation_controller.h"
-#include "presentation/ui_rig_renders_manager.h"
+#include "presentation/rigs/rig_animation_controller.h"
+#include "presentation/rigs/ui_rig_renders_manager.h"
 
 namespace game {
 namespace {

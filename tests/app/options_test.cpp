@@ -15,8 +15,8 @@ std::string problemOf(std::vector<const char*> words, Options* options = nullptr
 
 TEST(Options, ReadsWhatTestsAndPicturesAskFor) {
   Options options;
-  EXPECT_EQ(problemOf({"--headless", "--frames", "90", "--seed", "7", "--save", "here", "--shot", "60", "a.png", "--size",
-                       "1080x2150", "--events", "e.jsonl", "--scene", "panel", "--language", "en"},
+  EXPECT_EQ(problemOf({"--headless", "--frames", "90", "--seed", "7", "--save", "here", "--shot", "60", "a.png",
+                       "--size", "1080x2150", "--events", "e.jsonl", "--scene", "panel", "--language", "en"},
                       &options),
             "");
   EXPECT_TRUE(options.headless);
@@ -32,9 +32,21 @@ TEST(Options, ReadsWhatTestsAndPicturesAskFor) {
 
 TEST(Options, RefusesWhatItCannotUse) {
   const std::vector<std::vector<const char*>> bad = {
-      {"--fast"},         {"panel"},          {"--frames"},          {"--frames", "0"},     {"--frames", "2.5"},
-      {"--seed", "x"},    {"--size", "540"},  {"--size", "0x960"},   {"--size", "540x960x"}, {"--size", "9999x9999"},
-      {"--shot", "a.png"}, {"--shot", "5"},   {"--shot", "x", "a"},  {"--language", "fr"},  {"--scene"},
+      {"--fast"},
+      {"panel"},
+      {"--frames"},
+      {"--frames", "0"},
+      {"--frames", "2.5"},
+      {"--seed", "x"},
+      {"--size", "540"},
+      {"--size", "0x960"},
+      {"--size", "540x960x"},
+      {"--size", "9999x9999"},
+      {"--shot", "a.png"},
+      {"--shot", "5"},
+      {"--shot", "x", "a"},
+      {"--language", "fr"},
+      {"--scene"},
   };
   for (const auto& words : bad) EXPECT_NE(problemOf(words), "") << testing::PrintToString(words);
 }

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "app/scenes/test_scene.h"
-#include "engine/canvas/label.h"
 #include "engine/canvas/screen_point.h"
+#include "engine/canvas/text/label.h"
 #include "engine/core/allocations.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"

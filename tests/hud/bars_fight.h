@@ -5,7 +5,7 @@
 #include "engine/canvas/element.h"
 #include "hud/scene_hud.h"
 #include "hud/types.h"
-#include "ui/base_slot.h"
+#include "ui/widgets/base_slot.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "bars_fight.h"
+#include "hud/bars_fight.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/allocations.h"
-#include "framework/random_utils.h"
+#include "framework/util/random_utils.h"
 #include "hud/numerals.h"
 #include "hud/pop_hurt_text.h"
 #include "hud/scene_hud.h"

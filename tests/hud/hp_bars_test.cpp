@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "bars_fight.h"
 #include "hud/bar_character.h"
+#include "hud/bars_fight.h"
 
 namespace game {
 namespace {

@@ -8,8 +8,8 @@
 #include "engine/files/files.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
-#include "framework/save_utils.h"
 #include "framework/resources_manager.h"
+#include "framework/save_utils.h"
 #include "framework/timer.h"
 
 namespace game {

@@ -1,5 +1,5 @@
-#include "entities/base_buff.h"
-#include "entities/buff_manager.h"
+#include "entities/buffs/base_buff.h"
+#include "entities/buffs/buff_manager.h"
 #include "skills/skills_fight.h"
 
 namespace game {

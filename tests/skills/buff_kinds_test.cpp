@@ -1,5 +1,5 @@
 // What each kind of buffs does.
-#include "entities/buff_manager.h"
+#include "entities/buffs/buff_manager.h"
 #include "skills/skills_fight.h"
 
 namespace game {

@@ -1,5 +1,5 @@
 // What all buffs have in common, on actors in a fight.
-#include "entities/buff_manager.h"
+#include "entities/buffs/buff_manager.h"
 
 #include "skills/skills_fight.h"
 

@@ -1,4 +1,4 @@
-#include "entities/colliders_manager.h"
+#include "entities/colliders/colliders_manager.h"
 #include "framework/resources_manager.h"
 #include "skills/skills_fight.h"
 

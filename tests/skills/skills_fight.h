@@ -8,7 +8,7 @@
 
 #include "actors/fight.h"
 #include "engine/core/log.h"
-#include "entities/base_core_buff.h"
+#include "entities/buffs/base_core_buff.h"
 #include "skills/buff_kinds.h"
 #include "skills/skill_effects.h"
 

@@ -2,8 +2,8 @@
 // middle of the screen. One at a time.
 #pragma once
 
-#include "presentation/camera_manager.h"
-#include "ui/scene_ui_manager.h"
+#include "presentation/camera/camera_manager.h"
+#include "ui/tweens/scene_ui_manager.h"
 #include "ui/widget_stage.h"
 
 namespace game {

@@ -14,7 +14,7 @@
 #include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
-#include "ui/scene_ui_manager.h"
+#include "ui/tweens/scene_ui_manager.h"
 #include "ui/types.h"
 #include "ui/ui_manager.h"
 

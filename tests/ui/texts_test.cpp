@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "ui/base_image.h"
-#include "ui/base_text.h"
 #include "ui/widget_stage.h"
+#include "ui/widgets/base_image.h"
+#include "ui/widgets/base_text.h"
 
 namespace game {
 namespace {

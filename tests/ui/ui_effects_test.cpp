@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "ui/base_slot.h"
 #include "ui/effects_stage.h"
+#include "ui/widgets/base_slot.h"
 
 namespace game {
 namespace {

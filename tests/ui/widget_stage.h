@@ -10,14 +10,15 @@
 #include "engine/engine.h"
 #include "engine/input/script.h"
 #include "framework/event_system.h"
-#include "framework/language_manager.h"
 #include "framework/resources_manager.h"
+#include "framework/text/language_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
-#include "ui/base_button.h"
+#include "screens/types.h"
 #include "ui/types.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
+#include "ui/widgets/base_button.h"
 
 namespace game {
 
@@ -35,6 +36,7 @@ struct WidgetStage {
 
   WidgetStage() {
     addUiTypes(engine.types);
+    addScreenTypes(engine.types);
     resources.SOLoader.Init();
     for (const std::string_view bundle : {"ui", "audio"}) engine.assets.open(bundle);
   }

@@ -38,11 +38,11 @@ void buildTriangles(benchmark::State& state) {
   system.restart(1);
   for (int i = 0; i < 180; ++i) system.advance(1.0f / 60, Mat4(1));
   Mesh mesh;
-  addParticles(mesh, system, noTurn, {});
+  addParticles(mesh, system, identityRotation, {});
   const long before = allocations();
   for (auto _ : state) {
     mesh.clear();
-    addParticles(mesh, system, noTurn, {});
+    addParticles(mesh, system, identityRotation, {});
   }
   state.counters["allocations"] = static_cast<double>(allocations() - before);
 }

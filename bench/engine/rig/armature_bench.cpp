@@ -10,7 +10,7 @@
 #include "engine/draw/renderer.h"
 #include "engine/draw/window.h"
 #include "engine/rig/armature_mesh.h"
-#include "engine/world/world_picture.h"
+#include "engine/world/render_queue.h"
 
 namespace engine {
 namespace {
@@ -79,9 +79,9 @@ void drawTwentyFivePuppets(benchmark::State& state) {
   Armature armature(data);
   armature.play(data->animation("walk"), {.isLoop = true});
 
-  View view{.place = {0, 14, -14}, .turn = turnFromEuler({45, 0, 0}), .screen = {width, height}};
+  View view{.place = {0, 14, -14}, .turn = rotationFromEuler({45, 0, 0}), .screen = {width, height}};
   view.setWidth(23.1f);
-  WorldPicture picture;
+  RenderQueue picture;
   ArmatureMesh mesh;
   DrawList list;
   for (auto _ : state) {

@@ -56,7 +56,7 @@ struct FullFight {
     shot.hub.CreateHitCollider(i % 3 == 0 ? blade : i % 3 == 1 ? drop : fan);
   }
   void fly() {
-    for (Thing* shot : shots) shot->RePos(shot->position() + engine::turnAboutUp({0, 0, 0.15f}, shot->angle));
+    for (Thing* shot : shots) shot->RePos(shot->position() + engine::rotateAboutUp({0, 0, 0.15f}, shot->angle));
     for (std::size_t i = ++ticks % lifeOfShot; i < shotCount; i += lifeOfShot) shoot(i);
   }
 };

@@ -1,8 +1,8 @@
 #include "app/scenes/loading_scene.h"
 
 #include "app/scenes/panels_only.h"
-#include "ui/game_loading_panel.h"
-#include "ui/game_scene_load_panel.h"
+#include "screens/loading/game_loading_panel.h"
+#include "screens/loading/game_scene_load_panel.h"
 
 namespace game {
 std::unique_ptr<TestScene> openLoadingScene(engine::Engine& engine, LanguageType language) {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "app/scenes/test_scene.h"
-#include "framework/language_so.h"
+#include "framework/text/language_so.h"
 
 namespace game {
 

@@ -4,11 +4,11 @@
 #include "app/scenes/test_scene.h"
 #include "engine/engine.h"
 #include "framework/event_system.h"
-#include "framework/language_manager.h"
 #include "framework/resources_manager.h"
+#include "framework/text/language_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
-#include "ui/scene_ui_manager.h"
+#include "ui/tweens/scene_ui_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
 

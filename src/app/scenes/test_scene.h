@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/language_so.h"
+#include "framework/text/language_so.h"
 
 namespace engine {
 class Engine;

@@ -3,7 +3,7 @@
 #include "app/scenes/fight/fight_scene.h"
 #include "app/scenes/loading_scene.h"
 #include "app/scenes/panel_scene.h"
-#include "app/scenes/puppets_scene.h"
+#include "app/scenes/rigs_scene.h"
 #include "app/scenes/test_scene.h"
 #include "app/scenes/widget_scene.h"
 #include "app/types.h"
@@ -26,8 +26,7 @@ const std::vector<TestSceneKind>& testScenes() {
       {"fight-careful", "the same by a hand that rolls out of every warning mark", openCarefulFight},
       {"fight-boxes", "the first of these with the boxes that strike and are struck", openFightWithBoxes},
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},
-      {"puppets", "every puppet with all its movements, and the effects of a fight",
-       inAnyLanguage<openPuppetsScene>},
+      {"rigs", "every puppet with all its movements, and the effects of a fight", inAnyLanguage<openRigsScene>},
       {"crowd", "25 puppets in a busy fight, for measuring", inAnyLanguage<openCrowdScene>},
       {"widgets", "every widget in every state", openWidgetScene},
       {"loading", "the loading bar at two thirds", openLoadingScene},

@@ -1,8 +1,8 @@
 #include "app/scenes/widget_scene.h"
 
 #include "app/scenes/panels_only.h"
-#include "engine/canvas/label.h"
-#include "ui/base_button.h"
+#include "engine/canvas/text/label.h"
+#include "ui/widgets/base_button.h"
 
 namespace game {
 namespace {

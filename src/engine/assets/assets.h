@@ -4,8 +4,8 @@
 // refused. Missing things are no errors here: the caller knows what a miss means and says it.
 //
 // What can be loaded is one specialisation beside the type:
-//   template <> struct AssetKind<Picture> {
-//     static std::shared_ptr<const Picture> load(std::string_view bytes, const AssetSource& from);
+//   template <> struct AssetKind<Bitmap> {
+//     static std::shared_ptr<const Bitmap> load(std::string_view bytes, const AssetSource& from);
 //   };
 #pragma once
 

@@ -4,11 +4,11 @@
 
 namespace engine {
 
-std::shared_ptr<const Picture> CanvasTools::picture(std::string_view name) const {
+std::shared_ptr<const Bitmap> CanvasTools::picture(std::string_view name) const {
   if (const auto known = pictures.find(name); known != pictures.end()) return known->second;
   const std::string path = fmt::format("{}{}.png", pictureFolder, name);
-  auto found = assets.load<Picture>(pictureBundle, path);
-  if (!found) found = assets.load<Picture>(Assets::builtin, path);
+  auto found = assets.load<Bitmap>(pictureBundle, path);
+  if (!found) found = assets.load<Bitmap>(Assets::builtin, path);
   // As long as the bundle is closed, the picture may still come.
   if (!found && !assets.isOpen(pictureBundle)) return nullptr;
   if (!found) logWarning("there is no picture {}", path);

@@ -8,8 +8,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/draw/bitmap.h"
 #include "engine/draw/font.h"
-#include "engine/draw/picture.h"
 
 namespace engine {
 
@@ -21,10 +21,10 @@ struct CanvasTools {
 
   // "Slot/plate" is "Assets/GameRes/UI/Slot/plate.png" in the bundle "ui", else in "builtin". None when there is
   // no such picture, which is said once.
-  std::shared_ptr<const Picture> picture(std::string_view name) const;
+  std::shared_ptr<const Bitmap> picture(std::string_view name) const;
 
   // Found so far, misses too: asking again builds no path.
-  mutable std::map<std::string, std::shared_ptr<const Picture>, std::less<>> pictures = {};
+  mutable std::map<std::string, std::shared_ptr<const Bitmap>, std::less<>> pictures = {};
 };
 
 }  // namespace engine

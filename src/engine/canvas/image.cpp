@@ -10,7 +10,7 @@ namespace {
 
 // The size of one of the picture's pixels in its border. It shrinks where the element is too small for the
 // corners.
-float unitOf(const Picture& picture, Rect place) {
+float unitOf(const Bitmap& picture, Rect place) {
   const Vec4 border = picture.border;
   const Vec2 corners = Vec2(border.x + border.z, border.y + border.w) - 2 * picture.margin;
   const Vec2 fitting = Vec2(place.width, place.height) / glm::max(corners, Vec2(1e-6f));
@@ -28,7 +28,7 @@ class Axis {
   };
 
   // Of the x axis (0) or the y axis (1). No picture: a plain rectangle.
-  Axis(const Picture* picture, Rect place, int axis) {
+  Axis(const Bitmap* picture, Rect place, int axis) {
     const float from = axis == 0 ? place.x : place.y, to = axis == 0 ? place.right() : place.top();
     if (!picture) {
       add({from, 0});
@@ -128,7 +128,7 @@ void addPie(GraphicMesh& mesh, Rect place, float fill, bool againstClock, std::u
 }
 
 // A bar with a border at both ends keeps them and gets shorter; everything else is cut off.
-bool hasEnds(const Picture* picture, Fill kind) {
+bool hasEnds(const Bitmap* picture, Fill kind) {
   const int axis = kind == Fill::Vertical ? 1 : 0;
   return picture && kind != Fill::Radial && picture->border[axis] > 0 && picture->border[axis + 2] > 0;
 }
@@ -155,7 +155,7 @@ void Image::fieldsChanged() {
   markChanged();
 }
 
-const Picture* Image::picture(const CanvasTools& tools) const {
+const Bitmap* Image::picture(const CanvasTools& tools) const {
   if (!picture_ && !sprite_.empty()) picture_ = tools.picture(sprite_);
   return picture_.get();
 }
@@ -169,12 +169,12 @@ Rect Image::pictureIn(Rect place) const {
 }
 
 Vec2 Image::naturalSize(const CanvasTools& tools, float) const {
-  const Picture* own = picture(tools);
+  const Bitmap* own = picture(tools);
   return own ? own->naturalSize() : Vec2(0, 0);
 }
 
 void Image::build(GraphicMesh& mesh, Rect place, float, const CanvasTools& tools) const {
-  const Picture* own = picture(tools);
+  const Bitmap* own = picture(tools);
   if (fill_ <= 0 || (!own && !sprite_.empty())) return;
   Rect room = pictureIn(place);
   const std::uint32_t color = packColor(this->color());
@@ -194,7 +194,7 @@ bool Image::takesTouch(Vec2 local) const {
   if (!picture_) return sprite_.empty();
   const Rect room = pictureIn(builtPlace());
   if (!room.contains(local)) return false;
-  const Picture* own = picture_.get();
+  const Bitmap* own = picture_.get();
   const Vec2 share{Axis(own, room, 0).shareAt(local.x), Axis(own, room, 1).shareAt(local.y)};
   return picture_->alphaAt(share) >= touchAlpha * 255;
 }

@@ -1,6 +1,6 @@
-// A picture by name, stretched over the element. Its border (see Picture) keeps its size; a filled image shows only
-// a share of itself, for bars and cool-downs, and one with a border at both ends keeps them as well. No name draws a
-// plain rectangle in its colour; a name that is not there draws nothing.
+// A picture by name, stretched over the element. Its border (see Bitmap) keeps its size; a filled image shows only
+// a share of itself, for bars and cool-downs, and one with a border at both ends keeps them as well. No name draws
+// a plain rectangle in its colour; a name that is not there draws nothing.
 #pragma once
 
 #include <memory>
@@ -37,7 +37,7 @@ class Image final : public Graphic {
   static std::span<const Operation> operations();
 
  private:
-  const Picture* picture(const CanvasTools& tools) const;
+  const Bitmap* picture(const CanvasTools& tools) const;
   Rect pictureIn(Rect place) const;  // where the picture lies when it keeps its proportions
 
   std::string sprite_;
@@ -46,7 +46,7 @@ class Image final : public Graphic {
   float fill_ = 1;
   Blend blend_ = Blend::Normal;
   bool keepProportions_ = false;
-  mutable std::shared_ptr<const Picture> picture_;  // found when first measured or built
+  mutable std::shared_ptr<const Bitmap> picture_;  // found when first measured or built
 };
 
 template <>

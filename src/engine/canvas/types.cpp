@@ -3,8 +3,8 @@
 #include "engine/canvas/arrange.h"
 #include "engine/canvas/element.h"
 #include "engine/canvas/image.h"
-#include "engine/canvas/label.h"
 #include "engine/canvas/scroll_view.h"
+#include "engine/canvas/text/label.h"
 
 namespace engine {
 

@@ -33,7 +33,7 @@ float wrapDegrees(float degrees) {
   return wrapped < 360 ? wrapped : 0;  // a tiny negative angle was rounded up to the full turn
 }
 
-Vec3 turnAboutUp(Vec3 v, float degrees) {
+Vec3 rotateAboutUp(Vec3 v, float degrees) {
   const float angle = glm::radians(degrees);
   const float c = std::cos(angle), s = std::sin(angle);
   return {v.x * c + v.z * s, v.y, -v.x * s + v.z * c};
@@ -46,12 +46,12 @@ float signedAngleAboutUp(Vec3 a, Vec3 b) {
   return angle > -180 ? angle : 180;
 }
 
-Quat turnFromEuler(Vec3 degrees) {
+Quat rotationFromEuler(Vec3 degrees) {
   const Vec3 angles = glm::radians(degrees);
   return glm::angleAxis(angles.y, up) * glm::angleAxis(angles.x, right) * glm::angleAxis(angles.z, forward);
 }
 
-Vec3 eulerFromTurn(Quat turn) {
+Vec3 eulerFromRotation(Quat turn) {
   const glm::dmat3 axes = glm::mat3_cast(glm::normalize(glm::dquat(turn)));
   const glm::dvec3 x = axes[0], y = axes[1], z = axes[2];
   const double level = std::hypot(z.x, z.z);  // the cosine of the tilt
@@ -64,9 +64,9 @@ Vec3 eulerFromTurn(Quat turn) {
           wrapDegrees(toDegrees(std::atan2(x.y, y.y)))};
 }
 
-Quat turnTowards(Vec3 direction) {
+Quat rotationTowards(Vec3 direction) {
   const double level = std::hypot(static_cast<double>(direction.x), static_cast<double>(direction.z));
-  return turnFromEuler(
+  return rotationFromEuler(
       {toDegrees(std::atan2(-direction.y, level)), toDegrees(std::atan2(direction.x, direction.z)), 0});
 }
 

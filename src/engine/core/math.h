@@ -20,7 +20,7 @@ using Mat4 = glm::mat4;
 inline constexpr Vec3 up{0, 1, 0};
 inline constexpr Vec3 forward{0, 0, 1};
 inline constexpr Vec3 right{1, 0, 0};
-inline constexpr Quat noTurn{1, 0, 0, 0};
+inline constexpr Quat identityRotation{1, 0, 0, 0};
 
 // Normalising nothing gives zero, never NaN.
 Vec2 normalized(Vec2 v);
@@ -29,19 +29,19 @@ Vec3 normalized(Vec3 v);
 // An angle brought into [0, 360).
 float wrapDegrees(float degrees);
 
-Vec3 turnAboutUp(Vec3 v, float degrees);
+Vec3 rotateAboutUp(Vec3 v, float degrees);
 
-// From `a` to `b` about up, in (-180, 180], in the sense of turnAboutUp; 0 when either is zero.
+// From `a` to `b` about up, in (-180, 180], in the sense of rotateAboutUp; 0 when either is zero.
 float signedAngleAboutUp(Vec3 a, Vec3 b);
 
 // Roll (z) is applied first, then tilt (x), then yaw (y).
-Quat turnFromEuler(Vec3 degrees);
+Quat rotationFromEuler(Vec3 degrees);
 
 // Each axis in [0, 360).
-Vec3 eulerFromTurn(Quat turn);
+Vec3 eulerFromRotation(Quat turn);
 
 // The turn that looks along `direction` with the head towards up; no direction gives no turn.
-Quat turnTowards(Vec3 direction);
+Quat rotationTowards(Vec3 direction);
 
 // A colour with straight alpha, each part 0..1.
 struct Color {

@@ -123,11 +123,11 @@ void writeVector(const V& value, JsonWriter& to) {
 bool readTurn(Quat& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings) {
   Vec3 euler;
   if (!readVector(euler, from, rule, field, findings)) return false;
-  value = turnFromEuler(euler);
+  value = rotationFromEuler(euler);
   return true;
 }
 
-void writeTurn(const Quat& value, JsonWriter& to) { writeVector(eulerFromTurn(value), to); }
+void writeTurn(const Quat& value, JsonWriter& to) { writeVector(eulerFromRotation(value), to); }
 
 // Degrees don't hold a turn to the last bit, and each turn has two quaternions.
 struct SameTurn {

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/core/math.h"
-#include "engine/draw/picture.h"
+#include "engine/draw/bitmap.h"
 
 namespace engine {
 
@@ -25,7 +25,7 @@ std::uint32_t packColor(Color color);
 enum class Blend : std::uint8_t { Normal, Add, Multiply };
 
 struct DrawState {
-  const Picture* picture = nullptr;  // none: plain colour
+  const Bitmap* picture = nullptr;  // none: plain colour
   Blend blend = Blend::Normal;
   float grey = 0;  // 1 takes all colour out: what is locked or switched off
   Rect clip{};     // in whole pixels; Rect{}: no clipping

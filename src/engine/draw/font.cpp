@@ -122,7 +122,7 @@ const Glyph& Fonts::glyph(const Font& font, char32_t letter, float pixels, float
   return in.glyphs.emplace(key, *glyph).first->second;
 }
 
-const Picture& Fonts::atlas() const { return inner_->atlas.picture(); }
+const Bitmap& Fonts::atlas() const { return inner_->atlas.picture(); }
 std::uint32_t Fonts::generation() const { return inner_->generation; }
 
 }  // namespace engine

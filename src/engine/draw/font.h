@@ -16,7 +16,7 @@
 #include <vector>
 
 #include "engine/assets/assets.h"
-#include "engine/draw/picture.h"
+#include "engine/draw/bitmap.h"
 
 namespace engine {
 
@@ -50,7 +50,7 @@ class Fonts {
   // when they are drawn on whole pixels. So that their spaces stay even nevertheless, the pen is split: its whole
   // part places the glyph, and its rest is the `shift`, 0..1, inside the glyph's own picture.
   const Glyph& glyph(const Font& font, char32_t letter, float pixels, float shift = 0);
-  const Picture& atlas() const;
+  const Bitmap& atlas() const;
 
   // Rises when the atlas was started anew because it was full: glyphs that were handed out are void.
   std::uint32_t generation() const;

@@ -5,8 +5,8 @@
 #include <optional>
 #include <vector>
 
+#include "engine/draw/bitmap.h"
 #include "engine/draw/font_face.h"
-#include "engine/draw/picture.h"
 
 namespace engine {
 
@@ -19,7 +19,7 @@ class GlyphAtlas {
   std::optional<Glyph> add(const Shape& shape);
   void clear();
 
-  const Picture& picture() const { return picture_; }
+  const Bitmap& picture() const { return picture_; }
 
  private:
   struct Shelf {
@@ -27,7 +27,7 @@ class GlyphAtlas {
   };
   Shelf* findShelf(int width, int height);
 
-  Picture picture_;  // has pixels from the first letter on: measuring alone needs none
+  Bitmap picture_;  // has pixels from the first letter on: measuring alone needs none
   std::vector<Shelf> shelves_;
 };
 

@@ -23,7 +23,7 @@ void addToHull(Polygon& hull, std::size_t begin, Vec2 next) {
 }
 
 // Round all pixels that are seen, and those beside them: smaller copies of a picture are less sharp.
-Polygon hullOf(const Picture& picture, int left, int bottom, int width, int height, std::uint8_t alpha) {
+Polygon hullOf(const Bitmap& picture, int left, int bottom, int width, int height, std::uint8_t alpha) {
   constexpr int blur = 2;
   std::vector<int> from(static_cast<std::size_t>(height) + 1, width), to(from.size(), 0);
   for (int y = 0; y < height; ++y) {
@@ -65,7 +65,7 @@ Polygon cutAlong(const Polygon& polygon, Vec2 a, Vec2 b) {
 
 // Begins with the whole part and cuts off what is clear, the largest pieces first. So no corner ever lies in a
 // neighbour on the same picture, as it would if the hull were made simpler.
-Outline outlineOf(const Picture& picture, Rect part, std::uint8_t alpha) {
+Outline outlineOf(const Bitmap& picture, Rect part, std::uint8_t alpha) {
   const auto pixels = [](float share, int all) {
     return static_cast<int>(std::lround(share * static_cast<float>(all)));
   };

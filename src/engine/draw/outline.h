@@ -5,7 +5,7 @@
 #include <array>
 #include <span>
 
-#include "engine/draw/picture.h"
+#include "engine/draw/bitmap.h"
 
 namespace engine {
 
@@ -18,6 +18,6 @@ struct Outline {
 };
 
 // Of a part of the picture, given as shares like those above. `alpha`: what is less isn't seen.
-Outline outlineOf(const Picture& picture, Rect part, std::uint8_t alpha);
+Outline outlineOf(const Bitmap& picture, Rect part, std::uint8_t alpha);
 
 }  // namespace engine

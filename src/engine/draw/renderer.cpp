@@ -9,8 +9,8 @@
 #include <string>
 
 #include "engine/draw/driver.h"
+#include "engine/draw/mipmaps.h"
 #include "engine/draw/shader.h"
-#include "engine/draw/smaller_copies.h"
 #include "engine/draw/textures.h"
 
 namespace engine {
@@ -93,11 +93,11 @@ void setClip(Rect clip, PixelRect place) {
 }
 
 // Something of each kind that a fight draws.
-DrawList everyKind(const Picture& picture) {
+DrawList everyKind(const Bitmap& picture) {
   constexpr std::uint32_t triangle[] = {0, 1, 2};
   DrawList list;
   list.clear({});
-  for (const float size : {0.0f, 1.0f})  // see SmallerCopies: without a size it can't be told which copy it needs
+  for (const float size : {0.0f, 1.0f})  // see Mipmaps: without a size it can't be told which copy it needs
     for (const auto& [blend, over] : {std::pair(Blend::Normal, 0u), {Blend::Add, 0u}, {Blend::Normal, 1u << 31}}) {
       const Vertex corners[] = {{.over = over},
                                 {.position = {size, 0, 0}, .uv = {size, 0}, .over = over},
@@ -116,7 +116,7 @@ struct Renderer::Gl {
   Program covered{"#version 330 core\n#define COVERED\n"};
   Program full{"#version 330 core\n#define COVERED\n#define GREY\n"};
   Textures textures;
-  SmallerCopies copies;
+  Mipmaps copies;
   GLuint layout = 0;
   GLuint buffers[2] = {0, 0};  // vertices and indices
   PixelRect drawn;
@@ -188,7 +188,7 @@ void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
 // A driver translates a program when it first meets it together with a way of blending and of reading pictures.
 // Where the processor draws, that takes 30 ms each time, and the player would feel it in the middle of a fight.
 Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
-  Picture picture;  // its sides are no powers of two, as with most: for those a driver has programs of their own
+  Bitmap picture;  // its sides are no powers of two, as with most: for those a driver has programs of their own
   picture.width = picture.height = 3;
   picture.pixels.resize(std::size_t{3} * 3 * 4);
   draw(everyKind(picture), 1, 1);
@@ -212,8 +212,8 @@ void Renderer::draw(const DrawList& list, PixelRect place) {
   gl_->drawBatches(list, place);
 }
 
-Picture Renderer::read(int width, int height) const {
-  Picture picture;
+Bitmap Renderer::read(int width, int height) const {
+  Bitmap picture;
   picture.width = width;
   picture.height = height;
   const std::size_t row = static_cast<std::size_t>(width) * 4;

@@ -5,7 +5,7 @@
 #include <memory>
 
 #include "engine/draw/draw_list.h"
-#include "engine/draw/picture_place.h"
+#include "engine/draw/viewport.h"
 
 namespace engine {
 
@@ -21,7 +21,7 @@ class Renderer {
   void draw(const DrawList& list, int width, int height) { draw(list, {0, 0, width, height}); }
 
   // What was drawn last, as far as the window has not shown it yet.
-  Picture read(int width, int height) const;
+  Bitmap read(int width, int height) const;
 
  private:
   struct Gl;

@@ -1,11 +1,11 @@
 #include "engine/draw/textures.h"
 
-#include "engine/draw/smaller_copies.h"
+#include "engine/draw/mipmaps.h"
 
 namespace engine {
 namespace {
 
-GLuint makeTexture(bool hasSmallerCopies) {
+GLuint makeTexture(bool hasMipmaps) {
   GLuint name = 0;
   glGenTextures(1, &name);
   glBindTexture(GL_TEXTURE_2D, name);
@@ -13,7 +13,7 @@ GLuint makeTexture(bool hasSmallerCopies) {
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  if (hasSmallerCopies) SmallerCopies::setUpTexture();
+  if (hasMipmaps) Mipmaps::setUpTexture();
   return name;
 }
 
@@ -34,7 +34,7 @@ Textures::~Textures() {
   glDeleteTextures(1, &white_);
 }
 
-GLuint Textures::find(const Picture* picture) {
+GLuint Textures::find(const Bitmap* picture) {
   if (!picture || picture->width <= 0 || picture->height <= 0) return white_;
   Texture& texture = textures_[picture->mark.get().get()];
   if (texture.name && texture.version == picture->version) return texture.name;
@@ -52,12 +52,12 @@ GLuint Textures::find(const Picture* picture) {
   return texture.name;
 }
 
-void Textures::uploadAll(const Picture& picture) {
+void Textures::uploadAll(const Bitmap& picture) {
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                premultiplied(picture, 0, picture.height));
 }
 
-void Textures::uploadNewRows(const Picture& picture, std::uint32_t since) {
+void Textures::uploadNewRows(const Bitmap& picture, std::uint32_t since) {
   const auto isNew = [&](int row) { return picture.rowVersions[static_cast<std::size_t>(row)] > since; };
   for (int first = 0; first < picture.height; ++first) {
     int end = first;
@@ -69,7 +69,7 @@ void Textures::uploadNewRows(const Picture& picture, std::uint32_t since) {
   }
 }
 
-const std::uint8_t* Textures::premultiplied(const Picture& picture, int firstRow, int endRow) {
+const std::uint8_t* Textures::premultiplied(const Bitmap& picture, int firstRow, int endRow) {
   const auto at = [&](int row) { return picture.pixels.data() + std::ptrdiff_t{row} * picture.width * 4; };
   scratch_.assign(at(firstRow), at(endRow));
   for (std::size_t i = 0; i < scratch_.size(); i += 4) premultiply(&scratch_[i]);

@@ -10,7 +10,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/draw/picture.h"
+#include "engine/draw/bitmap.h"
 
 namespace engine {
 
@@ -21,8 +21,8 @@ class Textures {
   Textures(const Textures&) = delete;
   Textures& operator=(const Textures&) = delete;
 
-  GLuint find(const Picture* picture);  // none: a white one
-  void dropGone();                      // those whose picture no longer exists
+  GLuint find(const Bitmap* picture);  // none: a white one
+  void dropGone();                     // those whose picture no longer exists
   std::size_t count() const { return textures_.size(); }
 
  private:
@@ -31,9 +31,9 @@ class Textures {
     GLuint name = 0;
     std::uint32_t version = 0;
   };
-  void uploadAll(const Picture& picture);
-  void uploadNewRows(const Picture& picture, std::uint32_t since);
-  const std::uint8_t* premultiplied(const Picture& picture, int firstRow, int endRow);
+  void uploadAll(const Bitmap& picture);
+  void uploadNewRows(const Bitmap& picture, std::uint32_t since);
+  const std::uint8_t* premultiplied(const Bitmap& picture, int firstRow, int endRow);
 
   GLuint white_ = 0;
   // By the picture's mark. Its address can't come back as long as the weak pointer holds it.

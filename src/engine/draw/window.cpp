@@ -130,7 +130,7 @@ void SdlWindow::measure() {
   int width = 0, height = 0, pixelWidth = 0, pixelHeight = 0;
   SDL_GetWindowSize(window_, &width, &height);
   SDL_GL_GetDrawableSize(window_, &pixelWidth, &pixelHeight);
-  place_ = picturePlace(pixelWidth, pixelHeight);
+  place_ = viewportOf(pixelWidth, pixelHeight);
   hands_.setSurface({place_, Vec2(std::max(1, width), std::max(1, height)), Vec2(pixelWidth, pixelHeight)});
 }
 

@@ -7,7 +7,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/draw/picture_place.h"
+#include "engine/draw/viewport.h"
 #include "engine/input/input.h"
 
 namespace engine {

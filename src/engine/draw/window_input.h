@@ -6,7 +6,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/draw/picture_place.h"
+#include "engine/draw/viewport.h"
 #include "engine/input/input.h"
 
 namespace engine {

@@ -47,7 +47,7 @@ Outline outlineOf(const FloorAreaDef& def, Vec2 scale) {
   if (!isWhole) outline.add({0, 0});
   outline.frontBegin = outline.count;
   for (int i = 0; i < steps + (isWhole ? 0 : 1); ++i) {
-    const Vec3 point = turnAboutUp(forward, angle * (static_cast<float>(i) / static_cast<float>(steps) - 0.5f));
+    const Vec3 point = rotateAboutUp(forward, angle * (static_cast<float>(i) / static_cast<float>(steps) - 0.5f));
     outline.add(Vec2(point.x, point.z) * scale);
   }
   outline.frontEnd = outline.count + (isWhole ? 1 : 0);

@@ -3,8 +3,8 @@
 // a rectangle is 1 wide and 1 long. An arc opens forward from its object.
 #pragma once
 
+#include "engine/particles/material.h"
 #include "engine/particles/mesh.h"
-#include "engine/particles/paint.h"
 
 namespace engine {
 

@@ -7,7 +7,7 @@ namespace engine {
 const Fields& LineDef::fields() {
   using D = LineDef;
   constexpr FieldRule notNegative{.min = 0};
-  static const Fields list = Fields::of<D, Paint>({
+  static const Fields list = Fields::of<D, Material>({
       {"width", &D::width, "in world units, at the width 1 of its effect", notNegative},
       {"length", &D::length, "of one picture, which is repeated; 0: one along the whole line", notNegative},
       {"uvSpeed", &D::uvSpeed, "pictures a second that run to the target", notNegative},
@@ -39,7 +39,7 @@ class Jags {
 }  // namespace
 
 void addLine(Mesh& mesh, const LineDef& def, Vec3 from, Vec3 to, float widthFactor, float time, Vec3 sight,
-             const PictureSheet::Cell& cell) {
+             const SpriteAtlas::Cell& cell) {
   constexpr float most = 200;  // pieces, whatever the data says
   const float length = glm::distance(from, to);
   const Vec3 edge = stripEdge(to - from, sight, def.width * widthFactor);

@@ -2,12 +2,12 @@
 // jagged anew many times a second.
 #pragma once
 
-#include "engine/particles/paint.h"
+#include "engine/particles/material.h"
 #include "engine/particles/strip.h"
 
 namespace engine {
 
-struct LineDef : Paint {
+struct LineDef : Material {
   static const Fields& fields();
   float width = 0.3f;
   float length = 0;      // of one picture, which is repeated; 0: one along the whole line
@@ -20,6 +20,6 @@ struct LineDef : Paint {
 
 // `time`: the seconds that have run for it.
 void addLine(Mesh& mesh, const LineDef& def, Vec3 from, Vec3 to, float widthFactor, float time, Vec3 sight,
-             const PictureSheet::Cell& cell);
+             const SpriteAtlas::Cell& cell);
 
 }  // namespace engine

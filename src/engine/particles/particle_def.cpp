@@ -2,11 +2,11 @@
 
 namespace engine {
 
-const Fields& Paint::fields() {
-  static const Fields list = Fields::of<Paint>({
-      {"picture", &Paint::picture, "none: plain colour", {.refersTo = "picture"}},
-      {"glows", &Paint::glows, "is light: added to what lies behind"},
-      {"layer", &Paint::layer, "Air: above all; Upright: among the figures; Floor: below them"},
+const Fields& Material::fields() {
+  static const Fields list = Fields::of<Material>({
+      {"picture", &Material::picture, "none: plain colour", {.refersTo = "picture"}},
+      {"glows", &Material::glows, "is light: added to what lies behind"},
+      {"layer", &Material::layer, "Air: above all; Upright: among the figures; Floor: below them"},
   });
   return list;
 }
@@ -15,7 +15,7 @@ const Fields& ParticleDef::fields() {
   using D = ParticleDef;
   constexpr FieldRule count{.min = 0, .max = 1000};
   constexpr FieldRule notNegative{.min = 0};
-  static const Fields list = Fields::of<D, Paint>({
+  static const Fields list = Fields::of<D, Material>({
       {"burst", &D::burst, "so many at once", count},
       {"rate", &D::rate, "so many a second, as long as the duration", count},
       {"delay", &D::delay, "seconds before the first", notNegative},

@@ -4,7 +4,7 @@
 #pragma once
 
 #include "engine/core/curve.h"
-#include "engine/particles/paint.h"
+#include "engine/particles/material.h"
 #include "engine/particles/ranges.h"
 
 namespace engine {
@@ -15,7 +15,7 @@ enum class EmitterShape : std::uint8_t { Point, Circle, Ring, Box, Line };
 // it.
 enum class Facing : std::uint8_t { Eye, Flight, Upright, Floor };
 
-struct ParticleDef : Paint {
+struct ParticleDef : Material {
   static const Fields& fields();
 
   // --- birth: all of a burst at once, then by the rate as long as `duration`; a loop does it again and again

@@ -49,7 +49,7 @@ int frameOf(const Particle& particle, const ParticleDef& def, float share) {
 
 }  // namespace
 
-void addParticles(Mesh& mesh, const ParticleSystem& system, Quat eye, const PictureSheet::Cell& cell) {
+void addParticles(Mesh& mesh, const ParticleSystem& system, Quat eye, const SpriteAtlas::Cell& cell) {
   const ParticleDef& def = system.def();
   const Axes all = axesOf(system, eye);
   const float width = cell.uv.width / static_cast<float>(def.frames);

@@ -4,11 +4,11 @@
 
 #include "engine/particles/mesh.h"
 #include "engine/particles/particle_system.h"
-#include "engine/particles/picture_sheet.h"
+#include "engine/particles/sprite_atlas.h"
 
 namespace engine {
 
 // `eye`: how the one who looks is turned.
-void addParticles(Mesh& mesh, const ParticleSystem& system, Quat eye, const PictureSheet::Cell& cell);
+void addParticles(Mesh& mesh, const ParticleSystem& system, Quat eye, const SpriteAtlas::Cell& cell);
 
 }  // namespace engine

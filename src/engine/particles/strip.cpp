@@ -2,7 +2,7 @@
 
 namespace engine {
 
-void addStrip(Mesh& mesh, const StripPoint& from, const StripPoint& to, const PictureSheet::Cell& cell) {
+void addStrip(Mesh& mesh, const StripPoint& from, const StripPoint& to, const SpriteAtlas::Cell& cell) {
   const auto add = [&](const StripPoint& point, Vec3 place, float v) {
     return mesh.add(place, {cell.uv.x + cell.uv.width * point.along, v}, packColor(point.color));
   };

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/particles/mesh.h"
-#include "engine/particles/picture_sheet.h"
+#include "engine/particles/sprite_atlas.h"
 
 namespace engine {
 
@@ -12,7 +12,7 @@ struct StripPoint {
   Color color;
 };
 
-void addStrip(Mesh& mesh, const StripPoint& from, const StripPoint& to, const PictureSheet::Cell& cell);
+void addStrip(Mesh& mesh, const StripPoint& from, const StripPoint& to, const SpriteAtlas::Cell& cell);
 
 // From the middle of a ribbon that runs along `direction` to its upper edge, so that its flat side is seen by an
 // eye that looks along `sight`.

@@ -5,7 +5,7 @@ namespace engine {
 const Fields& SweepDef::fields() {
   using D = SweepDef;
   constexpr FieldRule notNegative{.min = 0};
-  static const Fields list = Fields::of<D, Paint>({
+  static const Fields list = Fields::of<D, Material>({
       {"at", &D::at, "its middle, in the object's space"},
       {"radius", &D::radius, "of the outer edge", notNegative},
       {"width", &D::width, "from the outer to the inner edge", notNegative},
@@ -40,7 +40,7 @@ Plane planeOf(const SweepDef& def, const Mat4& object, Vec3 sight) {
 }  // namespace
 
 void addSweep(Mesh& mesh, const SweepDef& def, float age, const Mat4& object, Vec3 sight,
-              const PictureSheet::Cell& cell) {
+              const SpriteAtlas::Cell& cell) {
   const float share = (age - def.delay) / def.seconds;
   if (share < 0 || share >= 1) return;
   const float tail = std::lerp(def.from, def.to, def.tail.at(share));

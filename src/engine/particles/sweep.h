@@ -4,13 +4,13 @@
 // that looks, and so comes down from above.
 #pragma once
 
-#include "engine/particles/paint.h"
+#include "engine/particles/material.h"
 #include "engine/particles/ranges.h"
 #include "engine/particles/strip.h"
 
 namespace engine {
 
-struct SweepDef : Paint {
+struct SweepDef : Material {
   static const Fields& fields();
   Vec3 at{0, 0, 0};
   float radius = 1;  // of the outer edge
@@ -24,6 +24,6 @@ struct SweepDef : Paint {
 };
 
 void addSweep(Mesh& mesh, const SweepDef& def, float age, const Mat4& object, Vec3 sight,
-              const PictureSheet::Cell& cell);
+              const SpriteAtlas::Cell& cell);
 
 }  // namespace engine

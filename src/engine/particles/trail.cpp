@@ -4,7 +4,7 @@ namespace engine {
 
 const Fields& TrailDef::fields() {
   using D = TrailDef;
-  static const Fields list = Fields::of<D, Paint>({
+  static const Fields list = Fields::of<D, Material>({
       {"at", &D::at, "where it begins, in the object's space"},
       {"time", &D::time, "seconds until a place is forgotten", {.min = 0.01}},
       {"width", &D::width, "in world units", {.min = 0}},
@@ -28,7 +28,7 @@ void Trail::advance(float seconds, const Mat4& object) {
     points_.push_back(head);
 }
 
-void addTrail(Mesh& mesh, const Trail& trail, Vec3 sight, const PictureSheet::Cell& cell) {
+void addTrail(Mesh& mesh, const Trail& trail, Vec3 sight, const SpriteAtlas::Cell& cell) {
   const std::vector<Trail::Point>& points = trail.points();
   const TrailDef& def = trail.def();
   const auto pointAt = [&](std::size_t i) {

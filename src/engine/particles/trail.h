@@ -4,13 +4,13 @@
 
 #include <vector>
 
-#include "engine/particles/paint.h"
+#include "engine/particles/material.h"
 #include "engine/particles/ranges.h"
 #include "engine/particles/strip.h"
 
 namespace engine {
 
-struct TrailDef : Paint {
+struct TrailDef : Material {
   static const Fields& fields();
   Vec3 at{0, 0, 0};  // in the object's space
   float time = 0.3f;
@@ -38,6 +38,6 @@ class Trail {
   std::vector<Point> points_;
 };
 
-void addTrail(Mesh& mesh, const Trail& trail, Vec3 sight, const PictureSheet::Cell& cell);
+void addTrail(Mesh& mesh, const Trail& trail, Vec3 sight, const SpriteAtlas::Cell& cell);
 
 }  // namespace engine

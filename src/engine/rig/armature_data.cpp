@@ -1,8 +1,8 @@
 #include "engine/rig/armature_data.h"
 
 #include "engine/core/log.h"
+#include "engine/rig/animation_baker.h"
 #include "engine/rig/armature_file.h"
-#include "engine/rig/movement.h"
 
 namespace engine {
 namespace {
@@ -27,7 +27,7 @@ class Builder {
     addSlots();
     for (std::size_t i = 0; i < file_.animations.size(); ++i)
       data_.animations.push_back(
-          Movement(file_.animations[i], data_, from_["animations"][i], findings_).animation());
+          AnimationBaker(file_.animations[i], data_, from_["animations"][i], findings_).animation());
     data_.middle = std::max(data_.bone("center"), 0);
     data_.width = widthAtRest();
   }
@@ -122,7 +122,7 @@ BoneSet ArmatureData::withChildren(int bone) const {
   return set;
 }
 
-std::shared_ptr<const ArmatureData> ArmatureData::build(Value from, std::shared_ptr<const Picture> page,
+std::shared_ptr<const ArmatureData> ArmatureData::build(Value from, std::shared_ptr<const Bitmap> page,
                                                         Findings& findings) {
   auto data = std::make_shared<ArmatureData>();
   data->page = std::move(page);
@@ -133,7 +133,7 @@ std::shared_ptr<const ArmatureData> ArmatureData::build(Value from, std::shared_
 std::shared_ptr<const ArmatureData> ArmatureData::build(const Document& file, Assets& assets,
                                                         std::string_view bundle, Findings& findings) {
   const Value page = file.root()["page"];
-  auto picture = assets.load<Picture>(bundle, fmt::format("{}{}.png", pageFolder, page.text()));
+  auto picture = assets.load<Bitmap>(bundle, fmt::format("{}{}.png", pageFolder, page.text()));
   if (page && !picture) findings.add(page, "page", fmt::format("there is no picture \"{}\"", page.text()));
   return build(file.root(), std::move(picture), findings);
 }

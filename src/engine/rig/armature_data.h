@@ -92,8 +92,8 @@ struct ArmatureData {
     std::vector<Switch> switches;  // by time
   };
 
-  std::shared_ptr<const Picture> page;  // none: plain white pieces
-  std::vector<Bone> bones;              // never none
+  std::shared_ptr<const Bitmap> page;  // none: plain white pieces
+  std::vector<Bone> bones;             // never none
   std::vector<Slot> slots;
   std::vector<Display> displays;
   std::vector<Animation> animations;
@@ -108,7 +108,7 @@ struct ArmatureData {
   BoneSet withChildren(int bone) const;
 
   // Always answers a puppet: what could not be understood is left out and stands in `findings`.
-  static std::shared_ptr<const ArmatureData> build(Value from, std::shared_ptr<const Picture> page,
+  static std::shared_ptr<const ArmatureData> build(Value from, std::shared_ptr<const Bitmap> page,
                                                    Findings& findings);
   // The same with the page that the file names, from its own bundle.
   static std::shared_ptr<const ArmatureData> build(const Document& file, Assets& assets, std::string_view bundle,

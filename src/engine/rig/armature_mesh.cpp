@@ -2,13 +2,13 @@
 
 namespace engine {
 
-void ArmatureMesh::build(const Armature& armature, const PuppetPlane& plane, const EdgeLight& light) {
+void ArmatureMesh::build(const Armature& armature, const RigPlane& plane, const EdgeLight& light) {
   vertices_.clear();
   indices_.clear();
   const std::size_t slots = armature.data().slots.size();
   // The edges lie behind: they come first.
   for (const EdgeLight::Side& side : {light.moon, light.lamp}) {
-    PuppetPlane behind = plane;
+    RigPlane behind = plane;
     behind.origin += plane.right * side.shift.x + plane.up * side.shift.y;
     const std::uint32_t over = packColor({side.color.r, side.color.g, side.color.b, 1});
     for (std::size_t slot = 0; slot < slots; ++slot)
@@ -23,7 +23,7 @@ void ArmatureMesh::build(const Armature& armature, const PuppetPlane& plane, con
 }
 
 void ArmatureMesh::addPiece(const Armature& armature, std::size_t slot, Outline ArmatureData::Display::*shape,
-                            const PuppetPlane& plane, Color color, std::uint32_t over) {
+                            const RigPlane& plane, Color color, std::uint32_t over) {
   const int shown = armature.shownDisplay(slot);
   color.a *= armature.alpha(slot);
   if (shown < 0 || color.a <= 0) return;

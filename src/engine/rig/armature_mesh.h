@@ -23,7 +23,7 @@ struct EdgeLight {
 };
 
 // Where a puppet is drawn: what a world unit of its own space is there, and a unit of a picture 1080 wide.
-struct PuppetPlane {
+struct RigPlane {
   Vec3 origin{0, 0, 0};
   Vec3 x{1, 0, 0}, y{0, 1, 0};
   Vec3 right{0.01f, 0, 0}, up{0, 0.01f, 0};
@@ -31,13 +31,13 @@ struct PuppetPlane {
 
 class ArmatureMesh {
  public:
-  void build(const Armature& armature, const PuppetPlane& plane, const EdgeLight& light);
+  void build(const Armature& armature, const RigPlane& plane, const EdgeLight& light);
   std::span<const Vertex> vertices() const { return vertices_; }
   std::span<const std::uint32_t> indices() const { return indices_; }
 
  private:
   void addPiece(const Armature& armature, std::size_t slot, Outline ArmatureData::Display::*shape,
-                const PuppetPlane& plane, Color color, std::uint32_t over);
+                const RigPlane& plane, Color color, std::uint32_t over);
 
   std::vector<Vertex> vertices_;
   std::vector<std::uint32_t> indices_;

@@ -47,7 +47,7 @@ class Component {
   bool isShown() const { return isShown_; }
 
  private:
-  friend class Due;
+  friend class PendingCallbacks;
   friend class Object;
   friend class Scene;
   enum class Life : std::uint8_t { Attached, InCreation, Complete };

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cassert>
 
-#include "engine/scene/due.h"
+#include "engine/scene/pending_callbacks.h"
 #include "engine/scene/scene.h"
 
 namespace engine {
@@ -43,13 +43,13 @@ void Object::setParent(Object* parent, Keep keep) {
     if (at == this) return;
   }
   const Vec3 worldPosition = transform.worldPosition();
-  const Quat worldTurn = transform.worldTurn();
+  const Quat worldRotation = transform.worldRotation();
   const Vec3 worldScale = transform.worldScale();
   leave();
   enter(parent);
   if (keep == Keep::WorldPlace) {
     transform.setWorldPosition(worldPosition);
-    transform.setWorldTurn(worldTurn);
+    transform.setWorldRotation(worldRotation);
     transform.setWorldScale(worldScale);
   }
   updateFlags();
@@ -100,7 +100,7 @@ bool Object::updateFlags() {
 }
 
 void Object::settle() {
-  Due due(*scene_);
+  PendingCallbacks due(*scene_);
   due.addAll(*this);
   due.settle();
 }
@@ -117,7 +117,7 @@ void Object::attach(std::unique_ptr<Component> component, unsigned frameWork) {
 }
 
 void Object::bringToLife(Component& component) {
-  Due due(*scene_);
+  PendingCallbacks due(*scene_);
   due.add(component);
   due.create();
 }
@@ -132,7 +132,7 @@ void Object::destroy() {
   if (destroyed_) return;  // one of them did it
 
   leave();
-  Due due(*scene_);
+  PendingCallbacks due(*scene_);
   due.addAll(*this);
   markGone();
   due.end();

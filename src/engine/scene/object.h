@@ -85,7 +85,7 @@ class Object {
 
  private:
   friend class ObjectRef;
-  friend class Due;
+  friend class PendingCallbacks;
   friend class Scene;
   friend class Template;
   Object(Scene& scene, std::string name) : scene_(&scene), name_(std::move(name)) {}

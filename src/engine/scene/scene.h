@@ -43,7 +43,7 @@ class Scene {
  private:
   friend class Object;
   friend class ObjectRef;
-  friend class Due;
+  friend class PendingCallbacks;
 
   // Components with work in one moment of the frame, in order of creation. Hidden ones stay in their place, and
   // destroyed ones until free() drops them all in one go: nothing is ever searched for.

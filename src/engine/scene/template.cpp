@@ -1,7 +1,7 @@
 #include "engine/scene/template.h"
 
-#include "engine/scene/due.h"
 #include "engine/scene/name_scope.h"
+#include "engine/scene/pending_callbacks.h"
 #include "engine/scene/template_builder.h"
 
 namespace engine {
@@ -38,7 +38,7 @@ Object& Template::copy(Scene& scene, Object* parent) const {
     }
   }
 
-  Due due(scene);
+  PendingCallbacks due(scene);
   due.addAll(*copies.front());
   due.create();
   return *copies.front();

@@ -14,7 +14,8 @@ std::shared_ptr<const Template> Templates::find(std::string_view bundle, std::st
   if (ofBundle == built_.end()) ofBundle = built_.emplace(bundle, OfBundle()).first;
   if (const auto built = ofBundle->second.find(path); built != ofBundle->second.end()) return built->second;
 
-  if (!assets_.load<Document>(bundle, fileOf(path))) return nullptr;  // remembered there, unless the bundle is closed
+  if (!assets_.load<Document>(bundle, fileOf(path)))
+    return nullptr;  // remembered there, unless the bundle is closed
   Findings findings(fileOf(path));
   const auto made = build(bundle, path, findings);
   findings.logAll();

@@ -18,7 +18,7 @@ Transform& Transform::operator=(const Transform& other) {
 
 Vec3 Transform::worldPosition() const { return parent_ ? parent_->toWorld(position) : position; }
 
-Quat Transform::worldTurn() const { return parent_ ? parent_->worldTurn() * turn : turn; }
+Quat Transform::worldRotation() const { return parent_ ? parent_->worldRotation() * turn : turn; }
 
 Vec3 Transform::worldScale() const { return parent_ ? parent_->worldScale() * scale : scale; }
 
@@ -39,13 +39,15 @@ Vec3 Transform::toLocal(Vec3 world) const {
 
 void Transform::setWorldPosition(Vec3 world) { position = parent_ ? parent_->toLocal(world) : world; }
 
-void Transform::setWorldTurn(Quat world) { turn = parent_ ? glm::inverse(parent_->worldTurn()) * world : world; }
+void Transform::setWorldRotation(Quat world) {
+  turn = parent_ ? glm::inverse(parent_->worldRotation()) * world : world;
+}
 
 void Transform::setWorldScale(Vec3 world) { scale = parent_ ? divided(world, parent_->worldScale()) : world; }
 
 void Transform::lookAt(Vec3 target) {
   const Vec3 direction = target - worldPosition();
-  if (direction != Vec3(0)) setWorldTurn(turnTowards(direction));
+  if (direction != Vec3(0)) setWorldRotation(rotationTowards(direction));
 }
 
 }  // namespace engine

@@ -10,7 +10,7 @@ namespace engine {
 class Transform {
  public:
   Vec3 position{0, 0, 0};
-  Quat turn = noTurn;
+  Quat turn = identityRotation;
   Vec3 scale{1, 1, 1};
 
   Transform() = default;
@@ -20,23 +20,23 @@ class Transform {
   const Transform* parent() const { return parent_; }
 
   Vec3 worldPosition() const;
-  Quat worldTurn() const;
+  Quat worldRotation() const;
   Vec3 worldScale() const;  // the product of the scales, axis by axis
   Mat4 worldMatrix() const;
   Vec3 toWorld(Vec3 local) const;
   Vec3 toLocal(Vec3 world) const;
 
   void setWorldPosition(Vec3 position);
-  void setWorldTurn(Quat turn);
+  void setWorldRotation(Quat turn);
   void setWorldScale(Vec3 scale);
 
   // Degrees, read back in [0, 360).
-  Vec3 euler() const { return eulerFromTurn(turn); }
-  void setEuler(Vec3 degrees) { turn = turnFromEuler(degrees); }
-  Vec3 worldEuler() const { return eulerFromTurn(worldTurn()); }
+  Vec3 euler() const { return eulerFromRotation(turn); }
+  void setEuler(Vec3 degrees) { turn = rotationFromEuler(degrees); }
+  Vec3 worldEuler() const { return eulerFromRotation(worldRotation()); }
 
-  Vec3 forward() const { return worldTurn() * engine::forward; }
-  Vec3 right() const { return worldTurn() * engine::right; }
+  Vec3 forward() const { return worldRotation() * engine::forward; }
+  Vec3 right() const { return worldRotation() * engine::right; }
 
   // Forward points to `target`, the head is up. Looking at one's own place changes nothing.
   void lookAt(Vec3 target);

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-void addDebugLine(WorldPicture& picture, Vec3 from, Vec3 to, Color color) {
+void addDebugLine(RenderQueue& picture, Vec3 from, Vec3 to, Color color) {
   const View& view = picture.view();
   const Vec3 a = view.toPixel(from), b = view.toPixel(to);
   if (a.z <= 0 || b.z <= 0 || Vec2(a) == Vec2(b)) return;

@@ -2,10 +2,10 @@
 // the screen, however far away.
 #pragma once
 
-#include "engine/world/world_picture.h"
+#include "engine/world/render_queue.h"
 
 namespace engine {
 
-void addDebugLine(WorldPicture& picture, Vec3 from, Vec3 to, Color color);
+void addDebugLine(RenderQueue& picture, Vec3 from, Vec3 to, Color color);
 
 }  // namespace engine

@@ -10,7 +10,7 @@ namespace engine {
 
 struct View {
   Vec3 place{0, 0, 0};
-  Quat turn = noTurn;
+  Quat turn = identityRotation;
   float fieldOfView = 30;  // upright, in degrees
   float nearest = 1;
   float farthest = 200;

@@ -43,11 +43,11 @@ const Fields& NoiseWave::fields() {
 }
 
 void VirtualCamera::update(float frameTime, View& view) {
-  const Quat level = turnFromEuler(angles);
+  const Quat level = rotationFromEuler(angles);
   if (const Object* followed = follow.get()) followPoint = followed->transform.worldPosition();
   const Vec3 goal = followPoint + level * Vec3(offset, 0);
   glide(confines ? confines->nearestTo(goal) : goal, frameTime);
-  view.turn = turnFromEuler({angles.x, angles.y, angles.z + roll});
+  view.turn = rotationFromEuler({angles.x, angles.y, angles.z + roll});
   view.place = middle_ + level * (tremble(frameTime) - forward * distance);
 }
 

@@ -53,9 +53,9 @@ class VirtualCamera {
   VirtualCamera(const VirtualCameraDef& def, Vec3 itsAngles)
       : distance(def.distance), angles(itsAngles), damping_(def.damping) {}
 
-  ObjectRef follow;           // once it is gone, the camera stays where it is
-  Vec3 followPoint{0, 0, 0};  // where `follow` was last; without one it may be moved from outside
-  Vec2 offset{0, 0};          // of the picture's middle from there, along the screen, in world units
+  ObjectRef follow;                    // once it is gone, the camera stays where it is
+  Vec3 followPoint{0, 0, 0};           // where `follow` was last; without one it may be moved from outside
+  Vec2 offset{0, 0};                   // of the picture's middle from there, along the screen, in world units
   std::optional<GroundArea> confines;  // the picture's middle never leaves them
   float distance;
   Vec3 angles;     // tilt, yaw and 0, in degrees

@@ -6,7 +6,7 @@
 #include <initializer_list>
 
 #include "engine/data/fields.h"
-#include "framework/tables/action_tables.h"
+#include "framework/tables/rows/action_tables.h"
 #include "framework/tables/sparse_names.h"
 
 namespace game {

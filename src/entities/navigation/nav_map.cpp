@@ -6,7 +6,7 @@
 #include "engine/core/log.h"
 #include "entities/navigation/nav_path.h"
 #include "framework/builtin_record.h"
-#include "framework/vector_utils.h"
+#include "framework/util/vector_utils.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 
 #include "engine/core/log.h"
 #include "entities/navigation/nav_map.h"
-#include "framework/random_utils.h"
-#include "framework/vector_utils.h"
+#include "framework/util/random_utils.h"
+#include "framework/util/vector_utils.h"
 
 namespace game {
 namespace {

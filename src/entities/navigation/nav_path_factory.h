@@ -5,7 +5,7 @@
 
 #include <vector>
 
-#include "framework/priority_queue.h"
+#include "framework/util/priority_queue.h"
 
 namespace game {
 

@@ -7,8 +7,8 @@
 #include "entities/navigation/simulator.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
-#include "framework/math_utils.h"
 #include "framework/timer.h"
+#include "framework/util/math_utils.h"
 
 namespace game::RoomToLogicMap {
 namespace {
@@ -71,7 +71,7 @@ void ChangeLogicMapNodesInRectByRot(HeightType nodeType, engine::Vec2 parentPos,
                                     engine::Vec2 size, engine::Quat rot) {
   const engine::Vec3 turned = rot * engine::Vec3{center.x, 0, center.y};
   // A quarter may come out of a turn as 89.99999 degrees.
-  const int quarters = static_cast<int>(engine::eulerFromTurn(rot).y + 0.01f) / 90;
+  const int quarters = static_cast<int>(engine::eulerFromRotation(rot).y + 0.01f) / 90;
   if (quarters % 2 == 1) std::swap(size.x, size.y);
   ChangeLogicMapNodesInRect(nodeType, parentPos, {turned.x, turned.z}, size);
 }

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "framework/tables/flight_params.h"
+#include "framework/tables/rows/flight_params.h"
 
 namespace game {
 namespace {

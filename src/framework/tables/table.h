@@ -55,7 +55,7 @@ class Index {
   }
 
  private:
-  std::size_t at(std::vector<Key>::const_iterator place) const {
+  std::size_t at(typename std::vector<Key>::const_iterator place) const {
     return static_cast<std::size_t>(place - keys_.begin());
   }
   std::vector<Key> keys_;  // ascending, apart from the rows so that a search touches little memory

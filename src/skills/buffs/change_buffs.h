@@ -2,9 +2,9 @@
 // whole run. Each changes it under its own uid.
 #pragma once
 
-#include "entities/base_buff.h"
-#include "entities/battle_misc.h"
-#include "entities/buff_manager.h"
+#include "entities/buffs/base_buff.h"
+#include "entities/buffs/battle_misc.h"
+#include "entities/buffs/buff_manager.h"
 
 namespace game {
 

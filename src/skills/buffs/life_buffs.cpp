@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "actors/base_actor.h"
-#include "entities/battle_misc.h"
-#include "entities/whole.h"
+#include "entities/buffs/battle_misc.h"
+#include "entities/to_int.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 

@@ -2,7 +2,7 @@
 // without arguments takes up all that his cards bring.
 #pragma once
 
-#include "entities/base_buff.h"
+#include "entities/buffs/base_buff.h"
 
 namespace game {
 

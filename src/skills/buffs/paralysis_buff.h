@@ -1,7 +1,7 @@
 // Its owner can do nothing at all, and drops what he was doing.
 #pragma once
 
-#include "entities/base_buff.h"
+#include "entities/buffs/base_buff.h"
 
 namespace game {
 

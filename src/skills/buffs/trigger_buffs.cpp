@@ -2,7 +2,7 @@
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
-#include "entities/buff_manager.h"
+#include "entities/buffs/buff_manager.h"
 #include "entities/skill_effect.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"

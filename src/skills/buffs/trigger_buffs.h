@@ -2,7 +2,7 @@
 // buff has added up, when the buff ends, or when its owner dies. Their last arguments are the effects.
 #pragma once
 
-#include "entities/base_buff.h"
+#include "entities/buffs/base_buff.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "entities/base_buff.h"
+#include "entities/buffs/base_buff.h"
 #include "framework/resources_manager.h"
 #include "skills/effects/families.h"
 

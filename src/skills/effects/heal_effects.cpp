@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "entities/whole.h"
+#include "entities/to_int.h"
 #include "skills/effects/families.h"
 
 namespace game {

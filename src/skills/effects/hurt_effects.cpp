@@ -5,9 +5,9 @@
 #include <cstdint>
 #include <limits>
 
-#include "entities/colliders_manager.h"
-#include "entities/whole.h"
-#include "framework/random_utils.h"
+#include "entities/colliders/colliders_manager.h"
+#include "entities/to_int.h"
+#include "framework/util/random_utils.h"
 #include "profile/player.h"
 #include "skills/effects/families.h"
 

@@ -1,7 +1,7 @@
 // What moves an actor against his will, and what lets him move. Only Event() knows these.
-#include "actors/path_find_unit_manager.h"
-#include "entities/colliders_manager.h"
-#include "framework/vector_utils.h"
+#include "actors/ai/path_find_unit_manager.h"
+#include "entities/colliders/colliders_manager.h"
+#include "framework/util/vector_utils.h"
 #include "skills/effects/families.h"
 
 namespace game {

@@ -3,11 +3,11 @@
 #include "framework/game_config.h"
 #include "framework/resources_manager.h"
 #include "presentation/audio_manager.h"
-#include "presentation/camera_manager.h"
+#include "presentation/camera/camera_manager.h"
 #include "profile/player.h"
 #include "skills/effects/families.h"
 #include "skills/skill_effects.h"
-#include "ui/scene_ui_manager.h"
+#include "ui/tweens/scene_ui_manager.h"
 #include "ui/ui_manager.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/canvas/label.h"
+#include "engine/canvas/text/label.h"
 #include "ui/tweens/tween_list.h"
 
 namespace game {

@@ -8,8 +8,8 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
-#include "engine/canvas/label.h"
 #include "engine/canvas/pointers.h"
+#include "engine/canvas/text/label.h"
 #include "engine/scene/scene.h"
 
 namespace engine {
@@ -32,7 +32,7 @@ class StageContent {
 
   // White, its right half clear. `notes` as in NAME.json.
   void addPicture(const std::string& name, int width, int height, std::string_view notes = "{}") const {
-    Picture picture;
+    Bitmap picture;
     picture.width = width;
     picture.height = height;
     for (int i = 0; i < width * height; ++i)

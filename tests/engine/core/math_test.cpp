@@ -26,22 +26,22 @@ TEST(Math, AnglesAreWrappedBelowTheFullTurn) {
 }
 
 TEST(Math, APositiveTurnAboutUpTakesForwardToRight) {
-  expectNear(turnAboutUp(forward, 90), right);
-  expectNear(turnAboutUp({1, 5, 0}, 90), {0, 5, -1});
-  expectNear(turnFromEuler({0, 90, 0}) * forward, right);
-  expectNear(turnFromEuler({90, 0, 0}) * forward, -up);
-  expectNear(turnFromEuler({0, 0, 90}) * right, up);
+  expectNear(rotateAboutUp(forward, 90), right);
+  expectNear(rotateAboutUp({1, 5, 0}, 90), {0, 5, -1});
+  expectNear(rotationFromEuler({0, 90, 0}) * forward, right);
+  expectNear(rotationFromEuler({90, 0, 0}) * forward, -up);
+  expectNear(rotationFromEuler({0, 0, 90}) * right, up);
 }
 
 TEST(Math, RollComesFirstThenTiltThenYaw) {
   // Roll takes right to up, tilt takes up to forward, yaw takes forward to right.
-  expectNear(turnFromEuler({90, 90, 90}) * right, right);
+  expectNear(rotationFromEuler({90, 90, 90}) * right, right);
 }
 
 TEST(Math, TheSignedAngleTurnsOneOntoTheOther) {
   for (const float degrees : {-179.0f, -90.0f, -1.0f, 0.0f, 30.0f, 179.0f, 180.0f}) {
     const Vec3 from{2, 1, 3};
-    EXPECT_NEAR(signedAngleAboutUp(from, 4.0f * turnAboutUp(from, degrees)), degrees, 1e-3) << degrees;
+    EXPECT_NEAR(signedAngleAboutUp(from, 4.0f * rotateAboutUp(from, degrees)), degrees, 1e-3) << degrees;
   }
   EXPECT_EQ(signedAngleAboutUp(forward, -forward), 180);
   EXPECT_EQ(signedAngleAboutUp(-forward, forward), 180);
@@ -55,10 +55,10 @@ TEST(Math, EulerAnglesReadBackGiveTheSameTurn) {
     for (int yaw = 0; yaw < 360; yaw += 45)
       for (int roll = 0; roll < 360; roll += 45) {
         SCOPED_TRACE(testing::Message() << tilt << " " << yaw << " " << roll);
-        const Quat turn = turnFromEuler(Vec3(tilt, yaw, roll));
-        const Vec3 read = eulerFromTurn(turn);
+        const Quat turn = rotationFromEuler(Vec3(tilt, yaw, roll));
+        const Vec3 read = eulerFromRotation(turn);
         for (int i = 0; i < 3; ++i) EXPECT_TRUE(read[i] >= 0 && read[i] < 360) << read[i];
-        const Quat again = turnFromEuler(read);
+        const Quat again = rotationFromEuler(read);
         expectNear(again * forward, turn * forward, 1e-3f);
         expectNear(again * up, turn * up, 1e-3f);
       }
@@ -67,17 +67,17 @@ TEST(Math, EulerAnglesReadBackGiveTheSameTurn) {
 // Rooms are laid out by quarter turns, and ask for the whole degrees.
 TEST(Math, QuarterTurnsReadBackExactly) {
   for (const float yaw : {0.0f, 90.0f, 180.0f, 270.0f})
-    EXPECT_EQ(eulerFromTurn(turnFromEuler({0, yaw, 0})).y, yaw);
+    EXPECT_EQ(eulerFromRotation(rotationFromEuler({0, yaw, 0})).y, yaw);
 }
 
 TEST(Math, LookingAlongADirection) {
   for (const Vec3 direction : {Vec3(1, 0, 0), Vec3(-1, 2, -3), Vec3(0, 1, 0), Vec3(0, -1, 0), Vec3(0, 0, -1)}) {
-    const Quat turn = turnTowards(direction);
+    const Quat turn = rotationTowards(direction);
     expectNear(turn * forward, normalized(direction));
     EXPECT_GE((turn * up).y, -1e-6f);
     EXPECT_NEAR((turn * right).y, 0, 1e-6f);
   }
-  EXPECT_EQ(turnTowards(Vec3(0)), noTurn);
+  EXPECT_EQ(rotationTowards(Vec3(0)), identityRotation);
 }
 
 TEST(Math, RectanglesThatDontMeetHaveAnEmptyIntersection) {

@@ -143,7 +143,7 @@ class Dice {
     for (float* part : {&made.size.x, &made.size.y, &made.place.x, &made.place.y, &made.place.z, &made.border.x,
                         &made.border.y, &made.border.z, &made.border.w, &made.color.r, &made.color.a})
       *part = static_cast<float>(real());
-    made.turn = turnFromEuler({below(361) - 180, below(361), below(361)});
+    made.turn = rotationFromEuler({below(361) - 180, below(361), below(361)});
     made.curve = Curve({{0, 1, 2, 3}, {static_cast<float>(below(9)), static_cast<float>(real()), 0.1f, -0.1f}});
     made.layer = flag() ? SampleLayer::Front : SampleLayer::Back;
     made.part = part();

@@ -39,7 +39,7 @@ struct SampleRecord : SampleBase {
   Vec2 size{1, 1};
   Vec3 place{0, 0, 0};
   Vec4 border{0, 0, 0, 0};
-  Quat turn = noTurn;
+  Quat turn = identityRotation;
   Color color;
   Curve curve;
   SampleLayer layer = SampleLayer::Middle;

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/draw/picture_place.h"
+#include "engine/draw/viewport.h"
 
 namespace engine {
 namespace {
@@ -54,7 +54,7 @@ TEST(PicturePlace, FollowsTheWindowAndKeepsItsProportionsBeyond) {
       {540, 2000, {0, 370, 540, 1260}},  {1, 1, {0, 0, 1, 1}},
   };
   for (const auto& [width, height, place] : cases)
-    EXPECT_EQ(picturePlace(width, height), place) << width << " x " << height;
+    EXPECT_EQ(viewportOf(width, height), place) << width << " x " << height;
 }
 
 }  // namespace

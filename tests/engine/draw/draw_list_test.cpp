@@ -8,7 +8,7 @@ namespace {
 const Rect place{0, 0, 10, 10};
 
 TEST(DrawList, WhatIsDrawnAlikeIsDrawnAtOnce) {
-  const Picture picture;
+  const Bitmap picture;
   const DrawState plain, pictured{.picture = &picture}, clipped{.picture = &picture, .clip = {0, 0, 5, 5}};
   DrawList list;
   list.clear({});

@@ -16,7 +16,7 @@ class FontTest : public testing::Test {
  protected:
   // The pixels of a letter, as rows of its alpha.
   std::vector<std::uint8_t> drawn(const Glyph& glyph) const {
-    const Picture& atlas = fonts.atlas();
+    const Bitmap& atlas = fonts.atlas();
     const auto side = static_cast<float>(atlas.width);
     const int left = static_cast<int>(glyph.uv.x * side), top = static_cast<int>(side - glyph.uv.top() * side);
     std::vector<std::uint8_t> alpha;
@@ -92,7 +92,7 @@ TEST_F(FontTest, TheRendererShowsLettersThatCameLater) {
     screen.begin({0, 0, 0, 1});
     screen.list.addRect({.picture = &fonts.atlas()}, {-18, -20, glyph.place.width, glyph.place.height}, glyph.uv,
                         {});
-    const Picture picture = screen.draw();
+    const Bitmap picture = screen.draw();
     const std::vector<std::uint8_t> alpha = drawn(glyph);
     const auto width = static_cast<int>(glyph.place.width), height = static_cast<int>(glyph.place.height);
     int differing = 0;

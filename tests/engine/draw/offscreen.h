@@ -19,14 +19,14 @@ struct Offscreen {
     list.clear(background);
     list.setCamera(canvasProjection(width, height));
   }
-  Picture draw() {
+  Bitmap draw() {
     renderer.draw(list, window->place());
     return renderer.read(width, height);
   }
 };
 
 // Red, green and blue, from the lower left corner.
-inline std::uint32_t pixelAt(const Picture& picture, int x, int y) {
+inline std::uint32_t pixelAt(const Bitmap& picture, int x, int y) {
   const std::uint8_t* pixel =
       &picture.pixels[static_cast<std::size_t>(((picture.height - 1 - y) * picture.width + x) * 4)];
   return std::uint32_t{pixel[0]} << 16 | std::uint32_t{pixel[1]} << 8 | pixel[2];

@@ -9,8 +9,8 @@ namespace {
 
 using Shape = std::function<bool(float x, float y)>;  // from the lower left corner, 0 to 1
 
-Picture drawn(int width, int height, const Shape& isSeen) {
-  Picture picture;
+Bitmap drawn(int width, int height, const Shape& isSeen) {
+  Bitmap picture;
   picture.width = width;
   picture.height = height;
   for (int i = 0; i < width * height; ++i) {
@@ -37,7 +37,7 @@ TEST(Outline, IsTightRoundAllThatIsSeenAndStaysInItsPart) {
   };
   for (const auto& [name, isSeen, most] : cases) {
     // It is the right half of a page; what lies beside it must not count.
-    const Picture page = drawn(400, 200, [&](float x, float y) { return x < 0.5f || isSeen(x * 2 - 1, y); });
+    const Bitmap page = drawn(400, 200, [&](float x, float y) { return x < 0.5f || isSeen(x * 2 - 1, y); });
     const Outline outline = outlineOf(page, {0.5f, 0, 0.5f, 1}, 10);
     const auto corners = outline.corners();
     float area = 0;
@@ -57,7 +57,7 @@ TEST(Outline, IsTightRoundAllThatIsSeenAndStaysInItsPart) {
 
 TEST(Outline, NothingNeedsNoCorners) {
   EXPECT_EQ(outlineOf(drawn(20, 20, [](float, float) { return false; }), {0, 0, 1, 1}, 10).count, 0u);
-  EXPECT_EQ(outlineOf(Picture(), {0, 0, 1, 1}, 10).count, 0u);
+  EXPECT_EQ(outlineOf(Bitmap(), {0, 0, 1, 1}, 10).count, 0u);
 }
 
 }  // namespace

@@ -15,8 +15,8 @@ namespace {
 constexpr Rect all{-18, -32, 36, 64};
 constexpr Rect wholePicture{0, 0, 1, 1};
 
-Picture filled(int width, int height, std::array<std::uint8_t, 4> pixel) {
-  Picture picture;
+Bitmap filled(int width, int height, std::array<std::uint8_t, 4> pixel) {
+  Bitmap picture;
   picture.width = width;
   picture.height = height;
   for (int i = 0; i < width * height; ++i) picture.pixels.insert(picture.pixels.end(), pixel.begin(), pixel.end());
@@ -35,7 +35,7 @@ class RendererTest : public testing::Test {
 };
 
 TEST_F(RendererTest, BlendsAndGreys) {
-  const Picture halfRed = filled(1, 1, {255, 0, 0, 128});
+  const Bitmap halfRed = filled(1, 1, {255, 0, 0, 128});
   const struct {
     const char* name;
     DrawState state;
@@ -57,11 +57,11 @@ TEST_F(RendererTest, BlendsAndGreys) {
 }
 
 TEST_F(RendererTest, APictureStandsUprightAndClipCountsFromBelow) {
-  Picture picture = filled(2, 2, {0, 0, 0, 255});
+  Bitmap picture = filled(2, 2, {0, 0, 0, 255});
   picture.pixels[0] = 255;  // red in the upper left
   screen.begin({0, 0, 1, 1});
   screen.list.addRect({.picture = &picture, .clip = {0, 10, 36, 54}}, all, wholePicture, {});
-  const Picture drawn = screen.draw();
+  const Bitmap drawn = screen.draw();
   EXPECT_EQ(pixelAt(drawn, 1, 62), 0xFF0000u);
   EXPECT_EQ(pixelAt(drawn, 34, 62), 0u);
   EXPECT_EQ(pixelAt(drawn, 1, 10), 0u);
@@ -69,12 +69,12 @@ TEST_F(RendererTest, APictureStandsUprightAndClipCountsFromBelow) {
 }
 
 TEST_F(RendererTest, ClearPixelsLeaveNoColourAtTheEdgesOfASmallPicture) {
-  Picture picture = filled(64, 64, {0, 255, 0, 0});  // green that is not to be seen
+  Bitmap picture = filled(64, 64, {0, 255, 0, 0});  // green that is not to be seen
   for (int y = 16; y < 48; ++y)
     for (int x = 16; x < 48; ++x) std::fill_n(&picture.pixels[std::size_t(y * 64 + x) * 4], 4, 255);
   screen.begin({0, 0, 0, 1});
   screen.list.addRect({.picture = &picture}, {-5.3f, -5.3f, 10.6f, 10.6f}, wholePicture, {});
-  const Picture drawn = screen.draw();
+  const Bitmap drawn = screen.draw();
   EXPECT_EQ(pixelAt(drawn, 18, 32), 0xFFFFFFu);
   for (int x = 0; x < 36; ++x) {
     const std::uint32_t pixel = pixelAt(drawn, x, 32);
@@ -83,7 +83,7 @@ TEST_F(RendererTest, ClearPixelsLeaveNoColourAtTheEdgesOfASmallPicture) {
 }
 
 TEST_F(RendererTest, ShowsAChangedPictureAndNeverAnEarlierOneOfTheSameAddress) {
-  std::optional<Picture> picture = filled(1, 1, {255, 0, 0, 255});
+  std::optional<Bitmap> picture = filled(1, 1, {255, 0, 0, 255});
   const DrawState state{.picture = &*picture};
   EXPECT_EQ(middleOf(state), 0xFF0000u);
   picture->pixels = {0, 255, 0, 255};
@@ -98,7 +98,7 @@ TEST_F(RendererTest, ShowsAChangedPictureAndNeverAnEarlierOneOfTheSameAddress) {
 }
 
 TEST_F(RendererTest, AGrowingPictureGetsItsNewRowsOnly) {
-  Picture picture = filled(1, 4, {255, 0, 0, 255});
+  Bitmap picture = filled(1, 4, {255, 0, 0, 255});
   picture.rowVersions.assign(4, 1);
   EXPECT_EQ(middleOf({.picture = &picture}), 0xFF0000u);
   std::ranges::fill(picture.pixels, std::uint8_t{255});
@@ -106,7 +106,7 @@ TEST_F(RendererTest, AGrowingPictureGetsItsNewRowsOnly) {
   picture.version = 2;
   screen.begin({});
   screen.list.addRect({.picture = &picture}, all, wholePicture, {});
-  const Picture drawn = screen.draw();
+  const Bitmap drawn = screen.draw();
   for (int row = 0; row < 4; ++row) {
     const bool isWhite = (pixelAt(drawn, 18, 63 - (row * 16 + 8)) & 0xFF) > 128;
     EXPECT_EQ(isWhite, picture.rowVersions[static_cast<std::size_t>(row)] == 2) << row;
@@ -115,8 +115,8 @@ TEST_F(RendererTest, AGrowingPictureGetsItsNewRowsOnly) {
 
 TEST_F(RendererTest, TexturesGoWithTheirPictures) {
   Textures textures;
-  auto one = std::make_unique<Picture>(filled(1, 1, {1, 2, 3, 4}));
-  const Picture other = *one;
+  auto one = std::make_unique<Bitmap>(filled(1, 1, {1, 2, 3, 4}));
+  const Bitmap other = *one;
   EXPECT_NE(textures.find(one.get()), textures.find(&other));
   one.reset();
   textures.dropGone();
@@ -129,7 +129,7 @@ TEST_F(RendererTest, AroundThePictureAllIsBlack) {
   screen.renderer.draw(screen.list, {10, 20, 9, 16});
   EXPECT_EQ(pixelAt(screen.renderer.read(9, 16), 1, 1), 0xFF0000u);  // pixels of clips count inside
   screen.renderer.draw(screen.list, {0, 0, 9, 16});
-  const Picture window = screen.renderer.read(36, 64);
+  const Bitmap window = screen.renderer.read(36, 64);
   EXPECT_EQ(pixelAt(window, 8, 15), 0xFFFFFFu);
   EXPECT_EQ(pixelAt(window, 9, 15), 0u);
   EXPECT_EQ(pixelAt(window, 8, 16), 0u);

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr PictureSheet::Cell whole{.uv = {0, 0, 1, 1}, .aspect = 2};
+constexpr SpriteAtlas::Cell whole{.uv = {0, 0, 1, 1}, .aspect = 2};
 constexpr Vec3 sight{0, 0, 1};
 
 struct Bounds {
@@ -30,7 +30,7 @@ void expectNear(Vec3 a, Vec3 b, float tolerance = 1e-3f) {
   for (int axis = 0; axis < 3; ++axis) EXPECT_NEAR(a[axis], b[axis], tolerance);
 }
 
-Vec3 drawnSize(const ParticleDef& def, const Mat4& emitter, Quat eye = noTurn) {
+Vec3 drawnSize(const ParticleDef& def, const Mat4& emitter, Quat eye = identityRotation) {
   ParticleSystem system(def);
   system.restart(1);
   system.advance(1e-5f, emitter);
@@ -41,8 +41,8 @@ Vec3 drawnSize(const ParticleDef& def, const Mat4& emitter, Quat eye = noTurn) {
 
 // The picture is twice as wide as high, and seen from above.
 TEST(Particles, FaceWhatTheyAreToldTo) {
-  const Quat eye = turnFromEuler({45, 0, 0});
-  const Mat4 leaning = glm::scale(glm::mat4_cast(turnFromEuler({35, 0, 0})), Vec3(3, 1, 5));
+  const Quat eye = rotationFromEuler({45, 0, 0});
+  const Mat4 leaning = glm::scale(glm::mat4_cast(rotationFromEuler({35, 0, 0})), Vec3(3, 1, 5));
   const float slope = std::sqrt(0.5f);
   ParticleDef def;
   def.burst = 1;

@@ -9,8 +9,8 @@ namespace engine {
 namespace {
 
 // A white square of 8 pixels within a soft black shadow of 4 pixels on each side.
-std::shared_ptr<const Picture> squareWithShadow() {
-  auto picture = std::make_shared<Picture>();
+std::shared_ptr<const Bitmap> squareWithShadow() {
+  auto picture = std::make_shared<Bitmap>();
   picture->width = picture->height = 16;
   for (int i = 0; i < 256; ++i) {
     const bool isSquare = i % 16 / 4 % 3 != 0 && i / 64 % 3 != 0;
@@ -37,7 +37,7 @@ TEST(ArmatureMesh, LightsTheEdgesOfThePuppetAndNothingElse) {
   Offscreen screen;
   screen.begin({1, 1, 1, 1});
   screen.list.add({.picture = armature.data().page.get()}, mesh.vertices(), mesh.indices());
-  const Picture picture = screen.draw();
+  const Bitmap picture = screen.draw();
 
   const int x = Offscreen::width / 2, y = Offscreen::height / 2;
   const auto parts = [&](int dx, int dy) { return pixelAt(picture, x + dx, y + dy); };

@@ -4,8 +4,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/log.h"
+#include "engine/sound/sound_files.h"
 #include "engine/sound/sound_length.h"
-#include "sound_files.h"
 
 namespace engine {
 namespace {
@@ -76,7 +76,7 @@ TEST_P(MixerTest, PlaysMoreThanItCanBeHeard) {
   for (int i = 0; i < 200; ++i) EXPECT_TRUE(mixer->isPlaying(mixer->play(sound)));
 }
 
-TEST(Loudspeaker, GoesOnWhenItsDeviceIsLost) {
+TEST(SdlMixer, GoesOnWhenItsDeviceIsLost) {
   const auto mixer = makeTestMixer();
   const VoiceId music = mixer->play(soundOf(wavSound(20)), {.loop = true});
   const VoiceId effect = mixer->play(soundOf(wavSound(0.5f)));
@@ -100,7 +100,7 @@ TEST(Loudspeaker, GoesOnWhenItsDeviceIsLost) {
   EXPECT_EQ(changes, 1);
 }
 
-TEST(Loudspeaker, WarnsOnceAboutWhatItCannotDecode) {
+TEST(SdlMixer, WarnsOnceAboutWhatItCannotDecode) {
   const auto mixer = makeTestMixer();
   const auto sound = std::make_shared<const Sound>(Sound{oggSound(4000), 0.5f, "audio/bad.ogg"});
   const LogRecorder log;

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "sound_files.h"
+#include "engine/sound/sound_files.h"
 
 namespace engine {
 namespace {

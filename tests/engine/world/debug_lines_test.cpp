@@ -6,7 +6,7 @@ namespace engine {
 namespace {
 
 DrawList drawn(const View& view, Vec3 from, Vec3 to) {
-  WorldPicture picture;
+  RenderQueue picture;
   picture.begin(view);
   addDebugLine(picture, from, to, {});
   DrawList list;

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/world/world_picture.h"
+#include "engine/world/render_queue.h"
 
 namespace engine {
 namespace {
@@ -61,8 +61,8 @@ TEST_F(Surfaces, AreLeftOutWhereTheyCannotBeSeen) {
   EXPECT_FALSE(mesh.begin({}, behind, view));
 }
 
-TEST(WorldPicture, HazeLiesOverWhatStandsFarAway) {
-  WorldPicture picture;
+TEST(RenderQueue, HazeLiesOverWhatStandsFarAway) {
+  RenderQueue picture;
   picture.begin({}, {.haze = {0, 0, 1, 1}, .hazeFrom = 10, .hazeTo = 20});
   const Vertex corners[3];
   constexpr std::uint32_t triangle[] = {0, 1, 2};

@@ -11,7 +11,7 @@ namespace {
 TEST(View, PixelsAreWhereTheMatrixDrawsThem) {
   View view;
   view.place = {3, 12, -9};
-  view.turn = turnFromEuler({45, 20, 0});
+  view.turn = rotationFromEuler({45, 20, 0});
   view.screen = {540, 1200};
   for (const Vec3 world : {Vec3{0, 0, 0}, Vec3{5, 1, 6}, Vec3{-4, 2, 9}}) {
     const Vec4 clip = view.matrix() * Vec4(world, 1);

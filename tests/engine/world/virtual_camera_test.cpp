@@ -64,7 +64,7 @@ TEST_F(VirtualCameraTest, TheOffsetLiesAlongTheScreen) {
   camera.offset = {2, 1};
   camera.roll = 40;
   pass(0, 1);
-  const Quat level = turnFromEuler(camera.angles);
+  const Quat level = rotationFromEuler(camera.angles);
   expectNear(middle(), level * Vec3(2, 1, 0), 1e-3f);
 }
 

@@ -13,15 +13,15 @@
 
 #include "engine/engine.h"
 #include "entities/base_entity.h"
-#include "entities/collider_hub.h"
-#include "entities/colliders_manager.h"
+#include "entities/colliders/collider_hub.h"
+#include "entities/colliders/colliders_manager.h"
 #include "entities/skill_effect.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/content.h"
 #include "framework/timer.h"
-#include "presentation/camera_manager.h"
+#include "presentation/camera/camera_manager.h"
 
 namespace game {
 

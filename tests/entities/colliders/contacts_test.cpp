@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "arena.h"
 #include "engine/core/log.h"
+#include "entities/colliders/arena.h"
 
 namespace game {
 namespace {

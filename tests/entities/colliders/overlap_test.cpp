@@ -3,8 +3,8 @@
 
 #include <numbers>
 
-#include "arena.h"
 #include "engine/core/random.h"
+#include "entities/colliders/arena.h"
 
 namespace game {
 namespace {
@@ -51,7 +51,7 @@ TEST(ColliderPlaces, ArcsHaveACornerEveryTenDegrees) {
         CollisionSystemUtils::GetColliderStruct(unit, CollisionLayer::HitLayer, {.rotateY = 10, .scale = 1.5f});
     ASSERT_EQ(made.outline().size(), corners) << angle;
     if (corners == 0) continue;
-    const engine::Vec3 last = engine::turnAboutUp({0, 0, 3}, 40 + end);
+    const engine::Vec3 last = engine::rotateAboutUp({0, 0, 3}, 40 + end);
     EXPECT_LT(glm::distance(made.outline().back(), Vec2(last.x, last.z)), 1e-5f) << angle;
   }
 }

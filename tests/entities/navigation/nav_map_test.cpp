@@ -49,19 +49,20 @@ TEST(NavMap, ARoomBecomesAGridWithAMargin) {
 }
 
 TEST(NavMap, ARectangleMarksEveryCellThatItCovers) {
-  const engine::Quat quarter = engine::turnFromEuler({0, 90, 0}), eighth = engine::turnFromEuler({0, 45, 0});
+  const engine::Quat quarter = engine::rotationFromEuler({0, 90, 0}),
+                     eighth = engine::rotationFromEuler({0, 45, 0});
   const struct {
     Vec2 center, size;
     engine::Quat rot;
     CellArea cells;
   } cases[] = {
-      {{0, 0}, {1, 1}, engine::noTurn, {{19, 27}, {20, 28}}},
-      {{0.5f, 0}, {0.5f, 1}, engine::noTurn, {{19, 28}, {20, 29}}},
-      {{0.25f, 0}, {0.5f, 1}, engine::noTurn, {{19, 28}, {20, 28}}},
-      {{0, 0}, {1, 8}, engine::noTurn, {{12, 27}, {27, 28}}},
+      {{0, 0}, {1, 1}, engine::identityRotation, {{19, 27}, {20, 28}}},
+      {{0.5f, 0}, {0.5f, 1}, engine::identityRotation, {{19, 28}, {20, 29}}},
+      {{0.25f, 0}, {0.5f, 1}, engine::identityRotation, {{19, 28}, {20, 28}}},
+      {{0, 0}, {1, 8}, engine::identityRotation, {{12, 27}, {27, 28}}},
       {{4, 0}, {2, 1}, quarter, {{10, 27}, {13, 28}}},  // +x turns to -z
       {{0, 0}, {2, 1}, eighth, {{19, 26}, {20, 29}}},
-      {{-20, 0}, {14, 1}, engine::noTurn, {{19, 0}, {20, 1}}},  // the rest lies outside
+      {{-20, 0}, {14, 1}, engine::identityRotation, {{19, 0}, {20, 1}}},  // the rest lies outside
   };
   for (const auto& [center, size, rot, cells] : cases) {
     TestRoom room;

@@ -9,8 +9,8 @@
 #include "entities/navigation/simulator.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
-#include "framework/random_utils.h"
 #include "framework/timer.h"
+#include "framework/util/random_utils.h"
 
 namespace game {
 

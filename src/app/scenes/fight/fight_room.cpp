@@ -4,8 +4,8 @@
 #include "entities/navigation/room_to_logic_map.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
-#include "presentation/camera_manager.h"
-#include "presentation/environment_manager.h"
+#include "presentation/camera/camera_manager.h"
+#include "presentation/environment/environment_manager.h"
 
 namespace game::FightRoom {
 namespace {

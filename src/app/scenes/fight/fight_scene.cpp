@@ -6,7 +6,7 @@
 
 #include "actors/base_actor.h"
 #include "app/application.h"
-#include "app/scenes/fight/careful_hand.h"
+#include "app/scenes/fight/careful_bot.h"
 #include "app/scenes/fight/fight_room.h"
 #include "app/scenes/fight/fight_tally.h"
 #include "app/scenes/fight/fight_waves.h"
@@ -46,7 +46,7 @@ class FightScene final : public TestScene {
     ActorManager& actors;
     FightWaves waves;
     FightTally tally;
-    CarefulHand careful;
+    CarefulBot careful;
     float rest = 3;  // frame time after its end
   };
 

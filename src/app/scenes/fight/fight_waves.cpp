@@ -7,8 +7,8 @@
 #include "actors/base_actor.h"
 #include "entities/navigation/nav_map.h"
 #include "framework/game_manager.h"
-#include "framework/random_utils.h"
 #include "framework/timer.h"
+#include "framework/util/random_utils.h"
 
 namespace game {
 namespace {

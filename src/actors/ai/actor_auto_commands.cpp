@@ -1,0 +1,54 @@
+#include "actors/ai/actor_auto_commands.h"
+
+#include "actors/base_actor.h"
+#include "framework/util/math_utils.h"
+#include "framework/util/vector_utils.h"
+#include "presentation/camera/camera_manager.h"
+
+namespace game {
+namespace {
+
+engine::Vec3 stickTowards(const BaseActor& actor, engine::Vec3 pos) {
+  return CameraManager::Instance().InverseResultProjectVec3(
+      VectorUtils::GetXZPlatVectorAtoB(actor.position(), pos));
+}
+
+void sendAuto(BaseActor& actor, CommandID command, engine::Vec3 stick) {
+  actor.ActorInputModule.SendActionCmdEvent(
+      command, {.type = UseCmdDataType::UseStickData, .stick = stick, .isAuto = true});
+}
+
+}  // namespace
+
+bool ActorAutoCommands::AutoRoll(const BaseActor* target) {
+  return target ? AutoRoll(target->position())
+                : AutoRollUseDirect(stickTowards(subject_, subject_.data.TargetPos));
+}
+
+bool ActorAutoCommands::AutoRoll(engine::Vec3 targetPos) {
+  return AutoRollUseDirect(engine::rotateAboutUp(stickTowards(subject_, targetPos), PlayerAI::AutoRollAngle));
+}
+
+bool ActorAutoCommands::AutoRollUseDirect(engine::Vec3 stick) {
+  if (!subject_.IsInRFree() && !subject_.ActionManager.IsCanComoRoll()) return false;
+  if (JVMathUtils::IsApproximateEqual(stick, engine::Vec3(0))) return false;
+  sendAuto(subject_, CommandID::Roll, stick);
+  return true;
+}
+
+bool ActorAutoCommands::AutoAttack(const BaseActor* target) {
+  if (!target) return false;
+  if (!subject_.IsInRFree() && !subject_.ActionManager.IsCanComboAtk()) return false;
+  sendAuto(subject_, CommandID::NormalAttack, stickTowards(subject_, target->position()));
+  return true;
+}
+
+int ActorAutoCommands::GetRollRemainCount() const {
+  return subject_.ActionManager.cdManager().GetCurrentStack(subject_.rollActionID());
+}
+
+int ActorAutoCommands::GetRollMaxCount() const {
+  return subject_.ActionManager.cdManager().GetMaxStacks(subject_.rollActionID());
+}
+
+}  // namespace game

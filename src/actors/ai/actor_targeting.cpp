@@ -1,0 +1,117 @@
+#include "actors/ai/actor_targeting.h"
+
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "engine/core/log.h"
+#include "framework/game_config.h"
+#include "framework/game_manager.h"
+#include "framework/util/random_utils.h"
+#include "framework/util/vector_utils.h"
+#include "presentation/camera/camera_manager.h"
+#include "profile/player.h"
+
+namespace game {
+namespace {
+
+constexpr int heroWithSword = 2;
+constexpr float strikingDistance = 15;  // while the player fights himself
+
+ActorArea aroundActor(const BaseActor& actor, float radius, EntityCamp camp) {
+  return {.center = actor.position(), .half = ActorArea::sizeOf(0, {radius, 0}), .camp = camp};
+}
+
+float sqrDistance(const BaseActor& a, const BaseActor& b) {
+  const engine::Vec3 offset = a.position() - b.position();
+  return glm::dot(offset, offset);
+}
+
+// Of all opponents in the radius the one whose squared distance goes before that of all others, or is as good.
+template <class GoesBefore>
+BaseActor* pickOpponent(const BaseActor& subject, float radius, GoesBefore goesBefore) {
+  if (subject.data.Camp == EntityCamp::Enemy) return subject.manager.PlayerActor();
+  const ActorArea area = aroundActor(subject, radius, GetOppoCamp(subject.data.Camp));
+  BaseActor* picked = nullptr;
+  float best = 0;
+  for (BaseActor* actor : subject.manager.GetCampActors(area.camp)) {
+    if (!ActorManager::isIn(area, *actor)) continue;
+    const float distance = sqrDistance(subject, *actor);
+    if (picked && goesBefore(best, distance)) continue;
+    picked = actor;
+    best = distance;
+  }
+  return picked;
+}
+
+}  // namespace
+
+// --- opponents ---
+
+BaseActor* ActorTargeting::SearchRadarSensorsActor() const {
+  return pickOpponent(subject_, GetSwordDistanceConfig(0), std::less{});
+}
+
+BaseActor* ActorTargeting::GetMinDistOppo() const {
+  const bool isAuto = GameManager::Instance().Player->Config.AutoBattleEnabled;
+  return pickOpponent(subject_, isAuto ? GetSwordDistanceConfig(1) : strikingDistance, std::less{});
+}
+
+BaseActor* ActorTargeting::GetMaxDisOppo() const {
+  return pickOpponent(subject_, GetSwordDistanceConfig(0), std::greater{});
+}
+
+// Counts first, then goes to the one that was drawn: a list would have to be kept.
+BaseActor* ActorTargeting::GetRandNeighbor(EntityCamp camp, float maxFindDist, int exceptUid) const {
+  const ActorArea area = aroundActor(subject_, maxFindDist, camp);
+  const auto find = [&](int number) -> std::pair<BaseActor*, int> {
+    int count = 0;
+    for (BaseActor* actor : subject_.manager.GetCampActors(camp))
+      if (actor->data.Uid != exceptUid && ActorManager::isIn(area, *actor) && count++ == number)
+        return {actor, count};
+    return {nullptr, count};
+  };
+  const int count = find(-1).second;
+  return count == 0 ? nullptr : find(RandomUtils::GetRandom(0, count)).first;
+}
+
+float ActorTargeting::GetSwordDistanceConfig(int index) const {
+  if (index == 0) return GameConfig::Instance().RadarSearchEnemyRadius;
+  return subject_.data.ResId == heroWithSword ? GameConfig::SwordAttackRadius : GameConfig::ShieldAttackRadius;
+}
+
+// --- ways on the ground ---
+
+engine::Vec3 ActorTargeting::GetToOppoActorDirect() const {
+  const BaseActor* opponent = GetMaxDisOppo();
+  if (!opponent) return subject_.facing.GetActorHitDirect();
+  return VectorUtils::GetXZPlatVectorAtoB(subject_.position(), opponent->position());
+}
+
+engine::Vec3 ActorTargeting::GetRealAcionDirect(const BaseActor* opponent) const {
+  if (!opponent) opponent = GetMinDistOppo();
+  if (!opponent) return {0, 0, 0};
+  return VectorUtils::GetXZPlatVectorAtoB(subject_.position(), opponent->position());
+}
+
+float ActorTargeting::GetOffsetEnemyAngle() const {
+  const auto enemies = subject_.manager.GetCampActors(EntityCamp::Enemy);
+  if (enemies.empty()) return 0;
+  return engine::signedAngleAboutUp(CameraManager::Instance().RightProjectVec3(),
+                                    enemies.front()->position() - subject_.position());
+}
+
+// --- where he walks to ---
+
+void ActorTargeting::SetTargetPos(engine::Vec3 pos, FindSimilarNodeType type) {
+  NavMap& map = *GameManager::Instance().navMap;
+  if (!map.IsCanWalk(map.FindNode(pos))) {
+    if (type == FindSimilarNodeType::Direct)
+      pos = map.FindValidDirectPos(pos, {1, -1});
+    else if (type != FindSimilarNodeType::Cross)
+      engine::logError("设置位置错误, type = [{}]", "None");
+    else if (const int near = map.FindNodeByAround(pos); near != NavMap::none)
+      pos = map.centerOf(near);
+  }
+  subject_.data.TargetPos = pos;
+}
+
+}  // namespace game

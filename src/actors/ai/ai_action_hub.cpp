@@ -1,0 +1,68 @@
+#include "actors/ai/ai_action_hub.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "actors/ai/ai_conditions.h"
+#include "actors/base_actor.h"
+#include "framework/resources_manager.h"
+#include "framework/util/random_utils.h"
+#include "framework/util/vector_utils.h"
+#include "presentation/camera/camera_manager.h"
+
+namespace game {
+namespace {
+
+// Degrees off the screen's horizontal: 0 for who stands right beside the monster, 90 for who stands above or
+// below.
+float angleOnScreen(engine::Vec3 toPlayer) {
+  const engine::Vec3 toSide = CameraManager::Instance().GetXZPlatVectorSubXDirectNormal(toPlayer);
+  return std::abs(engine::signedAngleAboutUp(toSide, toPlayer));
+}
+
+}  // namespace
+
+void AIActionHub::Reset() {
+  state_.choices.clear();  // the lists keep their memory
+  state_.ReadiedAIActionIDList.clear();
+  state_.ReadiedAIActionWeightList.clear();
+}
+
+void AIActionHub::SetAIActionConfig(const ResAIGroup& group) {
+  Reset();
+  for (std::size_t i = 0; i < group.AIActionIDList.size(); ++i)
+    if (const ResAIAction* row = ResourcesManager::Instance().GetResAIAction(group.AIActionIDList[i]))
+      state_.choices.push_back({row, argumentOf(group.AIActionWeightList, i)});
+}
+
+bool AIActionHub::has(int actionID) const {
+  return std::ranges::any_of(state_.choices,
+                             [=](const Choice& choice) { return choice.row->actionID == actionID; });
+}
+
+void AIActionHub::UpdateReadiedAIActionIDList(const BaseActor& player) {
+  const engine::Vec3 toPlayer = VectorUtils::GetXZPlatVectorAtoB(subject_.position(), player.position());
+  const float distance = glm::length(toPlayer), angle = angleOnScreen(toPlayer);
+  state_.ReadiedAIActionIDList.clear();
+  state_.ReadiedAIActionWeightList.clear();
+  for (const auto& [row, weight] : state_.choices) {
+    if (!isWithin(row->conditionDistanceParams, distance) || !isWithin(row->conditionAngleParams, angle) ||
+        !subject_.ActionManager.cdManager().IsActionReady(row->actionID))
+      continue;
+    state_.ReadiedAIActionIDList.push_back(row->id);
+    state_.ReadiedAIActionWeightList.push_back(weight);
+  }
+}
+
+// Each one is drawn for anew, so a frame may choose none; the next one tries again. While a command waits, as it
+// does when the monster is stiff, another would only make it strike twice.
+void AIActionHub::Update() {
+  if (!isAnyReadied() || subject_.IsInRSkill() || subject_.ActionManager.isCommandWaiting()) return;
+  for (const auto& [row, weight] : state_.choices) {
+    const int drawn = RandomUtils::GetRandomIndexByWeightList(state_.ReadiedAIActionWeightList).index;
+    if (drawn < 0 || state_.ReadiedAIActionIDList[static_cast<std::size_t>(drawn)] != row->id) continue;
+    return subject_.ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {.actionID = row->actionID});
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,92 @@
+#include "actors/ai/player_ai.h"
+
+#include <algorithm>
+
+#include "actors/ai/player_ai_event_manager.h"
+#include "actors/base_actor.h"
+#include "entities/interactable_data.h"
+#include "framework/game_config.h"
+#include "framework/game_manager.h"
+#include "framework/input/input_manager.h"
+#include "framework/timer.h"
+#include "framework/util/math_utils.h"
+#include "profile/player.h"
+
+namespace game {
+namespace {
+
+bool isAtRest(InputID stick) {
+  return JVMathUtils::IsApproximateEqual(InputManager::Instance().GetAxes(stick), engine::Vec2(0));
+}
+
+}  // namespace
+
+void PlayerAI::Update() {
+  if (!GameManager::Instance().Player->Config.AutoBattleEnabled || Timer::Instance().speedScale() == 0) return;
+  dropWhatIsOverruled();
+  if (state_ == PlayerAIState::InRoom) inRoom_.Update();
+  if (state_ == PlayerAIState::OutRoom) rollToExit();
+}
+
+void PlayerAI::ChangePlayerAIState(PlayerAIState state) {
+  state_ = state;
+  if (state == PlayerAIState::InRoom) inRoom_.Enter();
+  if (state == PlayerAIState::OutRoom) headForExit();
+}
+
+// A blow of its own may have been accepted already, and would begin first: then the player's order comes too late.
+void PlayerAI::dropWhatIsOverruled() {
+  const bool isOrdered = subject_.ActorInputModule.IsExistManualCmd();
+  if (isOrdered && !wasOrdered_) subject_.ActionManager.dropNextCMDUnit();
+  wasOrdered_ = isOrdered;
+}
+
+// --- the way out ---
+
+void PlayerAI::headForExit() {
+  GameManager& game = GameManager::Instance();
+  game.PlayerAIEventManager->Clear();
+  subject_.targeting.SetTargetPos(game.navMap->ExportPosition(), FindSimilarNodeType::Cross);
+}
+
+void PlayerAI::rollToExit() {
+  if (isAllowedToRoll() && IsPlayerStickInFree() && subject_.autoCommands.GetRollRemainCount() > 0)
+    subject_.autoCommands.AutoRoll(nullptr);
+}
+
+// --- what his actor does ---
+
+void PlayerAI::SetPreRollFinishTickSecond() { preRollFinishTickSecond_ = Timer::Instance().elapsedTime(); }
+
+// He may step into the same thing several times before it has done what it does.
+void PlayerAI::StartInteraction(const InteractableData& thing) {
+  const bool isStatic = thing.res.interactableObjType == ResInteractabelObjType::Static;
+  if (isStatic && std::ranges::find(interactingObjsUid_, thing.Uid) == interactingObjsUid_.end())
+    interactingObjsUid_.push_back(thing.Uid);
+  if (thing.isBloodPool()) waitEndTick_ = Timer::Instance().elapsedTime() + GameConfig::WaitInteractBloodPoolTime;
+}
+
+void PlayerAI::EndInteraction(const InteractableData& thing) {
+  std::erase(interactingObjsUid_, thing.Uid);
+  if (thing.isBloodPool()) waitEndTick_ = 0;
+}
+
+bool PlayerAI::IsWaitingInteractable() const { return Timer::Instance().elapsedTime() < waitEndTick_; }
+
+// --- what the player's hands do ---
+
+void PlayerAI::DisEnableMoveStick() {
+  if (isStickEnabled_) disenableStickTickSecond_ = Timer::Instance().elapsedTime();
+  isStickEnabled_ = false;
+}
+
+bool PlayerAI::IsPlayerStickInFree() const {
+  return isAtRest(InputID::MoveStick0) || subject_.ActorInputModule.IsExistManualCmd();
+}
+
+bool PlayerAI::isAllowedToRoll() const {
+  return GameManager::Instance().Player->Config.AutoRollEnabled && isAtRest(InputID::SkilStick0) &&
+         !subject_.ActorInputModule.IsExistManualCmd();
+}
+
+}  // namespace game

@@ -1,0 +1,89 @@
+#include "actors/movement/actor_forced_move.h"
+
+#include "actors/actions/actor_action.h"
+#include "actors/base_actor.h"
+#include "engine/core/log.h"
+#include "framework/game_config.h"
+#include "framework/game_manager.h"
+#include "framework/timer.h"
+#include "framework/util/vector_utils.h"
+
+namespace game {
+
+void ActorForcedMove::Backoff(engine::Vec3 hitColliderCenter, engine::Vec3 from, const ResSkillEffect& effect,
+                              MoveInfoSource source) {
+  const bool isByBox = effect.args.whole(4) == 1;
+  const engine::Vec3 place = isByBox ? hitColliderCenter : subject_.position();
+  subject_.ActorMoveInfoModule.SetCurMoveInfo(effect, VectorUtils::GetXZPlatVectorAtoB(from, place), source);
+}
+
+void ActorForcedMove::BackPush(engine::Vec3 backDirect, const ResSkillEffect& effect, MoveInfoSource source) {
+  subject_.ActorMoveInfoModule.SetCurMoveInfo(effect, backDirect, source);
+}
+
+void ActorForcedMove::CustomMove(const MoveInfo& wanted) {
+  subject_.facing.rotationTowards(wanted.MoveDirect);
+  subject_.ActorMoveInfoModule.SetCurMoveInfo(wanted);
+}
+
+void ActorForcedMove::SetBrake(bool isSetBrake, int uid) {
+  state_.IsBraking = isSetBrake;
+  state_.BrakingTargetUid = uid;
+}
+
+// --- dash ---
+
+void ActorForcedMove::SetIsCanDash(bool isCanDash) {
+  state_.IsCanDash = isCanDash;
+  state_.dashEndTick = 0;
+  const ActorAction* action = subject_.ActionManager.currentAction();
+  if (isCanDash && action)
+    state_.dashEndTick = Timer::Instance().elapsedTime() + action->GetResidueValidMS() / 1000;
+}
+
+void ActorForcedMove::closeWindows() {
+  if (state_.IsCanDash && Timer::Instance().elapsedTime() > state_.dashEndTick) SetIsCanDash(false);
+}
+
+int ActorForcedMove::ExcuteDash(const ActorAction& action) {
+  if (!subject_.data.IsPlayer) return 0;
+  if (!GameConfig::Instance().IsOpenDash) SetIsCanDash(false);
+  if (!state_.IsCanDash || !action.isComboAction()) return 0;
+  if (action.action().actionKind != ResActionKind::KindAttack) return 0;
+  SetIsCanDash(false);  // also when he can't make it
+  const BaseActor* target = subject_.targeting.SearchRadarSensorsActor();
+  return target && dashAt(*target, action.action()) ? target->data.Uid : 0;
+}
+
+// Up to a fixed distance in front of the target, within a part of the time in which he winds up.
+bool ActorForcedMove::dashAt(const BaseActor& target, const ResAction& action) {
+  if (subject_.data.res.hitForwardRotationLimit > 15)
+    engine::logWarning("BaseActor.ExcuteDash: 攻击夹角限制较多过大, 需要另外计算 dash 冲刺终点 !!! ");
+
+  constexpr float least = GameConfig::CheckDashMinDistance, most = least + GameConfig::CheckDashMaxDistance;
+  const engine::Vec3 way = target.position() - subject_.position();
+  const float gap = glm::length(way) - subject_.data.Radius() - target.data.Radius();
+  if (gap < least || gap > most) {
+    engine::logInfo("突进信息: 两者距离太近或者太远, 无法突进 !!! ");
+    return false;
+  }
+  if (action.preStateRealTimeMS <= 0) {
+    engine::logWarning("BaseActor.ExcuteDash: {}行为前摇时间为 0 , 不足以突进 !!! ", action.id);
+    return false;
+  }
+  const float distance = gap - least;
+  const engine::Vec3 direct = engine::normalized(way);
+  const NavMap& map = *GameManager::Instance().navMap;
+  if (!map.IsCanWalk(map.FindNode(subject_.position() + direct * distance))) return false;
+
+  const float seconds = action.preStateRealTimeMS * GameConfig::DashTimeRate / 1000;
+  const float speed = distance / seconds;
+  CustomMove(
+      {.MoveDirect = direct, .MoveSpeed = speed, .LifeTimeSecond = seconds, .Source = MoveInfoSource::Dash});
+  engine::logInfo(
+      "突进信息: selfToTargetActorRealDistance = [{}]; dashDistance=[{}]; stayTimeMS = [{}]; speed = [{}]; ", gap,
+      distance, seconds * 1000, speed);
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "actors/movement/actor_move_info_module.h"
+
+#include "actors/base_actor.h"
+#include "framework/resources_manager.h"
+#include "framework/timer.h"
+#include "framework/util/vector_utils.h"
+
+namespace game {
+
+void ActorMoveInfoModule::SetCurMoveInfo(const MoveInfo& wanted) {
+  MoveInfo& current = state_.current;
+  const bool isStronger = current.Source != MoveInfoSource::None && current.Source < wanted.Source;
+  if (current.isRunning() && isStronger) return;
+  // A recoil that runs is not begun again.
+  constexpr ResEffectType recoil = ResEffectType::BackPush;
+  if (wanted.SkillEffectType == recoil && current.SkillEffectType == recoil) return;
+
+  current = wanted;
+  current.MoveDirect = engine::normalized(VectorUtils::GetXZPlatVector(wanted.MoveDirect));
+  current.Uid = state_.uid++;
+  current.AgeSecond = 0;
+}
+
+void ActorMoveInfoModule::SetCurMoveInfo(const ResSkillEffect& effect, engine::Vec3 direct,
+                                         MoveInfoSource source) {
+  if (effect.type == ResEffectType::BackoffSingle) {
+    const int strength = effect.args.whole(2);
+    if (strength <= subject_.data.res.backoffResist) return;
+    SetCurMoveInfo({.MoveDirect = direct,
+                    .MoveSpeed = subject_.data.MoveSpeed(),
+                    .LifeTimeSecond = effect.args.number(0) / 1000,
+                    .Source = source,
+                    .SkillEffectType = effect.type,
+                    .MoveDisplaceType = static_cast<DisplaceType>(effect.args.whole(3)),
+                    .MoveSpeedCurve = &ResourcesManager::Instance().GetCurve(effect.args.whole(1)),
+                    .CurveStrength = static_cast<float>(strength) / 100});
+  } else if (effect.type == ResEffectType::BackPush) {
+    SetCurMoveInfo({.MoveDirect = direct,
+                    .MoveSpeed = effect.args.number(1),
+                    .LifeTimeSecond = effect.args.number(0),
+                    .Source = source,
+                    .SkillEffectType = effect.type});
+  }
+}
+
+void ActorMoveInfoModule::SetCurrentMoveInfoDirect(engine::Vec3 direct) {
+  if (state_.current.isRunning())
+    state_.current.MoveDirect = engine::normalized(VectorUtils::GetXZPlatVector(direct));
+}
+
+void ActorMoveInfoModule::SetCurrentMoveInfoSpeed(float speed, MoveInfoSource source) {
+  if (state_.current.isRunning() && state_.current.Source >= source) state_.current.MoveSpeed = speed;
+}
+
+void ActorMoveInfoModule::Update() {
+  if (state_.current.isRunning()) advance(state_.current);
+  subject_.mover.setCrowdVelocity(state_.current.MoveDirect, state_.current.MoveSpeed);
+}
+
+void ActorMoveInfoModule::advance(MoveInfo& running) {
+  const float timeScale = subject_.data.ActorTimeScale;
+  if (timeScale <= 0) {
+    running.MoveSpeed = 0;
+    return;
+  }
+  // It lasts the whole frames that come nearest to its time: so it leads equally far at every frame rate.
+  const float passed = Timer::Instance().DeltaTime();
+  const bool isOver = running.AgeSecond + passed / 2 > running.LifeTimeSecond / timeScale;
+  if (running.Source != MoveInfoSource::Walk && isOver) return Clear();
+
+  if (running.MoveSpeedCurve) {
+    const float share = running.LifeTimeSecond > 0 ? running.AgeSecond / running.LifeTimeSecond : 0;
+    running.MoveSpeed = running.MoveSpeedCurve->at(share) * running.CurveStrength;
+  }
+  running.AgeSecond += passed;
+}
+
+}  // namespace game

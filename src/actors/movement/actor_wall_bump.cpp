@@ -1,0 +1,68 @@
+#include "actors/movement/actor_wall_bump.h"
+
+#include "actors/actions/actor_action.h"
+#include "actors/base_actor.h"
+#include "framework/game_config.h"
+#include "framework/util/random_utils.h"
+#include "framework/util/vector_utils.h"
+
+namespace game {
+
+void ActorWallBump::StartBumpWall(const ResSkillEffect& effect) {
+  if (state_.IsStartBump) return;
+  state_.IsStartBump = true;
+  state_.BumpCount = effect.args.whole(0);
+  state_.BumpedCount = 0;
+  subject_.mover.leaveCrowd();
+  subject_.ActorMoveInfoModule.SetCurrentMoveInfoDirect(GetBumpDirectForFirst());
+}
+
+// With or without rebounds left he recovers first; what comes then is for his action to say.
+void ActorWallBump::hitWall(engine::Vec3 direct, bool walkableX, bool walkableZ) {
+  if (IsCanBumpRebound()) {
+    state_.preMovedirect = direct;
+    state_.walkableX = walkableX;
+    state_.walkableZ = walkableZ;
+  }
+  subject_.ActionManager.GotoCurrentActionBack();
+  subject_.ActorMoveInfoModule.SetCurrentMoveInfoSpeed(0, MoveInfoSource::MaxGrade);
+}
+
+void ActorWallBump::ExcuteReboundBumpWall() {
+  ++state_.BumpedCount;
+  subject_.ActorMoveInfoModule.SetCurrentMoveInfoDirect(GetBumpDirectForRebound());
+}
+
+void ActorWallBump::EndBumpWall() {
+  state_.IsStartBump = false;
+  state_.BumpCount = state_.BumpedCount = 0;
+  subject_.ActorMoveInfoModule.SetCurrentMoveInfoSpeed(
+      subject_.data.attributes[EntityAttributeMap::Movespeed].BaseValue(), MoveInfoSource::MaxGrade);
+}
+
+// --- directions ---
+
+bool ActorWallBump::isAimedBefore(int windUpID) const {
+  const ActorAction* windUp = subject_.ActionManager.GetAction(windUpID);
+  return windUp && windUp->action().actionTargetWay == ResActionTargetWay::FixedTime;
+}
+
+engine::Vec3 ActorWallBump::GetBumpDirectForFirst() const {
+  if (isAimedBefore(GameConfig::PC_ActionID_520101)) return state_.CacheBumpDirect;
+  if (const BaseActor* opponent = subject_.targeting.GetMaxDisOppo())
+    return VectorUtils::GetXZPlatVectorAtoB(subject_.position(), opponent->position());
+  return engine::rotateAboutUp(engine::forward, RandomUtils::GetRandom(0.0f, 360.0f));
+}
+
+// With nobody to charge at he goes on as a ball would, or straight back when he came straight at the wall.
+engine::Vec3 ActorWallBump::GetBumpDirectForRebound() const {
+  if (const BaseActor* opponent = subject_.targeting.GetMaxDisOppo()) {
+    if (isAimedBefore(GameConfig::PC_ActionID_520104)) return state_.CacheBumpDirect;
+    return VectorUtils::GetXZPlatVectorAtoB(subject_.position(), opponent->position());
+  }
+  const engine::Vec3 came = state_.preMovedirect;
+  if (came.x == 0 || came.z == 0) return -came;
+  return {state_.walkableX ? came.x : -came.x, 0, state_.walkableZ ? came.z : -came.z};
+}
+
+}  // namespace game

@@ -1,0 +1,95 @@
+#include "actors/states/actor_state_prepare.h"
+
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "framework/event_system.h"
+#include "framework/game_config.h"
+#include "framework/timer.h"
+#include "presentation/audio_manager.h"
+#include "presentation/camera/camera_manager.h"
+
+namespace game {
+
+bool ActorStatePrepare::isIntroduced() const { return Subject.IsBoss() && !Subject.data.IsPlayer; }
+
+void ActorStatePrepare::Enter() {
+  ActorStateBase::Enter();
+  Subject.feedback.StopMoveVFX();
+  if (const std::vector<float>& color = Subject.data.res.actorColor; color.size() == 3)
+    Subject.ActorController.SetArmatureColor({color[0] / 255, color[1] / 255, color[2] / 255, 1});
+
+  const bool waits = isIntroduced();
+  bossInFlag_ = bossOutFlag_ = bossOutStart_ = !waits;
+  bossInCameraTime_ = 0;
+  Subject.ActorController.ShowBody(waits);
+  if (!waits) return;
+
+  EventSystem& events = EventSystem::Instance();
+  cameraIn_ =
+      events.AddListener(EventType::BOSS_CAMERA_IN_END, [this](EventArguments) { BossCameraInCallback(); });
+  cameraOut_ = events.AddListener(EventType::BOSS_CAMERA_OUT_END, [this](EventArguments) { bossOutFlag_ = true; });
+  Subject.ActorController.PlayAnimation(Subject.data.sleepAniConfig);
+}
+
+void ActorStatePrepare::BossCameraInCallback() {
+  bossInFlag_ = true;
+  const ResAnimationConfig* revive = Subject.data.reviveAniConfig;
+  Subject.ActorController.PlayAnimation(revive);
+  if (revive) AudioManager::Instance().PlaySound(revive->baseSFXPath);
+}
+
+void ActorStatePrepare::Update() {
+  ActorStateBase::Update();
+  if (!bossInFlag_) {
+    bossInCameraTime_ += Timer::Instance().DeltaTime();
+    return;
+  }
+  if (!prepareFlag_) begin();
+  if (SubStateTimeSecondSinceEnter() < prepareTick_ + bossInCameraTime_) return;
+
+  if (bossOutFlag_)
+    curFSM.ChangeState(EntityStateID::Running);
+  else if (!bossOutStart_)
+    sendCameraBack();
+}
+
+void ActorStatePrepare::begin() {
+  prepareFlag_ = true;
+  const ActorData& data = Subject.data;
+  prepareTick_ = 0;
+  if (Subject.IsBoss()) prepareTick_ = data.reviveAniConfig ? data.reviveAniConfig->aniAllTimeMS / 1000 : 0;
+  if (data.res.bornVFX.empty()) return;
+  if (!Subject.IsBoss()) prepareTick_ = GameConfig::ActorBornTime;
+  Subject.entrance.PlayBornVfx();
+}
+
+// His own ear hears the event that this posts, so that he fights from the next frame on.
+void ActorStatePrepare::sendCameraBack() {
+  bossOutStart_ = true;
+  if (BaseActor* player = Subject.manager.PlayerActor()) {
+    CameraManager::Instance().CameraLookChange(player->EntityGO);
+    player->forcedMove.SetPark(false);
+  }
+  CameraManager::Instance().CameraLookExit();
+  EventSystem::Instance().PostEvent(EventType::BOSS_CAMERA_OUT_END);
+}
+
+void ActorStatePrepare::Leave() {
+  Subject.ActorController.ShowBody(true);
+  Subject.feedback.AddSceneBar();
+  stopListening();
+  ActorStateBase::Leave();
+}
+
+void ActorStatePrepare::Reset() {
+  ActorStateBase::Reset();
+  prepareFlag_ = false;
+  stopListening();  // he may go back to the pool in the middle of his introduction
+}
+
+void ActorStatePrepare::stopListening() {
+  cameraIn_ = {};
+  cameraOut_ = {};
+}
+
+}  // namespace game

@@ -1,0 +1,203 @@
+#include "actors/states/actor_state_rfree.h"
+
+#include <utility>
+
+#include "actors/base_actor.h"
+#include "engine/core/log.h"
+#include "framework/game_config.h"
+#include "framework/game_manager.h"
+#include "framework/input/input_manager.h"
+#include "framework/timer.h"
+#include "framework/util/math_utils.h"
+#include "framework/util/vector_utils.h"
+#include "presentation/camera/camera_manager.h"
+#include "profile/player.h"
+
+namespace game {
+namespace {
+
+constexpr std::size_t longPath = 128;  // cells; so that no search in a fight asks for memory
+
+bool isNothing(engine::Vec3 v) { return JVMathUtils::IsApproximateEqual(v, engine::Vec3(0)); }
+
+double whenStickIsForgotten() { return Timer::Instance().elapsedTime() + GameConfig::ReturnToZeroInputTime; }
+
+}  // namespace
+
+void ActorStateRFree::Enter() {
+  ActorStateBase::Enter();
+  state_.returnToZeroTick = whenStickIsForgotten();
+  state_.subState = FreeSubStates::None;
+  state_.preTargetPos.reset();
+  Subject.NavPath.nodes.reserve(longPath);
+  ChangeSubState(FreeSubStates::Idle, Subject.data.ActorTimeScale);
+  if (!Subject.data.IsPlayer) Subject.mover.joinCrowd();
+  if (!state_.isFirstSlientScaled) Subject.entrance.StartSlientScale();
+}
+
+void ActorStateRFree::Leave() {
+  ChangeSubState(FreeSubStates::None);
+  ActorStateBase::Leave();
+}
+
+void ActorStateRFree::Reset() {
+  ActorStateBase::Reset();
+  state_ = {};
+}
+
+// The first that applies decides.
+void ActorStateRFree::Update() {
+  ActorStateBase::Update();
+  ActorData& data = Subject.data;
+  if (Subject.entrance.IsInSlientScale() || Subject.entrance.IsInGuideSlient()) {
+    Subject.ActorMoveInfoModule.SetCurrentMoveInfoSpeed(0, MoveInfoSource::MaxGrade);
+    return ChangeSubState(FreeSubStates::Idle);
+  }
+  state_.isFirstSlientScaled = true;
+  Subject.SetSize(data.SizeX());
+  data.NeedInterruptAction = false;  // there is none
+  updateStiffness();
+  if (data.OnStiff) return holdStiff();
+
+  const bool isParking = Subject.forcedMove.GetIsParking();
+  if (isParking)
+    data.TargetPos = Subject.position();
+  else if (Subject.ActionManager.IsReadyEnterSkill())
+    return curFSM.ChangeState(EntityStateID::RSkill);
+
+  if (!data.IsPlayer || Subject.forcedMove.GetIsBraking()) return moveByPath();
+  const engine::Vec2 stick = InputManager::Instance().GetAxes(InputID::MoveStick0);
+  const bool isHeld = !isNothing({stick.x, 0, stick.y});
+  if (isHeld || !GameManager::Instance().Player->Config.AutoBattleEnabled)
+    moveByStick(stick);
+  else
+    moveByPath();
+}
+
+void ActorStateRFree::updateStiffness() {
+  ActorData& data = Subject.data;
+  const bool isStiff = data.StiffEndTick > Timer::Instance().elapsedTime();
+  if (isStiff == data.OnStiff) return;
+  data.OnStiff = isStiff;
+  if (isStiff) {
+    Subject.ActorController.StopAnimation(data.moveAniConfig);
+    Subject.feedback.StopMoveVFX();
+  } else {
+    Subject.ActorController.ResumeAnimation(data.moveAniConfig);
+    data.StiffEndTick = 0;
+  }
+}
+
+// The substate stays: he walks on afterwards from where his animation was stopped.
+void ActorStateRFree::holdStiff() {
+  Subject.facing.rotationTowards(Subject.facing.GetActorHitDirect());
+  walk(Subject.facing.GetActorFaceDirect(), 0);
+}
+
+// --- walking ---
+
+void ActorStateRFree::moveByStick(engine::Vec2 stick) {
+  state_.preTargetPos.reset();
+  Subject.NavPath.Clear();
+
+  const engine::Vec3 held{stick.x, 0, stick.y};
+  const bool isHeld = !isNothing(held);
+  const engine::Vec3 input = isHeld ? held : GetActorAutoAimData();
+  const engine::Vec3 direct = CameraManager::Instance().ResultProjectVec3(input);
+  Subject.facing.SetRotateData(input, direct);
+
+  const bool isCanMove = isHeld && !Subject.forcedMove.GetIsParking() && Subject.IsCanApplyStickMove();
+  walk(direct, isCanMove ? walkingSpeed() : 0);
+  if (!isCanMove) return ChangeSubState(FreeSubStates::Idle);
+  state_.returnToZeroTick = whenStickIsForgotten();
+  ChangeSubState(FreeSubStates::Move, Subject.data.ActorTimeScale);
+}
+
+void ActorStateRFree::moveByPath() {
+  const MoveResult way = UpdateAutoFindPath(Subject.data.TargetPos);
+  const bool isWalking = !isNothing(way.Direct);
+  if (isWalking || Subject.data.IsPlayer) Subject.facing.rotationTowards(way.Direct);
+  walk(way.Direct, way.Speed);
+  if (isWalking)
+    ChangeSubState(FreeSubStates::Move, Subject.data.ActorTimeScale);
+  else
+    ChangeSubState(FreeSubStates::Idle);
+}
+
+void ActorStateRFree::walk(engine::Vec3 direct, float speed) {
+  Subject.ActorMoveInfoModule.SetCurMoveInfo(
+      {.MoveDirect = direct, .MoveSpeed = speed, .Source = MoveInfoSource::Walk});
+}
+
+float ActorStateRFree::walkingSpeed() const {
+  const ActorData& data = Subject.data;
+  return data.IsMovingFobidden() ? 0 : data.MoveSpeed() * data.ActorTimeScale;
+}
+
+// One animation shows both standing and walking, by its weight.
+void ActorStateRFree::ChangeSubState(FreeSubStates state, float speed) {
+  if (state == FreeSubStates::Move && JVMathUtils::IsApproximateEqual(speed, 0)) return;
+  if (state == FreeSubStates::Move)
+    Subject.feedback.PlayMoveVFX();
+  else
+    Subject.feedback.StopMoveVFX();
+  if (state == FreeSubStates::None) Subject.data.RealMoveSpeed = 0;
+
+  if (std::exchange(state_.subState, state) == state || state == FreeSubStates::None) return;
+  if (const ResAnimationConfig* animation = Subject.data.moveAniConfig)
+    Subject.ActorController.PlayAnimation(animation, state == FreeSubStates::Move ? 1 : 0,
+                                          animation->animationTimeScale * speed);
+}
+
+// Where the player looks who holds no stick: at the nearest enemy; else for a moment where the stick was, then
+// right to his side.
+engine::Vec3 ActorStateRFree::GetActorAutoAimData() {
+  if (const BaseActor* target = Subject.targeting.SearchRadarSensorsActor()) {
+    state_.returnToZeroTick = whenStickIsForgotten();
+    return CameraManager::Instance().InverseResultProjectVec3(
+        VectorUtils::GetXZPlatVectorAtoB(Subject.position(), target->position()));
+  }
+  if (state_.returnToZeroTick > Timer::Instance().elapsedTime())
+    return VectorUtils::GetXZPlatVector(Subject.facing.rotate().StickInputVec);
+  state_.returnToZeroTick = whenStickIsForgotten();
+  return engine::right * static_cast<float>(Subject.facing.GetActorFace());
+}
+
+// --- paths ---
+
+ActorStateRFree::MoveResult ActorStateRFree::UpdateAutoFindPath(engine::Vec3 targetPos) {
+  const NavMap& map = *GameManager::Instance().navMap;
+  const int here = map.FindNode(Subject.position());
+  const bool wasOffGrid = std::exchange(state_.isOffGrid, here == NavMap::none);
+  if (state_.isOffGrid) {
+    if (!wasOffGrid) engine::logWarning("UpdateAutoFindPath: 起点不合规, 导致寻路失败 !!! ");
+    return {};
+  }
+
+  NavPath& path = Subject.NavPath;
+  const bool isSameTarget =
+      state_.preTargetPos && JVMathUtils::IsApproximateEqual(targetPos, *state_.preTargetPos);
+  if (!isSameTarget || path.generation != map.generation())
+    findPath(here, targetPos);
+  else if (path.GetNextValidNode() == here)
+    path.arrive();
+
+  const int next = path.GetNextValidNode();
+  const engine::Vec3 way = next == NavMap::none
+                               ? engine::Vec3(0)
+                               : VectorUtils::GetXZPlatVectorAtoB(Subject.position(), map.centerOf(next));
+  return {engine::normalized(way), walkingSpeed()};
+}
+
+// A target that nobody can stand on leaves no path, and is not tried again.
+void ActorStateRFree::findPath(int from, engine::Vec3 targetPos) {
+  NavMap& map = *GameManager::Instance().navMap;
+  NavPath& path = Subject.NavPath;
+  state_.preTargetPos = targetPos;
+  path.Clear();
+  path.generation = map.generation();
+  if (const int to = map.FindNode(targetPos); map.IsCanWalk(to))
+    map.FindPath(from, to, Subject.data.DisplayFilter, path);
+}
+
+}  // namespace game

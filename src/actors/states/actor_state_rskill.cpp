@@ -1,0 +1,69 @@
+#include "actors/states/actor_state_rskill.h"
+
+#include "actors/actions/actor_action.h"
+#include "actors/base_actor.h"
+#include "framework/input/input_manager.h"
+#include "framework/timer.h"
+#include "framework/util/math_utils.h"
+
+namespace game {
+
+void ActorStateRSkill::Enter() {
+  if (!Subject.data.IsPlayer) Subject.mover.leaveCrowd();  // he comes back to it when he walks again
+  ActorStateBase::Enter();
+  Subject.ActionManager.SetCurrentAction();
+  Subject.NavPath.Clear();
+}
+
+// The first that applies decides.
+void ActorStateRSkill::Update() {
+  ActorStateBase::Update();
+  ActorData& data = Subject.data;
+  ActionManager& actions = Subject.ActionManager;
+
+  if (isOverriddenByStick()) {
+    actions.ClearCurAction();
+    Subject.ActorController.ResetAnimator();
+    return curFSM.ChangeState(EntityStateID::RFree);
+  }
+  if (data.NeedInterruptAction) {
+    data.NeedInterruptAction = false;
+    actions.StopCurrentAction();
+    return curFSM.ChangeState(EntityStateID::RFree);
+  }
+  updateStiffness();
+
+  if (actions.IsReadyEnterSkill())
+    curFSM.ChangeState(Subject.forcedMove.GetIsParking() ? EntityStateID::RFree : EntityStateID::RSkill);
+  else if (!actions.IsInActing())
+    curFSM.ChangeState(EntityStateID::RFree);
+}
+
+bool ActorStateRSkill::isOverriddenByStick() const {
+  if (!Subject.data.IsPlayer) return false;
+  const engine::Vec2 stick = InputManager::Instance().GetAxes(InputID::MoveStick0);
+  return !JVMathUtils::IsApproximateEqual(stick, engine::Vec2(0)) && Subject.IsCanApplyStickMove();
+}
+
+void ActorStateRSkill::updateStiffness() {
+  ActorData& data = Subject.data;
+  const bool isStiff = data.StiffEndTick > Timer::Instance().elapsedTime();
+  if (isStiff == data.OnStiff) return;
+  data.OnStiff = isStiff;
+  if (!isStiff) data.StiffEndTick = 0;
+
+  const ActorAction* action = Subject.ActionManager.currentAction();
+  const ResAnimationConfig* animation = action ? &action->animation() : nullptr;
+  if (isStiff)
+    Subject.ActorController.StopAnimation(animation);
+  else
+    Subject.ActorController.ResumeAnimation(animation);
+  Subject.ActorColliderHub.SetHitCollidersActive(!isStiff);
+}
+
+void ActorStateRSkill::Leave() {
+  Subject.ActorColliderHub.RemoveActorHitColliders();
+  ActorStateBase::Leave();
+}
+
+}  // namespace game

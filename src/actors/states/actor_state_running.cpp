@@ -1,0 +1,36 @@
+#include "actors/states/actor_state_running.h"
+
+#include "actors/base_actor.h"
+
+namespace game {
+
+ActorStateRunning::ActorStateRunning(BaseActor& subject, EntityStatesMachine& fsm)
+    : ActorStateBase(subject, fsm, EntityStateID::Running),
+      machine_(subject, EntityStateID::RFree),
+      free_(subject, machine_),
+      skill_(subject, machine_) {}
+
+void ActorStateRunning::Enter() {
+  ActorStateBase::Enter();
+  machine_.Awake();  // leaves what went on when he died
+  Subject.EnterRunning();
+  Subject.ActionManager.SetFirstCDStatus();
+}
+
+void ActorStateRunning::Update() {
+  ActorStateBase::Update();
+  machine_.Update();
+  if (Subject.IsDead()) curFSM.ChangeState(EntityStateID::Death);
+}
+
+void ActorStateRunning::Leave() {
+  ActorStateBase::Leave();
+  Subject.LeaveRunning();
+}
+
+void ActorStateRunning::Reset() {
+  ActorStateBase::Reset();
+  machine_.Reset();
+}
+
+}  // namespace game

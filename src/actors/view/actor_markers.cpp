@@ -1,0 +1,173 @@
+#include "actors/view/actor_markers.h"
+
+#include "actors/actions/actor_action.h"
+#include "actors/base_actor.h"
+#include "engine/core/log.h"
+#include "framework/game_manager.h"
+#include "framework/resources_manager.h"
+#include "framework/util/math_utils.h"
+#include "presentation/camera/camera_manager.h"
+
+namespace game {
+namespace {
+
+using engine::Vec3;
+
+constexpr std::string_view dangerVfx = "Fx_enemy_danger";
+constexpr std::string_view showDragSkillVfxName = "Fx_character_skill_indicator";
+
+constexpr float dangerPushBack = 1.5405025f;  // of its height: the camera looks down
+constexpr int EnemySwordBlast = 1000109;      // the effect that says how far the blades of a blow fly
+constexpr float betweenBlades = 12;           // degrees, about
+
+EffectNode* markerOf(int effect) { return GameManager::Instance().EffectManager->GetEffectNode(effect); }
+
+float angleOnGround(Vec3 direct) { return engine::signedAngleAboutUp(engine::forward, direct); }
+
+// A row that content may have left out.
+template <class Table>
+auto findRow(int id) {
+  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<Table>();
+  return table ? table->find(id) : nullptr;
+}
+
+// Above his head on the screen: higher up is further away from the camera.
+Vec3 GetDangeVfxPos(const BaseActor& actor) {
+  const float height = actor.data.res.height + GameConfig::DangerVfxHeightY;
+  Vec3 away = actor.position() - CameraManager::Instance().view().place;
+  away.y = 0;
+  return actor.position() + engine::up * height + engine::normalized(away) * (height / dangerPushBack);
+}
+
+}  // namespace
+
+void ActorMarkers::Reset() {
+  RemoveDangerVfx();
+  RemoveWarningActionVfx();
+  RemoveWarningFlyobjVfxs();
+  EndShowDragSkillVfx();
+  state_ = {};
+}
+
+// --- danger ---
+
+void ActorMarkers::PopupDangerVfx() {
+  if (!subject_.data.res.isShowDanger || state_.DangerVfxID != -1) return;
+  state_.DangerVfxID = subject_.PlayEffect(
+      dangerVfx, {.addedPos = GetDangeVfxPos(subject_), .scaledBy = Vec3(subject_.data.SizeX())});
+}
+
+void ActorMarkers::UpdateDangerVfx(bool isHideDangeVfx) {
+  EffectNode* node = markerOf(state_.DangerVfxID);
+  if (!node) return;
+  node->setPos(GetDangeVfxPos(subject_));
+  if (!isHideDangeVfx || state_.isDangerClosing) return;
+  state_.isDangerClosing = true;
+  showDangerPart(*node, "loop", false);
+  showDangerPart(*node, "end", true);
+}
+
+void ActorMarkers::showDangerPart(const EffectNode& node, std::string_view name, bool isActive) const {
+  const engine::Object* marker = node.effectObj();
+  if (!marker) return;
+  if (engine::Object* part = marker->child(name)) return part->setActive(isActive);
+  std::string there;
+  for (const engine::Object* child : marker->children()) there += child->name() + ", ";
+  engine::logError("BaseActor: {} 的示警特效找不到 {}T 了 !!! DangerVfx的子物体们 = [{}]",
+                   subject_.EntityGO->name(), name, there);
+}
+
+void ActorMarkers::RemoveDangerVfx() {
+  if (state_.DangerVfxID != -1) subject_.RemoveEffect(state_.DangerVfxID);
+  state_.DangerVfxID = -1;
+  state_.isDangerClosing = false;
+}
+
+// --- flying objects ---
+
+void ActorMarkers::PlayWarningFlyobjVfxs(const ActorAction& action) {
+  if (!action.action().checkWariningFlyObj) return;
+  if (const int blades = subject_.BuffManager.projectSwordBlastNums(); blades > 0)
+    warnOfBlades(blades);
+  else
+    warnOfProjectiles(action);
+}
+
+// A fan around his blow. The whole fan is turned by half a step until the next frame.
+void ActorMarkers::warnOfBlades(int count) {
+  const float total = betweenBlades * static_cast<float>(count) - 4;
+  const float step = count > 1 ? total / static_cast<float>(count - 1) : 0;
+  const float first = count > 1 ? -total / 2 : 0;
+  const float middle = CameraManager::Instance().GetRotateYAngle() + subject_.facing.GetActorHitAngle() - step / 2;
+  const auto* blow = findRow<ResSkillEffectSO>(EnemySwordBlast);
+  for (int i = 0; i < count; ++i) {
+    const float offset = first + static_cast<float>(i) * step;
+    warn(middle + offset, blow ? blow->args.number(2) : 0, offset);
+  }
+}
+
+void ActorMarkers::warnOfProjectiles(const ActorAction& action) {
+  const float angle = angleOnGround(action.CacheTargetActorPos() - subject_.position());
+  const ResAction& row = action.action();
+  for (const auto* effects : {&row.preEffectsID, &row.useEffectsID, &row.useLeaveEffectsID, &row.hitEffectsID})
+    for (const int id : *effects) {
+      const auto* effect = findRow<ResSkillEffectSO>(id);
+      if (!effect || effect->type != ResEffectType::ProjectFlyingObject) continue;
+      if (findRow<ResFlyingObjectSO>(effect->args.whole(0))) warn(angle, effect->args.number(2), 0);
+    }
+}
+
+void ActorMarkers::warn(float angle, float distance, float offsetAngle) {
+  const Vec3 place = subject_.position() + engine::rotateAboutUp(engine::forward, angle) * distance;
+  const int id =
+      subject_.PlayEffect(GameConfig::WarningFlyobjRectVfxName,
+                          {.pos = place,
+                           .scaledBy = {GameConfig::WarningFlyobjVfxScaleX, 1, GameConfig::WarningFlyobjVfxScaleY},
+                           .rotation = engine::rotationFromEuler({0, angle, 0})});
+  if (id != -1) state_.warnings.push_back({id, offsetAngle});
+}
+
+// They turn with the target, where they are.
+void ActorMarkers::UpdateWarningFlyobjVfxs(const ActorAction& action) {
+  if (state_.warnings.empty()) return;
+  const bool isFixed = action.action().actionTargetWay == ResActionTargetWay::FixedTime;
+  const Vec3 target = isFixed ? action.CacheTargetActorPos() : action.RealTimeTargetActorPos();
+  const float angle = angleOnGround(target - subject_.position());
+  for (const Warning& warning : state_.warnings)
+    if (EffectNode* node = markerOf(warning.id))
+      node->setRotation(engine::rotationFromEuler({0, angle + warning.offsetAngle, 0}));
+}
+
+void ActorMarkers::RemoveWarningFlyobjVfxs() {
+  for (const Warning& warning : state_.warnings) subject_.RemoveEffect(warning.id);
+  state_.warnings.clear();
+}
+
+// --- aiming ---
+
+void ActorMarkers::SetShowDragPos(Vec3 drag) {
+  state_.showDragUIPos = drag;
+  const bool isNone = JVMathUtils::IsApproximateEqual(drag, Vec3(0));
+  state_.signedAngle = isNone ? 0 : engine::signedAngleAboutUp(CameraManager::Instance().RightProjectVec3(), drag);
+}
+
+void ActorMarkers::StartShowDragSkillVfx() {
+  if (state_.showDragSkillVfxID != -1) return;
+  state_.showDragSkillVfxID = subject_.PlayEffect(
+      showDragSkillVfxName,
+      {.pos = subject_.position(), .scale = Vec3(subject_.data.SizeX()), .rotation = engine::identityRotation});
+}
+
+void ActorMarkers::EndShowDragSkillVfx() {
+  if (state_.showDragSkillVfxID != -1) subject_.RemoveEffect(state_.showDragSkillVfxID);
+  state_.showDragSkillVfxID = -1;
+}
+
+void ActorMarkers::UpdateDragSkillVfx() {
+  EffectNode* node = markerOf(state_.showDragSkillVfxID);
+  if (!node || JVMathUtils::IsApproximateEqual(state_.showDragUIPos, Vec3(0))) return;
+  node->setRotation(engine::rotationFromEuler({0, state_.signedAngle, 0}));
+  node->setPos(subject_.position() + node->info().pos);
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#include "app/states/game_state_game.h"
+
+#include "app/battle.h"
+#include "framework/event_system.h"
+#include "framework/resources_manager.h"
+#include "framework/timer.h"
+#include "presentation/audio_manager.h"
+#include "presentation/diorama.h"
+#include "profile/player.h"
+
+namespace game {
+
+void GameStateGame::Enter() {
+  GameManager& manager = GameManager::Instance();
+  Player& player = *manager.Player;
+  manager.IsGameOver = false;
+
+  if (const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(player.stage()))
+    AudioManager::Instance().PlaySound(row->bgm);
+  EventSystem::Instance().PostEvent(EventType::GAME_START);
+
+  if (player.QuickSave.QuickSaveOn)
+    player.QuickSave.Clear();
+  else
+    player.QuickSave.Save(player);
+  player.Weapon.ChangeDefaultWeapon(player.Weapon.curWeaponId());
+  Timer::Instance().TimeFlows("GBuff");  // effects take up the speed of the global buffs
+}
+
+void GameStateGame::Update() {
+  if (GameManager::Instance().GamePause) return;
+  world_.Update();
+  battle_.Update();
+}
+
+void GameStateGame::Leave() {}
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "combat/flying/flying_object_manager.h"
+
+#include "combat/flying/flying_object.h"
+#include "engine/core/log.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/templates.h"
+#include "framework/resources_manager.h"
+#include "framework/tables/rows/flight_params.h"
+
+namespace game {
+
+FlyingObjectManager::FlyingObjectManager(engine::Scene& scene, engine::Templates& templates)
+    : scene_(scene), templates_(templates), FOs_(EntityType::FlyingObject) {}
+
+FlyingObjectManager::~FlyingObjectManager() = default;
+
+void FlyingObjectManager::Init() { root_ = &scene_.create("FlyingObject"); }
+
+FlyingObject* FlyingObjectManager::CreateFO(int id) {
+  FlyingObject* made = FOs_.Create(id, [&] { return make(id); });
+  if (made) made->data.Reset();
+  return made;
+}
+
+std::unique_ptr<FlyingObject> FlyingObjectManager::make(int id) {
+  const ResFlyingObject* res = ResourcesManager::Instance().GetResFO(id);
+  if (!res) return nullptr;
+  if (const std::string fault = faultOfFlight(*res); !fault.empty()) {
+    engine::logError("ResFlyingObject {}: {}", id, fault);
+    return nullptr;
+  }
+  const auto body = templates_.find(res->templateBundle, res->templateName);
+  if (!body) engine::logWarning("ResFlyingObject {}: there is no template {}", id, res->templateName);
+  return std::make_unique<FlyingObject>(*res, scene_.create(res->name, root_.get()), body.get());
+}
+
+void FlyingObjectManager::Update() { FOs_.Update(); }
+
+void FlyingObjectManager::lateUpdate() {
+  for (const auto& object : FOs_.all()) object->lateUpdate();
+}
+
+void FlyingObjectManager::Reset() { FOs_.Reset(); }
+
+FlyingObject* FlyingObjectManager::GetFOByUid(int uid) const { return FOs_.GetByUid(uid); }
+
+}  // namespace game

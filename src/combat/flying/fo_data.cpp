@@ -1,0 +1,32 @@
+#include "combat/flying/fo_data.h"
+
+#include "entities/buffs/battle_misc.h"
+#include "framework/game_manager.h"
+
+namespace game {
+namespace {
+
+constexpr int SwordBlastBasic = 1000101;  // cards let this one live longer, by a slot of the weapons' numbers
+constexpr int AdditionalBlastLifeTime = 1;
+
+}  // namespace
+
+FOData::FOData(const ResFlyingObject& itsRes) : EntityData(EntityType::FlyingObject), res(itsRes) {
+  ResId = res.id;
+  InitDisplayFilter(game::DisplayFilter::FlyFilter);
+  attributes.add(EntityAttributeMap::Movespeed, res.movespeed);
+  attributes.add(EntityAttributeMap::SizeX, res.size.x);
+  attributes.add(EntityAttributeMap::SizeY, res.size.y);
+  attributes.add(EntityAttributeMap::SizeZ, res.size.z);
+}
+
+void FOData::Reset() {
+  static_cast<FOState&>(*this) = {};
+  attributes.clearModified();
+  attributes[EntityAttributeMap::Movespeed].ChangeBaseValue(res.movespeed);
+  LifeTime = res.lifetime;
+  if (res.id == SwordBlastBasic)
+    LifeTime += GameManager::Instance().Misc->Weapon.GetArgValue(AdditionalBlastLifeTime);
+}
+
+}  // namespace game

@@ -1,0 +1,112 @@
+#include "combat/flying/fo_trace_comp.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "actors/actor_manager.h"
+#include "combat/flying/flying_object.h"
+#include "framework/timer.h"
+#include "framework/util/random_utils.h"
+#include "framework/util/vector_utils.h"
+
+namespace game {
+namespace {
+
+// What the row's list holds.
+enum TraceParam { MaxTraceTime = 1, MaxTraceRadius = 2, MaxAngleVelocity = 3, SmoothTime = 4 };
+
+// Brings `value` to `goal` as a damped spring does that never swings over.
+void approach(float& value, float& velocity, float goal, float smoothTime, float seconds) {
+  const float stiffness = 2 / std::max(smoothTime, 0.0001f);
+  const float left = value - goal;
+  const float push = velocity + stiffness * left;
+  const float fading = std::exp(-stiffness * seconds);
+  value = goal + (left + push * seconds) * fading;
+  velocity = (velocity - stiffness * push * seconds) * fading;
+}
+
+}  // namespace
+
+float FoTraceComp::maxTraceTime() const {
+  const float longest = subjectFO.data.res.traceParams[MaxTraceTime];
+  return subjectFO.data.LifeTime < 0 ? longest : std::min(longest, subjectFO.data.LifeTime);
+}
+
+void FoTraceComp::Init() { state_ = {}; }
+
+void FoTraceComp::Update() {
+  if (std::exchange(state_.isFirstUpdate, false)) return setOut();
+  if (!actors().GetActorByUid(state_.touchedActorUid)) state_.touchedActorUid = -1;
+  state_.traceTick += Timer::Instance().DeltaTime();
+
+  const BaseActor* target = actors().GetActorByUid(state_.traceTargetUid);
+  if (state_.traceTargetUid != -1 && (!target || target->IsInDeathState())) {
+    ChangeTraceTargetUid(-1);
+    target = actors().GetActorByUid(state_.traceTargetUid);
+  }
+  if (!target) return;
+
+  const engine::Vec3 way = VectorUtils::GetXZPlatVectorAtoB(subjectFO.position(), target->position());
+  if (state_.traceTick >= maxTraceTime()) {
+    if (!std::exchange(state_.isEndTracing, true)) subjectFO.flyTowards(way);
+    return;
+  }
+  if (glm::length(way) > subjectFO.data.res.traceParams[MaxTraceRadius]) return;
+  if (state_.touchedActorUid == -1) rotationTowards(target->position());
+  subjectFO.SetMoveDirection(VectorUtils::GetXZPlatVector(subjectFO.GetRotateGOForward()));
+}
+
+// --- whom it follows ---
+
+// It looks far away from him, to the side to which it was sent. From the next frame on it flies where it looks.
+void FoTraceComp::setOut() {
+  state_.initPos = subjectFO.position();
+  const int wished = subjectFO.data.targetActorUid;
+  ChangeTraceTargetUid(wished == 0 ? -1 : wished);
+  const BaseActor* target = actors().GetActorByUid(state_.traceTargetUid);
+  if (!target) return;
+  const engine::Vec3 way = VectorUtils::GetXZPlatVectorAtoB(state_.initPos, target->position());
+  const float side = engine::signedAngleAboutUp(way, subjectFO.GetMoveDirect()) <= 0 ? -1.0f : 1.0f;
+  subjectFO.lookAlong(engine::rotateAboutUp(way, side * RandomUtils::GetRandom(90.0f, 120.0f)));
+}
+
+void FoTraceComp::ChangeTraceTargetUid(int uid) {
+  if (uid == -1) {
+    const BaseActor* nearest = actors().FindMinDistanceActor(
+        {.center = state_.initPos,
+         .half = ActorArea::sizeOf(0, {subjectFO.data.res.traceParams[MaxTraceRadius], 0}),
+         .camp = GetOppoCamp(subjectFO.data.Camp)});
+    if (nearest) uid = nearest->data.Uid;
+  }
+  state_.traceTargetUid = uid;
+}
+
+// It turns with the time of the frame, also in slow motion.
+void FoTraceComp::rotationTowards(engine::Vec3 place) {
+  const std::vector<float>& params = subjectFO.data.res.traceParams;
+  const float seconds = Timer::Instance().frameTime();
+  approach(state_.currentAngleVelocity, state_.angleAcceleration, params[MaxAngleVelocity], params[SmoothTime],
+           seconds);
+  const engine::Vec3 way = VectorUtils::GetXZPlatVectorAtoB(subjectFO.position(), place);
+  const engine::Vec3 looks = subjectFO.GetRotateGOForward();
+  const float step = state_.currentAngleVelocity * seconds;
+  const float angle = engine::signedAngleAboutUp(looks, way);
+  subjectFO.lookAlong(engine::rotateAboutUp(looks, std::clamp(angle, -step, step)));
+}
+
+// --- whom it touches ---
+
+// He tells it when he dies.
+void FoTraceComp::OnCollidedWithActor(BaseActor& struck) {
+  OnTriggeredEnd();
+  state_.touchedActorUid = struck.data.Uid;
+  struck.data.CollidedFoUids.push_back(subjectFO.data.Uid);
+}
+
+void FoTraceComp::OnTriggeredEnd() {
+  if (BaseActor* touched = actors().GetActorByUid(std::exchange(state_.touchedActorUid, -1)))
+    std::erase(touched->data.CollidedFoUids, subjectFO.data.Uid);
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#include "combat/flying/launch_effects.h"
+
+#include "combat/flying/flying_object.h"
+#include "combat/flying/flying_object_manager.h"
+
+namespace game {
+namespace {
+
+void projectFlyingObject(const EffectCall& call) {
+  if (!call.source || call.source->Data->Type != EntityType::Actor) return;
+  const auto& source = static_cast<const BaseActor&>(*call.source);
+  const SkillEffectExpansionStruct& ext = call.ext;
+  FlyingObject* sent = FlyingObjectManager::Instance().CreateFO(call.whole(0));
+  if (!sent) return;
+
+  FOData& data = sent->data;
+  data.SourceUid = source.data.Uid;
+  data.CacheSourceData = source.data.GetCacheSourceData(ext.ElementType);
+  data.Camp = source.data.Camp;
+  data.AttachedSkillExt = ext;
+  data.TargetPos = ext.SkillTargetPos;
+  if (ext.Duration != 0) data.LifeTime = ext.Duration;
+  if (ext.Speed != 0) data.attributes[EntityAttributeMap::Movespeed].ChangeBaseValue(ext.Speed);
+  if (ext.Size != 0) sent->ScaleBaseSize(ext.Size);
+  sent->SetInitInfo(source, ext, call.whole(1), call.number(2));
+  sent->Awake();
+}
+
+}  // namespace
+
+void addFlyingObjectEffects(SkillEffectHandlers& handlers) {
+  handlers.add({{ResEffectType::ProjectFlyingObject, {.arguments = "inn", .event = projectFlyingObject}}});
+}
+
+}  // namespace game

@@ -1,0 +1,100 @@
+#include "engine/canvas/text/marked_text.h"
+
+#include <charconv>
+
+namespace engine {
+namespace {
+
+constexpr char32_t replacement = 0xFFFD;
+
+// How a letter looks inside all tags that are open.
+struct Marks {
+  std::vector<std::uint32_t> colors;
+  std::vector<int> links;
+  int bold = 0;
+  int underlined = 0;
+  int linkCount = 0;
+};
+
+// "#RRGGBB" or "#RRGGBBAA"; 0 when it is neither.
+std::uint32_t readColor(std::string_view text) {
+  if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return 0;
+  std::uint32_t value = 0;
+  const char* end = text.data() + text.size();
+  if (std::from_chars(text.data() + 1, end, value, 16).ptr != end) return 0;
+  if (text.size() == 7) value = value << 8 | 0xFF;
+  return value >> 24 | (value >> 8 & 0xFF00) | (value << 8 & 0xFF0000) | value << 24;
+}
+
+template <class T>
+void close(std::vector<T>& open) {
+  if (!open.empty()) open.pop_back();
+}
+
+// What stands between "<" and ">"; nothing when there is no near end.
+std::string_view tagAt(std::string_view text) {
+  constexpr std::size_t longest = 64;
+  const std::size_t end = text.substr(0, longest).find('>');
+  return end == text.npos ? std::string_view() : text.substr(1, end - 1);
+}
+
+// False: it is no tag but text. An end without a beginning is a tag that changes nothing.
+bool apply(std::string_view tag, Marks& marks) {
+  if (tag.starts_with("color=")) {
+    const std::uint32_t color = readColor(tag.substr(6));
+    if (color) marks.colors.push_back(color);
+    return color != 0;
+  }
+  if (tag == "link" || tag.starts_with("link=")) return marks.links.push_back(marks.linkCount++), true;
+  if (tag == "b") return ++marks.bold, true;
+  if (tag == "u") return ++marks.underlined, true;
+  if (tag == "/color") return close(marks.colors), true;
+  if (tag == "/link") return close(marks.links), true;
+  if (tag == "/b") return marks.bold -= marks.bold > 0, true;
+  if (tag == "/u") return marks.underlined -= marks.underlined > 0, true;
+  return false;
+}
+
+}  // namespace
+
+char32_t readLetter(std::string_view text, std::size_t& at) {
+  const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
+  const char32_t first = byte(at++);
+  if (first < 0x80) return first;
+  const int more = first >= 0xF0 && first < 0xF5 ? 3 : first >= 0xE0 ? 2 : first >= 0xC2 ? 1 : 0;
+  if (more == 0 || first >= 0xF5) return replacement;
+  char32_t code = first & (0x3F >> more);
+  for (int i = 0; i < more; ++i) {
+    if ((byte(at + i) & 0xC0) != 0x80) return replacement;
+    code = code << 6 | (byte(at + i) & 0x3F);
+  }
+  constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
+  if (code < smallest[more] || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000)) return replacement;
+  at += more;
+  return code;
+}
+
+void readMarkedText(std::string_view text, std::vector<Letter>& into) {
+  into.clear();
+  Marks marks;
+  for (std::size_t at = 0; at < text.size();) {
+    if (text[at] == '<') {
+      const std::string_view tag = tagAt(text.substr(at));
+      const bool isBreak = tag == "br";
+      if (isBreak) into.push_back({.code = '\n'});
+      if (isBreak || apply(tag, marks)) {
+        at += tag.size() + 2;
+        continue;
+      }
+    }
+    const char32_t code = readLetter(text, at);
+    if (code == '\r') continue;
+    into.push_back({.code = code,
+                    .color = marks.colors.empty() ? 0 : marks.colors.back(),
+                    .link = marks.links.empty() ? -1 : marks.links.back(),
+                    .bold = marks.bold > 0,
+                    .underlined = marks.underlined > 0});
+  }
+}
+
+}  // namespace engine

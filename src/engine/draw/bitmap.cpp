@@ -1,0 +1,113 @@
+#include "engine/draw/bitmap.h"
+
+#define STBI_NO_STDIO
+#define STBI_WRITE_NO_STDIO
+#include <stb/stb_image.h>
+#include <stb/stb_image_write.h>
+
+#include <algorithm>
+#include <fstream>
+#include <limits>
+
+#include "engine/core/log.h"
+#include "engine/data/fields.h"
+
+namespace engine {
+namespace {
+
+constexpr int longestSide = 8192;  // what every graphics card takes
+constexpr std::int64_t mostPixels = 4096 * 4096;
+
+// What NAME.json says about NAME.png.
+struct Notes {
+  Vec4 border{0, 0, 0, 0};
+  float scale = 1;
+  float margin = 0;
+
+  static const Fields& fields() {
+    static const Fields list = Fields::of<Notes>({
+        {"border", &Notes::border, "edges that keep their size: left, bottom, right, top, in pixels", {.min = 0}},
+        {"scale", &Notes::scale, "pixels for each canvas unit", {.min = 0.01, .max = 100}},
+        {"margin", &Notes::margin, "room for a shadow on all sides, in pixels", {.min = 0}},
+    });
+    return list;
+  }
+};
+
+void readNotes(Bitmap& picture, const AssetSource& from) {
+  const std::string path = std::string(from.path.substr(0, from.path.rfind('.'))) + ".json";
+  const std::optional<std::string> text = from.assets.read(from.bundle, path);
+  if (!text) return;
+  const std::string file = AssetSource{from.assets, from.bundle, path}.file();
+  const auto document = Document::parse(*text, file);
+  if (!document) return;
+
+  Findings findings(file);
+  Notes notes;
+  Notes::fields().read(&notes, document->root(), findings);
+  if (notes.border.x + notes.border.z > static_cast<float>(picture.width) ||
+      notes.border.y + notes.border.w > static_cast<float>(picture.height)) {
+    findings.add(document->root()["border"], "border", "is larger than the picture");
+    notes.border = {0, 0, 0, 0};
+  }
+  findings.logAll();
+  picture.border = notes.border;
+  picture.scale = notes.scale;
+  picture.margin = std::min(notes.margin, std::min(picture.width, picture.height) / 2.0f);
+}
+
+std::string_view refusal(int width, int height) {
+  const bool fits = width <= longestSide && height <= longestSide && std::int64_t{width} * height <= mostPixels;
+  return fits ? std::string_view() : "it is too large";
+}
+
+}  // namespace
+
+std::uint8_t Bitmap::alphaAt(Vec2 share) const {
+  if (width <= 0 || height <= 0) return 0;
+  const auto index = [](float part, int count) {
+    return std::clamp(static_cast<int>(std::clamp(part, 0.0f, 1.0f) * static_cast<float>(count)), 0, count - 1);
+  };
+  const auto row = static_cast<std::size_t>(height - 1 - index(share.y, height));
+  return pixels[(row * static_cast<std::size_t>(width) + static_cast<std::size_t>(index(share.x, width))) * 4 + 3];
+}
+
+std::shared_ptr<const Bitmap> AssetKind<Bitmap>::load(std::string_view bytes, const AssetSource& from) {
+  if (from.path.ends_with(".json")) return nullptr;  // notes, met when a whole folder of pictures is loaded
+  const auto* data = reinterpret_cast<const stbi_uc*>(bytes.data());
+  const int size = static_cast<int>(std::min<std::size_t>(bytes.size(), std::numeric_limits<int>::max()));
+  auto picture = std::make_shared<Bitmap>();
+  int parts = 0;
+  std::string_view problem;
+  if (!stbi_info_from_memory(data, size, &picture->width, &picture->height, &parts))
+    problem = stbi_failure_reason();
+  else
+    problem = refusal(picture->width, picture->height);
+
+  stbi_uc* pixels = nullptr;
+  if (problem.empty()) {
+    pixels = stbi_load_from_memory(data, size, &picture->width, &picture->height, &parts, 4);
+    if (!pixels) problem = stbi_failure_reason();
+  }
+  if (!pixels) {
+    logError("{}: no PNG picture that can be read: {}", from.file(), problem);
+    return nullptr;
+  }
+  picture->pixels.assign(pixels, pixels + std::size_t{4} * picture->width * picture->height);
+  stbi_image_free(pixels);
+  readNotes(*picture, from);
+  return picture;
+}
+
+bool writePng(const std::filesystem::path& path, const Bitmap& picture) {
+  if (picture.width <= 0 || picture.height <= 0) return false;
+  std::ofstream file(path, std::ios::binary);
+  const auto write = [](void* to, void* data, int size) {
+    static_cast<std::ofstream*>(to)->write(static_cast<const char*>(data), size);
+  };
+  const int row = picture.width * 4;
+  return stbi_write_png_to_func(write, &file, picture.width, picture.height, 4, picture.pixels.data(), row) &&
+         file.flush().good();
+}
+
+}  // namespace engine

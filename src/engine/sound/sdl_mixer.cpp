@@ -1,0 +1,177 @@
+// The mixer that is heard. Short sounds are decoded whole when they first play, and kept; one long sound at a
+// time, the music, is decoded while it plays.
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <atomic>
+
+#include "engine/core/log.h"
+#include "engine/sound/timed_mixer.h"
+
+namespace engine {
+namespace {
+
+constexpr int rate = 48000;
+constexpr int bufferSamples = 1024;  // 21 ms from the call to the ear
+constexpr float longSound = 8;       // seconds; decoding more than that at once would be seen as a hitch
+constexpr std::size_t channelCount = 64;
+
+template <auto release>
+struct Release {
+  template <class T>
+  void operator()(T* thing) const {
+    release(thing);
+  }
+};
+using Chunk = std::unique_ptr<Mix_Chunk, Release<Mix_FreeChunk>>;
+using Stream = std::unique_ptr<Mix_Music, Release<Mix_FreeMusic>>;
+
+int volumeOf(float share) { return static_cast<int>(std::lround(std::clamp(share, 0.0f, 1.0f) * MIX_MAX_VOLUME)); }
+SDL_RWops* reader(const Sound& sound) {
+  return SDL_RWFromConstMem(sound.bytes.data(), static_cast<int>(sound.bytes.size()));
+}
+
+class SdlMixer final : public TimedMixer {
+ public:
+  SdlMixer() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+    hasAudio_ = true;
+    open();
+    SDL_AddEventWatch(noteDeviceEvent, this);
+  }
+  ~SdlMixer() override {
+    if (!hasAudio_) return;
+    SDL_DelEventWatch(noteDeviceEvent, this);
+    close();
+    chunks_.clear();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  }
+
+  bool isOpen() const { return isOpen_; }
+
+  void frame(float frameTime) override {
+    if (wasLost_.exchange(false)) {
+      close();
+      changeDevice();
+    } else if (wasAdded_.exchange(false) && !isOpen_) {
+      changeDevice();
+    }
+    TimedMixer::frame(frameTime);
+  }
+
+ private:
+  // SDL calls it on whatever thread notices the change.
+  static int SDLCALL noteDeviceEvent(void* self, SDL_Event* event) {
+    auto& mixer = *static_cast<SdlMixer*>(self);
+    if (event->type == SDL_AUDIODEVICEADDED && !event->adevice.iscapture) mixer.wasAdded_ = true;
+    // `which` is 0 for a device that nobody had opened.
+    if (event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture && event->adevice.which != 0)
+      mixer.wasLost_ = true;
+    return 0;
+  }
+
+  void open() {
+    // No changes allowed: so the kept chunks fit every device.
+    isOpen_ = Mix_OpenAudioDevice(rate, AUDIO_S16SYS, 2, bufferSamples, nullptr, 0) == 0;
+    if (isOpen_) Mix_AllocateChannels(channelCount);
+  }
+  void close() {
+    stream_.reset();
+    if (isOpen_) Mix_CloseAudio();
+    isOpen_ = false;
+  }
+
+  void changeDevice() {
+    open();
+    if (!isOpen_) return;
+    channels_.fill({});
+    streamVoice_ = {};
+    voices_.each([this](VoiceId id, const Voice& voice) {
+      if (voice.how.loop) onBegin(id, voice);
+    });
+    deviceChanged();
+  }
+
+  void onBegin(VoiceId id, const Voice& voice) override {
+    if (!isOpen_) return;
+    if (voice.sound->seconds >= longSound && !isPlaying(streamVoice_))
+      beginStream(id, voice);
+    else
+      beginChannel(id, voice);
+    if (voice.isPaused) onPause(id, true);
+  }
+
+  void beginStream(VoiceId id, const Voice& voice) {
+    stream_.reset(Mix_LoadMUS_RW(reader(*voice.sound), 1));
+    if (!stream_) return logWarning("{}: can't be played: {}", voice.sound->file, Mix_GetError());
+    streamed_ = voice.sound;
+    streamVoice_ = id;
+    Mix_VolumeMusic(volumeOf(voice.how.volume));
+    Mix_FadeInMusicPos(stream_.get(), voice.how.loop ? -1 : 0, 0, voice.at);
+  }
+
+  void beginChannel(VoiceId id, const Voice& voice) {
+    Mix_Chunk* chunk = chunkOf(voice.sound);
+    int channel = 0;
+    while (channel < int{channelCount} && Mix_Playing(channel)) ++channel;
+    if (!chunk || channel == int{channelCount}) return;  // unheard among so many
+    Mix_Volume(channel, volumeOf(voice.how.volume));
+    Mix_PlayChannel(channel, chunk, voice.how.loop ? -1 : 0);
+    channels_[static_cast<std::size_t>(channel)] = id;
+  }
+
+  Mix_Chunk* chunkOf(const std::shared_ptr<const Sound>& sound) {
+    const auto [entry, isNew] = chunks_.try_emplace(sound);
+    if (isNew) {
+      entry->second.reset(Mix_LoadWAV_RW(reader(*sound), 1));
+      if (!entry->second) logWarning("{}: can't be played: {}", sound->file, Mix_GetError());
+    }
+    return entry->second.get();
+  }
+
+  // -1 when it isn't heard: its channel may already play for another voice.
+  int channelOf(VoiceId voice) const {
+    const auto found = std::ranges::find(channels_, voice);
+    return found == channels_.end() ? -1 : static_cast<int>(found - channels_.begin());
+  }
+
+  void onStop(VoiceId voice) override {
+    if (voice == streamVoice_)
+      Mix_HaltMusic();
+    else if (const int channel = channelOf(voice); channel >= 0)
+      Mix_HaltChannel(channel);
+  }
+  void onPause(VoiceId voice, bool isPaused) override {
+    if (voice == streamVoice_)
+      isPaused ? Mix_PauseMusic() : Mix_ResumeMusic();
+    else if (const int channel = channelOf(voice); channel >= 0)
+      isPaused ? Mix_Pause(channel) : Mix_Resume(channel);
+  }
+  void onVolume(VoiceId voice, float volume) override {
+    if (voice == streamVoice_)
+      Mix_VolumeMusic(volumeOf(volume));
+    else if (const int channel = channelOf(voice); channel >= 0)
+      Mix_Volume(channel, volumeOf(volume));
+  }
+
+  bool hasAudio_ = false;
+  bool isOpen_ = false;
+  std::atomic<bool> wasLost_ = false;
+  std::atomic<bool> wasAdded_ = false;
+  std::array<VoiceId, channelCount> channels_;  // for whom each one plays, or played last
+  std::map<std::shared_ptr<const Sound>, Chunk> chunks_;
+  std::shared_ptr<const Sound> streamed_;  // the stream reads from its bytes
+  Stream stream_;
+  VoiceId streamVoice_;
+};
+
+}  // namespace
+
+std::unique_ptr<Mixer> makeMixer() {
+  auto mixer = std::make_unique<SdlMixer>();
+  if (mixer->isOpen()) return mixer;
+  logInfo("No sound: {}", SDL_GetError());
+  return makeSilentMixer();
+}
+
+}  // namespace engine

@@ -1,0 +1,215 @@
+#include "entities/buffs/buff_manager.h"
+
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "entities/base_entity.h"
+#include "entities/buffs/base_core_buff.h"
+#include "entities/buffs/buff_factory.h"
+#include "entities/skill_effect.h"
+#include "framework/event_system.h"
+#include "framework/resources_manager.h"
+
+namespace game {
+
+// While anybody is in the list, all buffs keep their places, and one that ends isn't destroyed under its own feet.
+class BuffManager::Walk {
+ public:
+  explicit Walk(BuffManager& manager) : manager_(manager) { ++manager_.walks_; }
+  ~Walk() {
+    if (--manager_.walks_ == 0) std::erase_if(manager_.buffs_, [](const auto& buff) { return buff->hasEnded_; });
+  }
+  Walk(const Walk&) = delete;
+  Walk& operator=(const Walk&) = delete;
+
+ private:
+  BuffManager& manager_;
+};
+
+// --- their lives ---
+
+void BuffManager::InitBuffs(std::span<const int> buffIDs) {
+  for (const int id : buffIDs) {
+    const ResBuff* res = ResourcesManager::Instance().GetResBuff(id);
+    if (id == 0) engine::logError("BuffManager.InitCoreBuff: No Weapon Resource. ");
+    if (id != 0 && !res) engine::logError("BuffManager.InitBuffs: Invalid core buff ID [{}]. ", id);
+    if (!res) return;
+    AddBuff(&subject_, *res);
+  }
+}
+
+BaseBuff* BuffManager::AddBuff(BaseEntity* source, const ResBuff& res) {
+  const Walk walk(*this);
+  BaseBuff* buff = res.stackable ? FindBuff(res.id) : nullptr;
+  if (buff) {
+    buff->OnStack(res);
+  } else {
+    const std::shared_ptr<BaseBuff> made = BuffFactory::Instance().CreateBuff(res, subject_.Data->Type);
+    if (!made) return nullptr;
+    buff = made.get();
+    buff->manager = this;
+    buff->Subject = &subject_;
+    buff->SourceUid = source ? source->Data->Uid : -1;
+    buffs_.push_back(made);
+    if (auto core = std::dynamic_pointer_cast<BaseCoreBuff>(made)) join(std::move(core));
+    buff->OnCreate();
+  }
+  buff->OnApply();
+  return buff->hasEnded_ ? nullptr : buff;
+}
+
+void BuffManager::join(std::shared_ptr<BaseCoreBuff> core) {
+  cores_.push_back(core);
+  const int index = static_cast<int>(cores_.size()) - 1;
+  EventSystem::Instance().PostEvent(EventType::CORE_BUFF_ADD, {index, core->res->iconPath});
+  BuffFactory::Instance().coreAdded();
+}
+
+void BuffManager::Update() {
+  if (buffs_.empty()) return;
+  const Walk walk(*this);
+  for (std::size_t i = buffs_.size(); i-- > 0;) {
+    BaseBuff& buff = *buffs_[i];
+    if (buff.hasEnded_) continue;
+    buff.Update();
+    if (buff.NeedDestroy()) end(buff);
+  }
+}
+
+void BuffManager::end(BaseBuff& buff) {
+  if (buff.hasEnded_) return;
+  buff.hasEnded_ = true;  // first: what it does now may ask for its end again
+  buff.OnDestroy();
+}
+
+void BuffManager::Clear() {
+  const Walk walk(*this);
+  for (std::size_t i = 0; i < buffs_.size(); ++i)
+    if (!buffs_[i]->hasEnded_) buffs_[i]->OnClear();
+}
+
+void BuffManager::Reset() {
+  const Walk walk(*this);
+  for (const auto& buff : buffs_) buff->hasEnded_ = true;
+  cores_.clear();
+}
+
+template <class IsMeant>
+void BuffManager::removeNewest(int number, IsMeant isMeant) {
+  const Walk walk(*this);
+  for (std::size_t i = buffs_.size(); i-- > 0;) {
+    BaseBuff& buff = *buffs_[i];
+    if (buff.hasEnded_ || !isMeant(buff)) continue;
+    end(buff);
+    if (--number == 0) return;
+  }
+}
+
+void BuffManager::RemoveBuff(int buffId, int number) {
+  removeNewest(number, [=](const BaseBuff& buff) { return buff.res->id == buffId; });
+}
+
+void BuffManager::RemoveBuffByTag(int tag, int number) {
+  removeNewest(number, [=](const BaseBuff& buff) { return static_cast<int>(buff.res->tag) == tag; });
+}
+
+void BuffManager::RemoveBuffStack(int buffId, int stacks) {
+  removeNewest(0, [=](BaseBuff& buff) {
+    if (buff.res->id != buffId) return false;
+    buff.Destack(stacks);
+    return buff.NeedDestroy();
+  });
+}
+
+// --- who is there ---
+
+BaseBuff* BuffManager::FindBuff(int buffId) const {
+  for (const auto& buff : buffs_)
+    if (buff->res->id == buffId && !buff->hasEnded_) return buff.get();
+  return nullptr;
+}
+
+std::vector<int> BuffManager::GetBuffsIds() const {
+  std::vector<int> ids;
+  for (auto buff = buffs_.rbegin(); buff != buffs_.rend(); ++buff)
+    if (!(*buff)->hasEnded_) ids.push_back((*buff)->res->id);
+  return ids;
+}
+
+const BaseBuff* BuffManager::firstOf(ResBuffType type) const {
+  const auto isMeant = [=](const auto& buff) { return buff->res->type == type && !buff->hasEnded_; };
+  const auto found = std::ranges::find_if(buffs_, isMeant);
+  return found == buffs_.end() ? nullptr : found->get();
+}
+
+int BuffManager::GetWoundStack() const {
+  const BaseBuff* wound = firstOf(ResBuffType::Wound);
+  return wound ? wound->Stack : 0;
+}
+
+bool BuffManager::isParasitized() const { return firstOf(ResBuffType::Parasitic) != nullptr; }
+
+// --- cores ---
+
+BaseCoreBuff* BuffManager::GetCoreBuff(CoreBuffType type) const {
+  const auto found = std::ranges::find(cores_, type, [](const auto& core) { return core->CoreType; });
+  return found == cores_.end() ? nullptr : found->get();
+}
+
+std::shared_ptr<BaseCoreBuff> BuffManager::GetCoreBuffByIndex(int index) const {
+  for (const auto& core : cores_)
+    if (!core->BaseAppended && index-- == 0) return core;
+  return nullptr;
+}
+
+void BuffManager::ApplyCoreBuffChange(CoreBuffType type, int source, int index, float value) {
+  if (BaseCoreBuff* core = GetCoreBuff(type)) core->ApplyArgumentsChange(source, index, value);
+}
+
+void BuffManager::UnapplyCoreBuffChange(CoreBuffType type, int source, int index) {
+  if (BaseCoreBuff* core = GetCoreBuff(type)) core->RemoveArgumentsChange(source, index);
+}
+
+bool BuffManager::isOnHuge() const {
+  const BaseCoreBuff* core = GetCoreBuff(CoreBuffType::Earth);
+  return core && core->OnHuge();
+}
+
+int BuffManager::projectSwordBlastNums() const {
+  const BaseCoreBuff* core = GetCoreBuff(CoreBuffType::Sword);
+  return core ? core->GetNum() : 0;
+}
+
+// A core that is gained meanwhile hears of the next event first.
+template <class... Parameters, class... Args>
+void BuffManager::tellCores(void (BaseCoreBuff::*hook)(Parameters...), Args... args) {
+  const std::size_t count = cores_.size();
+  for (std::size_t i = 0; i < count && i < cores_.size(); ++i) {
+    const std::shared_ptr<BaseCoreBuff> core = cores_[i];
+    (core.get()->*hook)(args...);
+  }
+}
+
+void BuffManager::OnNormalAttack(int number) { tellCores(&BaseCoreBuff::OnNormalAttack, number); }
+void BuffManager::OnSpecialAttack() { tellCores(&BaseCoreBuff::OnSpecialAttack); }
+void BuffManager::OnRollingAction() { tellCores(&BaseCoreBuff::OnRollingAction); }
+void BuffManager::OnNormalAttackEnd(int number) { tellCores(&BaseCoreBuff::OnNormalAttackEnd, number); }
+void BuffManager::OnSpecialAttackEnd() { tellCores(&BaseCoreBuff::OnSpecialAttackEnd); }
+void BuffManager::OnRollingActionEnd() { tellCores(&BaseCoreBuff::OnRollingActionEnd); }
+void BuffManager::OnKillingActor(BaseEntity& actor) { tellCores(&BaseCoreBuff::OnKillingActor, &actor); }
+
+void BuffManager::OnNormalAttackHit(int number, BaseEntity* target, const SkillEffectExpansionStruct& ext) {
+  tellCores(&BaseCoreBuff::OnNormalAttackHit, number, target, ext.SingleActionHitNum == 0);
+}
+void BuffManager::OnSpecialAttackHit(BaseEntity* target, const SkillEffectExpansionStruct& ext) {
+  tellCores(&BaseCoreBuff::OnSpecialAttackHit, target, ext.SingleActionHitNum == 0);
+}
+void BuffManager::OnRollingActionHit(BaseEntity* target, const SkillEffectExpansionStruct& ext) {
+  tellCores(&BaseCoreBuff::OnRollingActionHit, target, ext.SingleActionHitNum == 0);
+}
+void BuffManager::OnFlyingObjectDeath() { tellCores(&BaseCoreBuff::OnFlyingObjectDeath); }
+void BuffManager::OnFlyingObjectHit(BaseEntity* target, const SkillEffectExpansionStruct& ext) {
+  tellCores(&BaseCoreBuff::OnFlyingObjectHit, target, ext.SingleActionHitNum == 0);
+}
+
+}  // namespace game

@@ -1,0 +1,114 @@
+#include "entities/colliders/collider_hub.h"
+
+#include <algorithm>
+
+#include "entities/base_entity.h"
+#include "entities/colliders/colliders_manager.h"
+#include "presentation/camera/camera_manager.h"
+
+namespace game {
+namespace {
+
+CollidersManager& manager() { return CollidersManager::Instance(); }
+
+template <class Fn>
+void forEach(std::span<const ColliderId> ids, Fn fn) {
+  for (const ColliderId id : ids)
+    if (EntityCollider* collider = manager().get(id)) fn(*collider);
+}
+
+}  // namespace
+
+int Contact::sideOf(const BaseEntity& source, const BaseEntity& target) {
+  return source.position().x > target.position().x ? -1 : 1;
+}
+
+// --- boxes ---
+
+void BaseColliderHub::CreateHurtCollider(const BaseColliderUnit& unit) {
+  add(hurts_, manager().CreateHurtCollider(*this, unit));
+}
+void BaseColliderHub::CreateHitCollider(const BaseColliderUnit& unit) {
+  add(hits_, manager().CreateHitCollider(*this, unit));
+}
+
+// The manager has removed all boxes when a level ended; nobody told the hub.
+void BaseColliderHub::add(Ids& ids, EntityCollider& made) {
+  std::erase_if(ids, [](ColliderId id) { return !manager().get(id); });
+  ids.push_back(made.tagId());
+}
+
+void BaseColliderHub::removeAll(Ids& ids) {
+  forEach(ids, [](EntityCollider& collider) { collider.Clear(); });
+  ids.clear();
+}
+
+void BaseColliderHub::RemoveCollider(ColliderId id) {
+  if (std::erase(hurts_, id) + std::erase(hits_, id) == 0) return;
+  if (EntityCollider* collider = manager().get(id)) collider->Clear();
+}
+
+void BaseColliderHub::Reset() {
+  RemoveHurtColliders();
+  RemoveHitColliders();
+}
+
+// --- where they are ---
+
+void BaseColliderHub::Update() {
+  if (hurts_.empty() && hits_.empty()) return;
+  const ColliderPlace owners = ownersPlace();
+  const auto update = [&](EntityCollider& collider) {
+    collider.struct_ = place(collider.colliderUnit(), collider.layer(), owners);
+  };
+  forEach(hurts_, update);
+  forEach(hits_, [&](EntityCollider& hit) {
+    if (isLive(hit))
+      update(hit);
+    else
+      hit.struct_ = {};
+  });
+  manager().hasPlaced();
+}
+
+ColliderStruct BaseColliderHub::UpdateColliderStructByColliderUnit(const BaseColliderUnit& unit,
+                                                                   CollisionLayer layer) const {
+  return place(unit, layer, ownersPlace());
+}
+
+ColliderPlace BaseColliderHub::ownersPlace() const {
+  const EntityType type = owner_.Data->Type;
+  const bool hasSize = type == EntityType::Actor || type == EntityType::FlyingObject;
+  return {.rotateY = GetEntityColliderRotateY(),
+          .cameraY = CameraManager::Instance().GetCurrentMainCameraRotateVec3().y,
+          .scale = hasSize ? owner_.Data->valueOf(EntityAttributeMap::SizeX) : 1,
+          .isFixed = type == EntityType::Interactable};
+}
+
+ColliderStruct BaseColliderHub::place(const BaseColliderUnit& unit, CollisionLayer layer,
+                                      ColliderPlace place) const {
+  const engine::Vec3 anchor =
+      owner_.GetColliderAnchorBoneStruct(unit.anchorOffset, GetAnchorWorldPos(unit)).boneProjectPos;
+  place.anchor = {anchor.x, anchor.z};
+  return CollisionSystemUtils::GetColliderStruct(unit, layer, place);
+}
+
+engine::Vec3 BaseColliderHub::GetAnchorWorldPos(const BaseColliderUnit&) const { return owner_.position(); }
+
+// --- whom they have touched ---
+
+void BaseColliderHub::setActive(const Ids& ids, bool isActive) {
+  forEach(ids, [&](EntityCollider& collider) { collider.SetIsActive(isActive); });
+}
+
+void BaseColliderHub::ClearCollidedTagIDs() {
+  forEach(hits_, [](EntityCollider& hit) { hit.collidedTagIDs_.clear(); });
+}
+
+void BaseColliderHub::RemoveCollidedUidGroupIDs(EntityType strikers) {
+  forEach(hurts_, [&](EntityCollider& hurt) {
+    std::erase_if(hurt.collidedUidGroupIDs_, [&](const auto& group) { return group.type == strikers; });
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#include "entities/colliders/edit_scene_object_collider.h"
+
+namespace game {
+
+const engine::Fields& EditSceneObjectCollider::fields() {
+  static const engine::Fields list = engine::Fields::of<EditSceneObjectCollider>({
+      {"colliderUnit", &EditSceneObjectCollider::colliderUnit, "the box"},
+  });
+  return list;
+}
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#include "framework/input/input_map.h"
+
+#include <algorithm>
+
+#include "framework/tables/sparse_names.h"
+
+template <>
+struct engine::EnumNames<game::CommandID> {
+  using enum game::CommandID;
+  static constexpr auto names = game::sparseNames<OnHurt>({{None, "None"},
+                                                           {Roll, "Roll"},
+                                                           {SpecialAttack, "SpecialAttack"},
+                                                           {NormalAttack, "NormalAttack"},
+                                                           {OnHurt, "OnHurt"}});
+};
+
+template <>
+struct engine::EnumNames<game::InputID> {
+  static constexpr std::string_view names[game::inputCount] = {
+      "MoveStick0", "SkilStick0", "SkilStick1", "SkilStick2", "SkilStick3", "VorButton0",
+      "VorButton1", "VorButton2", "VorButton3", "VorButton4", "VorButton5"};
+};
+
+// A key is written by its name: "J".
+template <>
+struct engine::FieldKind<engine::Key> {
+  static const FieldType type;
+  static bool read(Key& key, Value from, const FieldRule&, std::string_view field, Findings& findings) {
+    const Key named = keyNamed(from.text());
+    if (named == Key::None && from.text() != nameOf(Key::None)) return refuse(from, type, field, findings);
+    key = named;
+    return true;
+  }
+  static void write(const Key& key, JsonWriter& to) { to.value(nameOf(key)); }
+};
+constinit const engine::FieldType engine::FieldKind<engine::Key>::type = plainType<Key, read, write>("key");
+
+namespace game {
+
+const engine::Fields& MapUnit::fields() {
+  static const engine::Fields list = engine::Fields::of<MapUnit>({
+      {"cmdID", &MapUnit::cmdID, "what the player's actor is told"},
+      {"inputID", &MapUnit::inputID, "the slot of the control"},
+      {"inputKey", &MapUnit::inputKey, "the key that does the same"},
+  });
+  return list;
+}
+
+const engine::Fields& InputMapConfigSO::fields() {
+  static const engine::Fields list = engine::Fields::of<InputMapConfigSO>({
+      {"mapUnits", &InputMapConfigSO::mapUnits, "of several rows for a slot the first one holds"},
+  });
+  return list;
+}
+
+CommandID InputMapConfigSO::InputID2Command(InputID slot) const {
+  const auto unit = std::ranges::find(mapUnits, slot, &MapUnit::inputID);
+  return unit == mapUnits.end() ? CommandID::None : unit->cmdID;
+}
+
+}  // namespace game

@@ -1,0 +1,94 @@
+#include "framework/tables/rows/effect_tables.h"
+
+#include "framework/tables/columns.h"
+#include "framework/tables/sparse_names.h"
+
+namespace engine {
+// clang-format off
+template <>
+struct EnumNames<game::ResEffectType> {
+  using enum game::ResEffectType;
+  static constexpr auto names = game::sparseNames<PlaySound>({
+      {None, "None"}, {Hurt, "Hurt"}, {DirectHurt, "DirectHurt"}, {RangeHurt, "RangeHurt"},
+      {RangeDirectHurt, "RangeDirectHurt"}, {Heal, "Heal"}, {Buff, "Buff"}, {RemoveBuff, "RemoveBuff"},
+      {RemoveBuffStack, "RemoveBuffStack"}, {RemoveBuffByTag, "RemoveBuffByTag"}, {RangeBuff, "RangeBuff"},
+      {ProjectFlyingObject, "ProjectFlyingObject"}, {BackoffSingle, "BackoffSingle"}, {Stiff, "Stiff"},
+      {Interrupt, "Interrupt"}, {Stuck, "Stuck"}, {ChangeAIGroupID, "ChangeAIGroupID"}, {NoiseShake, "NoiseShake"},
+      {OpenDash, "OpenDash"}, {Stoic, "Stoic"}, {WeaponRollEnd, "WeaponRollEnd"},
+      {WeaponSpecialEnd, "WeaponSpecialEnd"}, {WeaponNormal1End, "WeaponNormal1End"},
+      {WeaponNormal2End, "WeaponNormal2End"}, {WeaponNormal3End, "WeaponNormal3End"}, {WeaponRoll, "WeaponRoll"},
+      {WeaponSpecial, "WeaponSpecial"}, {WeaponNormal1, "WeaponNormal1"}, {WeaponNormal2, "WeaponNormal2"},
+      {WeaponNormal3, "WeaponNormal3"}, {WeaponRollHit, "WeaponRollHit"}, {WeaponSpecialHit, "WeaponSpecialHit"},
+      {WeaponNormal1Hit, "WeaponNormal1Hit"}, {WeaponNormal2Hit, "WeaponNormal2Hit"},
+      {WeaponNormal3Hit, "WeaponNormal3Hit"}, {CreateInteractableObj, "CreateInteractableObj"}, {Summon, "Summon"},
+      {HideBody, "HideBody"}, {TraceOppoActor, "TraceOppoActor"}, {RecycleFallingObj, "RecycleFallingObj"},
+      {BossCamera, "BossCamera"}, {BossCameraPlayer, "BossCameraPlayer"}, {BackPush, "BackPush"},
+      {FlyingObjectHit, "FlyingObjectHit"}, {FlyingObjectDeath, "FlyingObjectDeath"},
+      {ThunderBallDeath, "ThunderBallDeath"}, {ToNextLevel, "ToNextLevel"},
+      {FindNextInteractableGo, "FindNextInteractableGo"}, {Park, "Park"}, {CreateEmitter, "CreateEmitter"},
+      {BumpWall, "BumpWall"}, {StartGuideMove, "StartGuideMove"}, {EndGuideMove, "EndGuideMove"},
+      {StartGuideRoll, "StartGuideRoll"}, {EndGuideRoll, "EndGuideRoll"},
+      {StartGuideUseSkill, "StartGuideUseSkill"}, {EndGuideUseSkill, "EndGuideUseSkill"},
+      {StartGuideGoDeep, "StartGuideGoDeep"}, {EndGuideGoDeep, "EndGuideGoDeep"}, {PlaySound, "PlaySound"}});
+};
+// clang-format on
+template <>
+struct EnumNames<game::ResScreenType> {
+  static constexpr std::string_view names[] = {"None", "CameraEffectQuake", "CameraEffectShake",
+                                               "CameraEffectZoom"};
+};
+}  // namespace engine
+
+namespace game {
+
+const engine::Fields& ResSkillEffect::fields() {
+  using R = ResSkillEffect;
+  static const engine::Fields list = engine::Fields::of<R>({
+      {"id", &R::id, "the key", column::key},
+      {"type", &R::type, "what it does"},
+      {"args", &R::args, "how it does that; what each entry means depends on the type"},
+  });
+  return list;
+}
+
+const engine::Fields& ResScreenEffect::fields() {
+  using R = ResScreenEffect;
+  static const engine::Fields list = engine::Fields::of<R>({
+      {"id", &R::id, "the key", column::key},
+      {"type", &R::type, "what the camera does"},
+      {"delayExcuteTime", &R::delayExcuteTime, "seconds until it begins", {.min = 0}},
+      {"args", &R::args, "how it does that; what each entry means depends on the type"},
+  });
+  return list;
+}
+
+const engine::Fields& ResUIScreenEffect::fields() {
+  using R = ResUIScreenEffect;
+  static const engine::Fields list = engine::Fields::of<R>({
+      {"index", &R::index, "for the author's own numbering"},
+      {"id", &R::id, "the key", column::key},
+      {"priority", &R::priority, "when there are too many, the highest stay"},
+  });
+  return list;
+}
+
+const engine::Fields& ResBossCamera::fields() {
+  using R = ResBossCamera;
+  static constexpr engine::FieldRule seconds{.min = 0};
+  static const engine::Fields list = engine::Fields::of<R>({
+      {"BossID", &R::BossID, "the key: the master", {.required = true, .refersTo = "ResActor"}},
+      {"DelayLookTime", &R::DelayLookTime, "seconds until the camera turns to the master", seconds},
+      {"CloseUITime", &R::CloseUITime, "until the battle's buttons go", seconds},
+      {"OpenFogUITime", &R::OpenFogUITime, "until the fog comes over the screen", seconds},
+      {"BossBGMName", &R::BossBGMName, "the master's music", column::sound},
+      {"PlayBossBGMTime", &R::PlayBossBGMTime, "until it plays", seconds},
+      {"OpenBossNameTime", &R::OpenBossNameTime, "until the name shows", seconds},
+      {"OpenBossBarTime", &R::OpenBossBarTime, "until the health bar shows", seconds},
+      {"ScreenEffectID", &R::ScreenEffectID, "of the camera on the way", column::screenEffect},
+      {"CloseFogTime", &R::CloseFogTime, "until the fog goes", seconds},
+      {"OpenUITime", &R::OpenUITime, "until the battle's buttons are back", seconds},
+  });
+  return list;
+}
+
+}  // namespace game

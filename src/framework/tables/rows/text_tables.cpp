@@ -1,0 +1,74 @@
+#include "framework/tables/rows/text_tables.h"
+
+#include "framework/tables/columns.h"
+
+namespace engine {
+template <>
+struct EnumNames<game::ResDiaglogueType> {
+  static constexpr std::string_view names[] = {"Common", "Boss"};
+};
+template <>
+struct EnumNames<game::ResExcuteDialogCondition> {
+  static constexpr std::string_view names[] = {"ChapterLevel"};
+};
+template <>
+struct EnumNames<game::ResStoryType> {
+  static constexpr std::string_view names[] = {"LoadingStory", "LoadingTip"};
+};
+template <>
+struct EnumNames<game::ResStoryUnlockType> {
+  static constexpr std::string_view names[] = {"Level"};
+};
+}  // namespace engine
+
+namespace game {
+
+const engine::Fields& ResUIText::fields() {
+  using R = ResUIText;
+  static const engine::Fields list = engine::Fields::of<R>({
+      {"ID", &R::ID, "the key", column::key},
+      {"Text", &R::Text, "/n is a new line, /s a space that holds words together"},
+  });
+  return list;
+}
+
+const engine::Fields& ResUIImage::fields() {
+  using R = ResUIImage;
+  static const engine::Fields list = engine::Fields::of<R>({
+      {"ID", &R::ID, "the key", column::key},
+      {"IconPath", &R::IconPath, "the picture", column::picture},
+  });
+  return list;
+}
+
+const engine::Fields& ResDialogue::fields() {
+  using R = ResDialogue;
+  static const engine::Fields list = engine::Fields::of<R>({
+      {"index", &R::index, "for the author's own numbering"},
+      {"id", &R::id, "the key: the dialogue; the profile remembers those that were heard", column::key},
+      {"order", &R::order, "of the line in its dialogue"},
+      {"dialogType", &R::dialogType, "Boss: a master speaks"},
+      {"dialogText", &R::dialogText, "the line"},
+      {"conditionType", &R::conditionType, "when it is spoken"},
+      {"conditionArgs", &R::conditionArgs, "[chapter, level] on which it is spoken", {.min = 0, .count = 2}},
+      {"actorID", &R::actorID, "the speaker", column::actor},
+  });
+  return list;
+}
+
+const engine::Fields& ResStory::fields() {
+  using R = ResStory;
+  static const engine::Fields list = engine::Fields::of<R>({
+      {"id", &R::id, "the key", column::key},
+      {"storyType", &R::storyType, "a chapter's story, or a tip"},
+      {"storyText", &R::storyText, "shown while a run is prepared"},
+      {"unlockType", &R::unlockType, "what unlockRequire counts"},
+      {"unlockRequire",
+       &R::unlockRequire,
+       "the story's chapter; or the first chapter that has the tip",
+       {.min = 0}},
+  });
+  return list;
+}
+
+}  // namespace game

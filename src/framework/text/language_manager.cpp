@@ -1,0 +1,20 @@
+#include "framework/text/language_manager.h"
+
+#include "framework/builtin_record.h"
+#include "framework/resources_manager.h"
+
+namespace game {
+
+void LanguageManager::InitUI(engine::Assets& assets) {
+  languageSO = readBuiltin<LanguageSO>(assets);
+  ChangeLanguage(languageType_);
+}
+
+void LanguageManager::ChangeLanguage(LanguageType type) {
+  languageType_ = type;
+  languageFix_ = type == LanguageType::English ? "_en" : "";
+  ResourcesManager::Instance().SOLoader.setLanguage(languageFix_);
+  refresh();
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "framework/text/language_so.h"
+
+#include <algorithm>
+
+template <>
+struct engine::EnumNames<game::LanguageType> {
+  static constexpr std::string_view names[] = {"SimpleChinese", "English"};
+};
+
+namespace game {
+
+const engine::Fields& FontSet::fields() {
+  static const engine::Fields list = engine::Fields::of<FontSet>({
+      {"type", &FontSet::type, "the role of the texts"},
+      {"font", &FontSet::font, "a face of fonts.json"},
+  });
+  return list;
+}
+
+const engine::Fields& LanguageData::fields() {
+  static const engine::Fields list = engine::Fields::of<LanguageData>({
+      {"type", &LanguageData::type, "the language"},
+      {"fonts", &LanguageData::fonts, "one for each role"},
+  });
+  return list;
+}
+
+const engine::Fields& LanguageSO::fields() {
+  static const engine::Fields list = engine::Fields::of<LanguageSO>({
+      {"list", &LanguageSO::list, "one entry for each language"},
+  });
+  return list;
+}
+
+const std::string* LanguageSO::GetFont(LanguageType language, FontType type) const {
+  const auto data = std::ranges::find(list, language, &LanguageData::type);
+  if (data == list.end()) return nullptr;
+  const auto set = std::ranges::find(data->fonts, type, &FontSet::type);
+  return set == data->fonts.end() ? nullptr : &set->font;
+}
+
+}  // namespace game

@@ -1,0 +1,104 @@
+#include "presentation/camera/camera_tweens.h"
+
+#include <cmath>
+
+#include "engine/core/progress.h"
+
+namespace game {
+
+// --- shake
+
+void CameraShakeUpdateInput::request(const CameraShake& shake) {
+  if (Over || shake.index > data_->index) {
+    data_ = &shake;
+    nowTime_ = 0;
+    Over = false;
+  } else if (shake.id == data_->id) {
+    nowTime_ = std::fmod(nowTime_, data_->time / data_->number);  // it begins anew without breaking off its swing
+  }
+}
+
+void CameraShakeUpdateInput::Update(float deltaTime) {
+  if (nowTime_ >= data_->time) {
+    Over = true;
+    return;
+  }
+  nowTime_ += deltaTime;
+  const float swingTime = data_->time / data_->number;
+  const float width = engine::alongCurve(data_->decayCurve, nowTime_, data_->time) * data_->maxRoll;
+  nowRoll_ = engine::alongCurve(data_->changeCurve, std::fmod(nowTime_, swingTime), swingTime) * width;
+}
+
+// --- zoom
+
+void CameraZoomUpdateInput::request(const CameraZoom& zoom, float durationTime) {
+  const bool isOther = Over || zoom.id != data_->id;
+  if (Over || zoom.index > data_->index || (zoom.index == data_->index && isOther)) {
+    data_ = &zoom;
+    enter(durationTime);
+  } else if (!isOther) {
+    prolong(durationTime);
+  }
+}
+
+// From where the picture is: never with a jump.
+void CameraZoomUpdateInput::enter(float durationTime) {
+  startOffsetZoom_ = Over ? 0 : nowOffsetZoom_;
+  durationTime_ = durationTime;
+  change(Stage::Enter);
+  Over = false;
+}
+
+void CameraZoomUpdateInput::prolong(float durationTime) {
+  if (stage_ == Stage::Exit) return enter(durationTime);
+  const float passed = stage_ == Stage::Hold ? nowTime_ : 0;
+  durationTime_ = std::max(durationTime_, passed + durationTime);
+}
+
+void CameraZoomUpdateInput::change(Stage stage) {
+  stage_ = stage;
+  nowTime_ = 0;
+}
+
+void CameraZoomUpdateInput::Update(float deltaTime) {
+  nowTime_ += deltaTime;
+  const float full = data_->offSetZoom;
+  switch (stage_) {
+    case Stage::Enter:
+      nowOffsetZoom_ =
+          std::lerp(startOffsetZoom_, full, engine::alongCurve(data_->enterCurve, nowTime_, data_->enterTime));
+      if (nowTime_ > data_->enterTime) change(Stage::Hold);
+      break;
+    case Stage::Hold:
+      if (nowTime_ > durationTime_) change(Stage::Exit);
+      break;
+    case Stage::Exit:
+      nowOffsetZoom_ = engine::alongCurve(data_->exitCurve, nowTime_, data_->exitTime) * full;
+      Over = nowTime_ > data_->exitTime;
+      break;
+  }
+}
+
+// --- offset
+
+// From where the picture is. Setting off from the other side would throw it the wrong way whenever he turns again
+// before it has arrived.
+void CameraOffsetUpdateInput::start(const CameraOffsetSO& data, int facing) {
+  data_ = &data;
+  start_ = now_;
+  end_ = {facing >= 1 ? data.XOffset : -data.XOffset, data.YOffset};
+  nowTime_ = 0;
+  Over = false;
+}
+
+void CameraOffsetUpdateInput::Update(float deltaTime) {
+  if (nowTime_ > data_->time) {
+    Over = true;
+    return;
+  }
+  nowTime_ += deltaTime;
+  const float share = engine::alongCurve(data_->deviationCurve, nowTime_, data_->time);
+  now_ = glm::mix(start_, end_, std::clamp(share, 0.0f, 1.0f));
+}
+
+}  // namespace game

@@ -1,0 +1,171 @@
+#include "presentation/effects/effect_manager.h"
+
+#include "engine/core/log.h"
+#include "engine/scene/scene.h"
+#include "framework/event_system.h"
+#include "framework/timer.h"
+#include "presentation/effects/info_folder.h"
+
+namespace game {
+namespace {
+
+void preparePart(EffectBatcher& painter, EffectPart& part) {
+  for (engine::ParticleDef& def : part.particles) painter.prepare(def);
+  for (engine::TrailDef& def : part.trails) painter.prepare(def);
+  for (engine::SweepDef& def : part.sweeps) painter.prepare(def);
+}
+
+}  // namespace
+
+EffectManager::~EffectManager() {
+  running_.clear();
+  idle_.clear();
+  if (engine::Object* root = root_.get()) root->destroy();
+}
+
+void EffectManager::Init() {
+  engine::Object& root = scene_.create("VFX");
+  engine::Object& pool = scene_.create("ObjPoolRoot", &root);
+  pool.setActive(false);
+  root_ = &root;
+  objPoolRoot_ = &pool;
+
+  InfoFolder<EffectInfo> folder = readInfoFolder<EffectInfo>(assets_);
+  for (const engine::Findings& findings : folder.findings) findings.logAll();
+  infos_ = std::move(folder.infos);
+  for (auto& [name, info] : infos_) {
+    info.name = name;
+    preparePart(painter_, info);
+    for (EffectPart& child : info.children) preparePart(painter_, child);
+  }
+  timeScaleChanged_ = EventSystem::Instance().AddListener(EventType::TimeScaleChange,
+                                                          [this](EventArguments) { OnTimeScaleChange(); });
+}
+
+// --- playing
+
+int EffectManager::playEffect(std::string_view name, const EffectPlace& place) {
+  const EffectInfo* info = GetEffectInfo(name);
+  if (!info) {
+    engine::logError("effectManager 播放特效失败 [{}]", name);
+    return -1;
+  }
+  Node node = makeNode(*info);
+  node->setPos(place.pos.value_or(info->pos) + place.addedPos);
+  node->setScale(place.scale.value_or(info->scale) * place.scaledBy);
+  const engine::Quat rotation = place.rotation.value_or(info->rotation);
+  const bool isTurned = place.addedEuler != engine::Vec3(0);
+  node->setRotation(isTurned ? engine::rotationFromEuler(engine::eulerFromRotation(rotation) + place.addedEuler)
+                             : rotation);
+
+  const int id = nextId_++;
+  node->play(id, place.lifeTimeS > -1 ? place.lifeTimeS : info->lifeTimeS,
+             place.parent ? place.parent : root_.get());
+  running_.push_back(std::move(node));
+  return id;
+}
+
+EffectManager::Node EffectManager::makeNode(const EffectInfo& info) {
+  const auto idle = std::ranges::find(idle_, &info, [](const Node& node) { return &node->info(); });
+  return idle == idle_.end() ? std::make_unique<EffectNode>(info, scene_) : take(idle_, idle);
+}
+
+void EffectManager::playEffects(std::span<const std::string> names, const EffectPlace& place,
+                                std::vector<int>& ids) {
+  for (const std::string& name : names) ids.push_back(playEffect(name, place));
+}
+
+// --- the frame
+
+void EffectManager::Update() {
+  const float seconds = Timer::Instance().DeltaTime();
+  for (const Node& node : running_) node->age(seconds);
+
+  // One at a time: hiding an object may lead anywhere, even to the next play.
+  for (std::size_t i = 0; i < running_.size();)
+    if (running_[i]->isFinished())
+      recycle(take(running_, running_.begin() + static_cast<std::ptrdiff_t>(i)));
+    else
+      ++i;
+}
+
+void EffectManager::present() {
+  const Timer& timer = Timer::Instance();
+  for (const Node& node : running_) node->present(timer.frameTime() * timer.GetTimeScale());
+}
+
+void EffectManager::draw(engine::RenderQueue& picture) {
+  if (!painter_.begin(picture)) return;
+  for (const Node& node : running_) node->draw(painter_);
+}
+
+std::size_t EffectManager::liveParticles() const {
+  std::size_t count = 0;
+  for (const Node& node : running_) count += node->liveParticles();
+  return count;
+}
+
+// A change of speed counts as a frame more.
+void EffectManager::OnTimeScaleChange() {
+  for (const Node& node : running_) node->age(Timer::Instance().DeltaTime());
+}
+
+// --- ending
+
+EffectManager::Node EffectManager::take(std::vector<Node>& from, std::vector<Node>::iterator at) {
+  Node node = std::move(*at);
+  from.erase(at);
+  return node;
+}
+
+void EffectManager::recycle(Node node) {
+  engine::Object* object = node->effectObj();
+  if (!object) {
+    engine::logInfo("the object of the effect {} was destroyed", node->info().name);
+    return;
+  }
+  object->setParent(objPoolRoot_.get());
+  idle_.push_back(std::move(node));
+}
+
+void EffectManager::Reset() {
+  for (std::size_t left = running_.size(); left > 0 && !running_.empty(); --left)
+    recycle(take(running_, running_.end() - 1));
+}
+
+void EffectManager::removeEffect(int id) {
+  if (const auto found = find(id); found != running_.end()) recycle(take(running_, found));
+}
+
+// --- by id
+
+std::vector<EffectManager::Node>::iterator EffectManager::find(int id) {
+  const auto found = std::ranges::lower_bound(running_, id, {}, &EffectNode::id);
+  return found != running_.end() && (*found)->id() == id ? found : running_.end();
+}
+
+EffectNode* EffectManager::GetEffectNode(int id) {
+  const auto found = find(id);
+  return found == running_.end() ? nullptr : found->get();
+}
+
+const EffectInfo* EffectManager::GetEffectInfo(std::string_view name) const {
+  const auto found = infos_.find(name);
+  return found == infos_.end() ? nullptr : &found->second;
+}
+
+void EffectManager::StopParticleEmitting(int id) {
+  if (EffectNode* node = GetEffectNode(id)) node->StopParticleEmitting();
+}
+
+bool EffectManager::IsAllParticleDeath(int id) {
+  const EffectNode* node = GetEffectNode(id);
+  return !node || node->IsAllParticleDeath();
+}
+
+bool EffectManager::IsExistDissipationComp(int id) {
+  const EffectNode* node = GetEffectNode(id);
+  return node && node->IsExistDissipationOrHideComp();
+}
+
+}  // namespace game

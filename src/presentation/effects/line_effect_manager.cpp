@@ -1,0 +1,96 @@
+#include "presentation/effects/line_effect_manager.h"
+
+#include "engine/core/log.h"
+#include "framework/event_system.h"
+#include "framework/timer.h"
+#include "presentation/effects/info_folder.h"
+
+namespace game {
+
+void LineEffectManager::Init() {
+  InfoFolder<LineEffectSO> folder = readInfoFolder<LineEffectSO>(assets_, "存在同名LineEffectSO");
+  for (const engine::Findings& findings : folder.findings) findings.logAll();
+  infos_ = std::move(folder.infos);
+  for (auto& [name, info] : infos_) {
+    for (engine::LineDef& def : info.lines) painter_.prepare(def);
+    for (LineParticles& def : info.particles) painter_.prepare(def);
+  }
+  // A change of speed counts as a frame more.
+  timeScaleChanged_ = EventSystem::Instance().AddListener(EventType::TimeScaleChange, [this](EventArguments) {
+    for (const Node& node : running_) node->age(Timer::Instance().DeltaTime());
+  });
+}
+
+int LineEffectManager::PlayEffect(std::string_view name) {
+  const auto found = infos_.find(name);
+  if (found == infos_.end()) {
+    engine::logError("there is no line effect {}", name);
+    return -1;
+  }
+  const LineEffectSO& info = found->second;
+  const auto idle = std::ranges::find(idle_, &info, [](const Node& node) { return &node->info; });
+  if (idle == idle_.end()) {
+    running_.push_back(std::make_unique<LineEffectNode>(info));
+  } else {
+    running_.push_back(std::move(*idle));
+    idle_.erase(idle);
+  }
+  running_.back()->play(nextId_);
+  return nextId_++;
+}
+
+// --- the frame
+
+void LineEffectManager::Update() {
+  for (const Node& node : running_) node->age(Timer::Instance().DeltaTime());
+  endWhere(&LineEffectNode::isFinished);
+}
+
+void LineEffectManager::present() {
+  const Timer& timer = Timer::Instance();
+  for (const Node& node : running_) node->present(timer.frameTime() * timer.GetTimeScale());
+}
+
+void LineEffectManager::draw(engine::RenderQueue& picture) {
+  if (!painter_.begin(picture)) return;
+  for (const Node& node : running_) node->draw(painter_);
+}
+
+// --- ending
+
+template <class Ends>
+void LineEffectManager::endWhere(Ends ends) {
+  std::erase_if(running_, [&](Node& node) {
+    if (!std::invoke(ends, *node)) return false;
+    idle_.push_back(std::move(node));
+    return true;
+  });
+}
+
+void LineEffectManager::Reset() {
+  endWhere([](const LineEffectNode&) { return true; });
+}
+
+int LineEffectManager::RemoveEffect(int id) {
+  endWhere([id](const LineEffectNode& node) { return node.id == id; });
+  return -1;
+}
+
+// --- by id
+
+LineEffectNode* LineEffectManager::find(int id) const {
+  const auto found = std::ranges::find(running_, id, [](const Node& node) { return node->id; });
+  return found == running_.end() ? nullptr : found->get();
+}
+
+void LineEffectManager::SetSourcePos(int id, engine::Vec3 pos) {
+  if (LineEffectNode* node = find(id)) node->sourcePos = pos;
+}
+void LineEffectManager::SetTargetPos(int id, engine::Vec3 pos) {
+  if (LineEffectNode* node = find(id)) node->targetPos = pos;
+}
+void LineEffectManager::SetSpeed(int id, float speed) {
+  if (LineEffectNode* node = find(id)) node->speed = speed;
+}
+
+}  // namespace game

@@ -1,0 +1,72 @@
+#include "presentation/effects/line_effect_node.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/particles/particle_mesh.h"
+#include "presentation/effects/effect_batcher.h"
+
+namespace game {
+
+using engine::Vec3;
+
+namespace {
+
+constexpr Vec3 defaultPos{-100, 100, -100};
+
+}  // namespace
+
+CoordinateSystem::CoordinateSystem(Vec3 dir)
+    : forward(engine::normalized(dir)),
+      right(engine::normalized(glm::cross(engine::up, dir))),
+      up(engine::normalized(glm::cross(forward, right))) {}
+
+LineEffectNode::LineEffectNode(const LineEffectSO& its) : info(its) {
+  for (const LineParticles& def : its.particles) particles.emplace_back(def);
+}
+
+void LineEffectNode::play(int itsId) {
+  id = itsId;
+  stayTimeS = time_ = 0;
+  speed = 1;
+  sourcePos = targetPos = defaultPos;
+  std::uint64_t seed = static_cast<std::uint64_t>(id) << 16;
+  for (engine::ParticleSystem& system : particles) system.restart(seed++);
+}
+
+LineEffectNode::Ends LineEffectNode::ends() const {
+  const CoordinateSystem frame(targetPos - sourcePos);
+  return {sourcePos + frame.offset(info.sourceOffset), targetPos + frame.offset(info.targetOffset)};
+}
+
+void LineEffectNode::present(float seconds) {
+  time_ += seconds * speed;
+  const auto [source, target] = ends();
+  const float length = glm::distance(source, target);
+  const glm::mat4 turn = glm::mat4_cast(engine::rotationTowards(target - source));
+  for (std::size_t i = 0; i < particles.size(); ++i) {
+    const LineParticles& def = info.particles[i];
+    const Vec3 where[] = {source, (source + target) / 2.0f, target};
+    const float space = def.spaceByLineWidth * info.width;
+    particles[i].extentFactor = {space, space, def.lengthByLineLength * length};
+    particles[i].sizeFactor = def.sizeByLineWidth * info.width;
+    particles[i].advance(seconds * speed,
+                         glm::translate(engine::Mat4(1), where[static_cast<int>(def.where)]) * turn);
+  }
+}
+
+void LineEffectNode::draw(EffectBatcher& painter) const {
+  using Cell = engine::SpriteAtlas::Cell;
+  const engine::View& view = painter.view();
+  const auto [source, target] = ends();
+  const Vec3 middle = (source + target) / 2.0f;
+  for (const engine::LineDef& line : info.lines)
+    painter.add(line, middle, [&](engine::Mesh& mesh, const Cell& cell) {
+      addLine(mesh, line, info.isReverse ? target : source, info.isReverse ? source : target, info.width, time_,
+              view.forward(), cell);
+    });
+  for (const engine::ParticleSystem& system : particles)
+    painter.add(system.def(), middle,
+                [&](engine::Mesh& mesh, const Cell& cell) { addParticles(mesh, system, view.turn, cell); });
+}
+
+}  // namespace game

@@ -1,0 +1,82 @@
+#include "presentation/environment/environment_def.h"
+
+#include <fmt/format.h>
+
+#include "engine/assets/document_asset.h"
+
+namespace game {
+namespace {
+
+constexpr std::string_view styles = "SO/MapSOs/StyleSOs";
+
+template <class T>
+T read(engine::Assets& assets, const std::string& path, engine::Findings& findings) {
+  T record;
+  if (const auto document = assets.load<engine::Document>(engine::Assets::builtin, path))
+    T::fields().read(&record, document->root(), findings);
+  else
+    findings.add({}, {}, "can't be read");
+  return record;
+}
+
+template <class T>
+T readAndLog(engine::Assets& assets, const std::string& path) {
+  engine::Findings findings(path);
+  T record = read<T>(assets, path, findings);
+  findings.logAll();
+  return record;
+}
+
+}  // namespace
+
+const engine::Fields& LightDef::fields() {
+  using L = LightDef;
+  static const engine::Fields list = engine::Fields::of<L>({
+      {"name", &L::name, "\"FollowLight\" goes with the player", {.required = true}},
+      {"position", &L::position, "in the world"},
+      {"color", &L::color, "what it colours; its alpha says how far"},
+      {"reach", &L::reach, "where its light ends, in world units", {.min = 0.1}},
+  });
+  return list;
+}
+
+const engine::Fields& EnvironmentDef::fields() {
+  using E = EnvironmentDef;
+  static const engine::Fields list = engine::Fields::of<E>({
+      {"camera", &E::camera, "its place and its lens"},
+      {"virtualCamera", &E::virtualCamera, "how it follows the player"},
+      {"lights", &E::lights, "lights that belong to no room"},
+      {"air", &E::air, "night, dark edges and haze"},
+  });
+  return list;
+}
+
+EnvironmentDef EnvironmentDef::load(engine::Assets& assets, const std::string& name) {
+  return readAndLog<EnvironmentDef>(assets, name + ".json");
+}
+
+const engine::Fields& RoomStyleSO::fields() {
+  using S = RoomStyleSO;
+  static const engine::Fields list = engine::Fields::of<S>({
+      {"environmentTemplate", &S::environmentTemplate, "the environment of its rooms", {.required = true}},
+      {"skyBoxMat", &S::skyBoxMat, "the picture behind its windows", {.refersTo = "picture"}},
+  });
+  return list;
+}
+
+RoomStyleSO RoomStyleSO::load(engine::Assets& assets, const std::string& name) {
+  return readAndLog<RoomStyleSO>(assets, fmt::format("{}/{}.json", styles, name));
+}
+
+std::vector<engine::Findings> checkRoomStyles(engine::Assets& assets) {
+  std::vector<engine::Findings> all;
+  for (const std::string& file : assets.list(engine::Assets::builtin, styles)) {
+    engine::Findings& findings = all.emplace_back(file);
+    findings.keepsReferences = true;
+    const std::string environment = read<RoomStyleSO>(assets, file, findings).environmentTemplate + ".json";
+    read<EnvironmentDef>(assets, environment, all.emplace_back(environment));
+  }
+  return all;
+}
+
+}  // namespace game

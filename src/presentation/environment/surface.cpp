@@ -1,0 +1,47 @@
+#include "presentation/environment/surface.h"
+
+#include "engine/scene/object.h"
+#include "presentation/environment/scenery.h"
+
+namespace game {
+
+void Surface::shown() {
+  Scenery& scenery = Scenery::Instance();
+  scenery.surfaces_.push_back(this);
+  if (!repeats()) cell_ = scenery.sheet_.add(picture);
+}
+
+void Surface::hidden() {
+  if (Scenery::exists()) std::erase(Scenery::Instance().surfaces_, this);
+}
+
+const engine::Fields& Surface::fields() {
+  using S = Surface;
+  static const engine::Fields list = engine::Fields::of<S, engine::SurfaceShape>({
+      {"picture", &S::picture, "none: plain colour", {.refersTo = "picture"}},
+      {"look", &S::look, "Lit by the room's lamps; Bright without them; Glows; or Sky, a window"},
+      {"layer", &S::layer, "Room: drawn in the order of the template; Upright: from far to near"},
+  });
+  return list;
+}
+
+engine::Lamp RoomLamp::lamp() const {
+  return {.place = object().transform.worldPosition(), .color = color_, .reach = reach_};
+}
+
+void RoomLamp::shown() { Scenery::Instance().lamps_.push_back(this); }
+
+void RoomLamp::hidden() {
+  if (Scenery::exists()) std::erase(Scenery::Instance().lamps_, this);
+}
+
+const engine::Fields& RoomLamp::fields() {
+  using L = RoomLamp;
+  static const engine::Fields list = engine::Fields::of<L>({
+      {"color", &L::color_, "what it colours; its alpha says how far"},
+      {"reach", &L::reach_, "where its light ends, in world units", {.min = 0.1}},
+  });
+  return list;
+}
+
+}  // namespace game

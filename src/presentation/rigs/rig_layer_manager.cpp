@@ -1,0 +1,104 @@
+#include "presentation/rigs/rig_layer_manager.h"
+
+#include "engine/core/log.h"
+
+namespace game {
+namespace {
+
+using engine::PlayId;
+
+constexpr float shortestFade = 0.01f;
+
+std::size_t countOf(const RigAnimation& running) { return running.blend ? running.blend->members.size() : 1; }
+int animationOf(const RigAnimation& running, std::size_t member) {
+  return running.blend ? running.blend->members[member].animation : running.animation;
+}
+PlayId playOf(const RigAnimation& running, std::size_t member) {
+  return PlayId(static_cast<std::uint32_t>(running.first) + static_cast<std::uint32_t>(member));
+}
+
+// How much of its layer a member takes when the node shows `value`.
+float weightAt(const RigBlendNode& node, std::size_t member, float value) {
+  if (member == 0) return 1;
+  const float before = node.members[member - 1].target;
+  return std::clamp((value - before) / (node.members[member].target - before), 0.0f, 1.0f);
+}
+
+}  // namespace
+
+void RigLayerManager::playAnimation(std::string_view name, float startTime) {
+  const float fadeIn = transitionTime(name);
+  const auto single = std::ranges::find(layer_.single_nodes, name, &RigSingleNode::name);
+  if (single != layer_.single_nodes.end()) play(*single, startTime);
+  const auto blend = std::ranges::find(layer_.blend_nodes, name, &RigBlendNode::name);
+  if (blend != layer_.blend_nodes.end()) play(*blend, fadeIn);
+  std::erase_if(running_, [this](const RigAnimation& running) { return !isLive(running); });
+}
+
+// At once, in place of all that the puppet does.
+void RigLayerManager::play(const RigSingleNode& node, float startTime) {
+  const PlayId id =
+      armature_.play(node.animation, {.from = startTime, .isLoop = node.isLoop, .bones = layer_.bones});
+  if (id == PlayId::None) return engine::logError("获取动画node失败; 动画为: [{}]", node.anim_name);
+  running_.push_back({.name = node.name, .animation = node.animation, .first = id});
+  curNode_ = node.name;
+}
+
+void RigLayerManager::play(const RigBlendNode& node, float fadeIn) {
+  using Others = engine::Armature::Others;
+  RigAnimation started{.name = node.name, .blend = &node};
+  for (std::size_t i = 0; i < node.members.size(); ++i) {
+    const PlayId id =
+        armature_.play(node.members[i].animation, {.fadeIn = fadeIn,
+                                                   .others = i ? Others::Stay : Others::LeaveTheGroup,
+                                                   .isLoop = node.isLoop,
+                                                   .layer = index_ * deltaLayer + static_cast<int>(i),
+                                                   .group = index_,
+                                                   .bones = layer_.bones});
+    armature_.find(id)->weight = weightAt(node, i, 0);
+    if (i == 0) started.first = id;
+  }
+  running_.push_back(started);
+  curNode_ = node.name;
+}
+
+float RigLayerManager::transitionTime(std::string_view next) const {
+  const auto found = std::ranges::find_if(layer_.transition_map, [&](const RigTransition& transition) {
+    return transition.cur_anim == curNode_ && transition.next_anim == next;
+  });
+  return found == layer_.transition_map.end() ? shortestFade : found->time;
+}
+
+bool RigLayerManager::isLive(const RigAnimation& running) const {
+  for (std::size_t i = 0; i < countOf(running); ++i)
+    if (armature_.newestOf(animationOf(running, i)) != playOf(running, i)) return false;
+  return true;
+}
+
+template <class Do>
+void RigLayerManager::eachLive(std::string_view name, Do&& change) {
+  for (const RigAnimation& running : running_)
+    if (running.name == name && isLive(running))
+      for (std::size_t i = 0; i < countOf(running); ++i) change(*armature_.find(playOf(running, i)), running, i);
+}
+
+void RigLayerManager::setWeight(std::string_view name, float value) {
+  eachLive(name, [&](engine::AnimationPlay& play, const RigAnimation& running, std::size_t member) {
+    if (running.blend) play.weight = weightAt(*running.blend, member, value);
+  });
+}
+
+void RigLayerManager::setSpeed(std::string_view name, float speed) {
+  eachLive(name, [&](engine::AnimationPlay& play, auto&&...) { play.speed = speed; });
+}
+
+void RigLayerManager::setPaused(std::string_view name, bool isPaused) {
+  eachLive(name, [&](engine::AnimationPlay& play, auto&&...) { play.isPaused = isPaused; });
+}
+
+void RigLayerManager::reset() {
+  running_.clear();
+  curNode_ = {};
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "presentation/rigs/ui_rig_renders_manager.h"
+
+#include "engine/core/log.h"
+#include "framework/game_config.h"
+#include "framework/resources_manager.h"
+
+namespace game {
+
+UIRigRender* UIRigRendersManager::GetUIRigRender(int id) {
+  auto known = renderPools_.find(id);
+  // A screen that ended may have taken the object with it.
+  if (known == renderPools_.end() || !known->second.RenderGO()) {
+    const GameConfig& config = GameConfig::Instance();
+    const ResActor* row = ResourcesManager::Instance().GetResActor(
+        config.isTestForEdit ? config.TestEditCollisionPlayerActorID : id);
+    engine::Object* object = row ? createObject(*row) : nullptr;
+    if (!object) return nullptr;
+    known = renderPools_.insert_or_assign(id, UIRigRender(*row, *object)).first;
+  }
+  known->second.RenderGO()->setActive(true);
+  return &known->second;
+}
+
+engine::Object* UIRigRendersManager::createObject(const ResActor& row) {
+  if (!row.resBundle.empty()) assets_.open(row.resBundle);
+  assets_.open(row.templateBundle);
+  const std::string path = "UI/Renders/" + row.templateName;
+  if (const auto found = templates_.find(row.templateBundle, path)) return &found->copy(scene_);
+  engine::logError("There is no template {} in the bundle \"{}\"", path, row.templateBundle);
+  return nullptr;
+}
+
+void UIRigRendersManager::Update() {
+  for (auto& [id, render] : renderPools_) render.Update();
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#include "screens/loading/game_scene_load_panel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/scene/scene.h"
+#include "framework/event_system.h"
+#include "framework/resources_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+void GameSceneLoadPanel::created() {
+  if (auto* panel = object().get<BaseUI>()) panel->OnEnterEvent.addForever([this] { Init(); });
+}
+
+void GameSceneLoadPanel::Init() {
+  nowTime_ = 0;
+  gameStart_ = false;
+  started_ =
+      EventSystem::Instance().AddListener(EventType::GAME_START, [this](EventArguments) { gameStart_ = true; });
+
+  const Run run = hooks.run ? hooks.run() : Run();
+  if (chapterNum) chapterNum->setText(fmt::format("{}", std::max(run.stage, 1)));
+  const auto rows = ResourcesManager::Instance().GetResChapter(run.stage);
+  if (chapterName && !rows.empty()) chapterName->setText(rows.front()->chapterName);
+  showStory(run);
+}
+
+// The story is told once, and from then on one of the tips that the player has earned. The first chapter's is told
+// each time.
+void GameSceneLoadPanel::showStory(const Run& run) {
+  const ResourcesManager& tables = ResourcesManager::Instance();
+  const ResStory* story = run.isStoryReaded ? nullptr : tables.GetStory(run.stage);
+  if (story && run.stage != 0 && hooks.ReadStory) hooks.ReadStory(run.stage);
+  if (!story) story = tables.GetRandomStoryTip(run.maxStage);
+  if (story && storyText) storyText->setText(story->storyText);
+}
+
+void GameSceneLoadPanel::frame() {
+  if (nowTime_ < waitTime) {
+    nowTime_ += scene().frameTime();
+  } else if (gameStart_) {
+    gameStart_ = false;
+    started_.remove();
+    UIManager::Instance().CloseUI(PanelType::GameSceneLoad);
+  }
+}
+
+void GameSceneLoadPanel::hidden() {
+  if (hooks.over) hooks.over();
+}
+
+const engine::Fields& GameSceneLoadPanel::fields() {
+  static const engine::Fields list = engine::Fields::of<GameSceneLoadPanel>({
+      {"chapterNum", &GameSceneLoadPanel::chapterNum, "the chapter's number"},
+      {"chapterName", &GameSceneLoadPanel::chapterName, "its name"},
+      {"storyText", &GameSceneLoadPanel::storyText, "a piece of its story, or a tip"},
+  });
+  return list;
+}
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#include "screens/types.h"
+
+#include "screens/loading/game_loading_panel.h"
+#include "screens/loading/game_scene_load_panel.h"
+
+namespace game {
+
+void addScreenTypes(engine::ComponentTypes& types) {
+  types.add<GameLoadingPanel>("GameLoadingPanel");
+  types.add<GameSceneLoadPanel>("GameSceneLoadPanel");
+}
+
+}  // namespace game

@@ -1,0 +1,12 @@
+// The components of this module, by the names that templates use.
+#pragma once
+
+namespace engine {
+class ComponentTypes;
+}
+
+namespace game {
+
+void addScreenTypes(engine::ComponentTypes& types);
+
+}  // namespace game

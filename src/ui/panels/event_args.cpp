@@ -1,0 +1,22 @@
+#include "ui/panels/event_args.h"
+
+#include "ui/panels/base_ui.h"
+#include "ui/widgets/button_state_slot.h"
+
+namespace game {
+
+const engine::Fields& EventArgs::fields() {
+  static const engine::Fields list = engine::Fields::of<EventArgs>({
+      {"IntArgs1", &EventArgs::IntArgs1, "the index of a button or a layer"},
+      {"panelType1", &EventArgs::panelType1, "the panel that is opened or closed"},
+      {"StringArgs1", &EventArgs::StringArgs1, "the name of a clip or a sound"},
+      {"BaseUIArgs1", &EventArgs::BaseUIArgs1, "the panel that plays the clip"},
+      {"BaseButtonArgs1", &EventArgs::BaseButtonArgs1, "the button whose state changes"},
+      {"ButtonStateSlotArgs1", &EventArgs::ButtonStateSlotArgs1, "the state slot that plays the clip"},
+      {"SceneObjectArgs1", &EventArgs::SceneObjectArgs1, "what is shown, hidden, animated or destroyed"},
+      {"ButtonStateType1", &EventArgs::ButtonStateType1, "the state that a button takes, or had before"},
+  });
+  return list;
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "ui/panels/stops_time.h"
+
+#include <utility>
+
+#include "framework/timer.h"
+#include "ui/panels/base_ui.h"
+
+namespace game {
+
+void StopsTime::created() {
+  if (auto* panel = object().get<BaseUI>()) panel->OnEnterEvent.addForever([this] { hold(); });
+}
+
+// A panel may be seen before it is opened: some are made visible once while the game loads.
+void StopsTime::hold() {
+  const auto* panel = object().get<BaseUI>();
+  if (!isShown() || !panel || !panel->EnableDisPlay || std::exchange(holds_, true)) return;
+  Timer::Instance().TimeStop(source);
+}
+
+void StopsTime::hidden() {
+  if (std::exchange(holds_, false)) Timer::Instance().TimeFlows(source);
+}
+
+const engine::Fields& StopsTime::fields() {
+  static const engine::Fields list = engine::Fields::of<StopsTime>({
+      {"source", &StopsTime::source, "under which name it holds time"},
+  });
+  return list;
+}
+
+}  // namespace game

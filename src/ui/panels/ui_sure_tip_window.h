@@ -1,0 +1,35 @@
+// The dialog that asks the player: a message, yes and no. Everybody opens it by UIManager::ShowSureTipWindow. Game
+// time stands still while it can be seen (see stops_time.h).
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "engine/canvas/text/label.h"
+#include "ui/widgets/base_button.h"
+
+namespace game {
+
+class UISureTipWindow final : public engine::Component {
+ public:
+  engine::Ref<engine::Label> text;
+  engine::Ref<BaseButton> sureBtn;
+  engine::Ref<BaseButton> cancelBtn;
+  engine::Ref<BaseButton> closeBtn;  // means no
+
+  // Each answer runs its callback once, if there is one, and closes the dialog.
+  void ShowMessage(std::string_view str, std::function<void()> SureAction, std::function<void()> CancelAction);
+  void SureClick() { answer(sureAction_); }
+  void CancelClick() { answer(cancelAction_); }
+
+  void created() override;
+  static const engine::Fields& fields();
+
+ private:
+  void answer(std::function<void()>& action);
+
+  std::function<void()> sureAction_;
+  std::function<void()> cancelAction_;
+};
+
+}  // namespace game

@@ -1,0 +1,164 @@
+#include "ui/widgets/base_button.h"
+
+#include <algorithm>
+
+#include "engine/canvas/canvas.h"
+#include "engine/input/input.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+// --- its life
+
+void BaseButton::created() {
+  const auto bind = [](const std::vector<ButtonEvent>& actions, engine::Event& to) {
+    for (const ButtonEvent& action : actions) to.addForever([&action] { action.Invoke(); });
+  };
+  bind(buttonDownEventEventlist, OnButtonDownEvent);
+  bind(buttonUpEventlist, OnButtonUpEvent);
+  bind(buttonEnterEventlist, OnEnterEvent);
+  bind(buttonExitEventlist, OnExitEvent);
+  InitStateSlot();
+}
+
+void BaseButton::shown() {
+  if (OpenSample) oldAnimation.pose(object().get<engine::ClipPlayer>());
+  if (EnableSlotChange && nowState() == ButtonStateType::Pressed) setNowState(ButtonStateType::Normal);
+}
+
+void BaseButton::DisplayButton() {
+  object().setActive(true);
+  OnEnterEvent();
+}
+
+// Its exit actions leave it visible until one of them hides it: by this very call, or by a clip.
+void BaseButton::HideButton() {
+  if (buttonExitEventlist.empty() || isLeaving_) return object().setActive(false);
+  isLeaving_ = true;
+  OnExitEvent();
+  isLeaving_ = false;
+}
+
+void BaseButton::HideHotSpot() {
+  for (const engine::Ref<BaseHotSpot>& spot : hotspots) {
+    if (!spot || std::ranges::find(hideSpots_, spot) != hideSpots_.end()) continue;
+    hideSpots_.push_back(spot);
+    spot->object().setActive(false);
+  }
+}
+
+void BaseButton::ShowHotSpot() {
+  for (const engine::Ref<BaseHotSpot>& spot : std::exchange(hideSpots_, {}))
+    if (spot) spot->object().setActive(true);
+}
+
+void BaseButton::PlayAnimation(std::string_view name) {
+  if (auto* player = object().get<engine::ClipPlayer>()) player->play(name);
+}
+
+// --- press and release
+
+bool BaseButton::refuses() const {
+  return EnableSlotChange && disabledStateReturn && nowState() == ButtonStateType::Disabled;
+}
+
+void BaseButton::PointerDown() {
+  if (EnableSlotChange && nowState() == ButtonStateType::Normal) setNowState(ButtonStateType::Pressed);
+  if (!refuses()) OnButtonDownEvent();
+}
+
+bool BaseButton::release() {
+  if (EnableSlotChange && nowState() == ButtonStateType::Pressed) setNowState(ButtonStateType::Normal);
+  return !refuses();
+}
+
+void BaseButton::PointerUp(const engine::Pointer& pointer) {
+  if (release() && (ignoreHotSpot || isOnHotSpot(pointer.position))) OnButtonUpEvent();
+}
+
+void BaseButton::PointerUp() {
+  if (!release()) return;
+  UIManager& ui = UIManager::Instance();
+  const bool lifts = ui.input().mouseReleased() || !ui.input().touches().empty();
+  const auto isOnIt = [this](engine::Vec2 pixel) { return isOnHotSpot(pixel); };
+  if (ignoreHotSpot || (lifts && std::ranges::any_of(ui.GetPointerPosList(), isOnIt))) OnButtonUpEvent();
+}
+
+// Whatever lies in front of it.
+bool BaseButton::isOnHotSpot(engine::Vec2 pixel) const {
+  std::vector<engine::CanvasHit> hits;
+  UIManager::Instance().canvas().hits(pixel, hits);
+  return std::ranges::any_of(hits, [this](const engine::CanvasHit& hit) {
+    const engine::Ref spot = hit.object->get<BaseHotSpot>();
+    return spot && std::ranges::find(hotspots, spot) != hotspots.end();
+  });
+}
+
+// --- under the finger
+
+bool BaseButton::pointerDown(const engine::Pointer& pointer) {
+  pointerData_ = pointer;
+  PointerDown();
+  return true;
+}
+
+// Who has moved the list did not mean the button, though his finger is still on it.
+void BaseButton::pointerUp(const engine::Pointer& pointer) {
+  pointerData_ = pointer;
+  if (list_.isActive())
+    release();
+  else
+    PointerUp(pointer);
+}
+
+void BaseButton::beginDrag(const engine::Pointer& pointer) {
+  OnBeginDragEvent(pointer);
+  if (!Drag) list_.begin(object(), pointer);
+}
+
+void BaseButton::drag(const engine::Pointer& pointer) {
+  pointerData_ = pointer;
+  if (Drag) OnDragEvent(pointer);
+  list_.drag(pointer);
+}
+
+void BaseButton::endDrag(const engine::Pointer& pointer) {
+  OnEndDragEvent(pointer);
+  list_.end(pointer);
+}
+
+// --- templates
+
+const engine::Fields& BaseButton::fields() {
+  static const engine::Fields list = engine::Fields::of<BaseButton>({
+      {"buttonDownEventEventlist", &BaseButton::buttonDownEventEventlist, "what it does on a press"},
+      {"buttonUpEventlist", &BaseButton::buttonUpEventlist, "what it does on a release"},
+      {"buttonEnterEventlist", &BaseButton::buttonEnterEventlist, "what it does when it appears"},
+      {"buttonExitEventlist", &BaseButton::buttonExitEventlist, "what it does when it leaves: one must hide it"},
+      {"OnButtonDownEvent", &BaseButton::OnButtonDownEvent, "a finger goes down on it"},
+      {"OnButtonUpEvent", &BaseButton::OnButtonUpEvent, "the finger lifts on it"},
+      {"OnEnterEvent", &BaseButton::OnEnterEvent, "it appears"},
+      {"OnExitEvent", &BaseButton::OnExitEvent, "it leaves"},
+      {"Drag", &BaseButton::Drag, "it has a use for drags"},
+      {"EnableSlotChange", &BaseButton::EnableSlotChange, "it shows itself pressed, and can be off"},
+      {"disabledStateReturn", &BaseButton::disabledStateReturn, "it refuses touches while it is off"},
+      {"ignoreHotSpot", &BaseButton::ignoreHotSpot, "a release counts everywhere"},
+      {"hotspots", &BaseButton::hotspots, "its touch areas; they may add themselves"},
+      {"OpenSample", &BaseButton::OpenSample, "shown again, it is posed by oldAnimation"},
+      {"oldAnimation", &BaseButton::oldAnimation, "a clip of its own"},
+  });
+  return list;
+}
+
+std::span<const engine::Operation> BaseButton::operations() {
+  using engine::call;
+  static constexpr engine::Operation list[] = {
+      {"PointerDown", call<&BaseButton::pressByName>},     {"PointerUp", call<&BaseButton::releaseByName>},
+      {"DisplayButton", call<&BaseButton::DisplayButton>}, {"HideButton", call<&BaseButton::HideButton>},
+      {"HideHotSpot", call<&BaseButton::HideHotSpot>},     {"ShowHotSpot", call<&BaseButton::ShowHotSpot>},
+      {"PlayAnimation", call<&BaseButton::PlayAnimation>},
+  };
+  return list;
+}
+
+}  // namespace game

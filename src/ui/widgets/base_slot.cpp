@@ -1,0 +1,23 @@
+#include "ui/widgets/base_slot.h"
+
+namespace game {
+
+const engine::Fields& BaseSlot::fields() {
+  static const engine::Fields list = engine::Fields::of<BaseSlot>({
+      {"texts", &BaseSlot::texts, "labels"},
+      {"images", &BaseSlot::images, "pictures"},
+      {"buttons", &BaseSlot::buttons, "buttons"},
+      {"colors", &BaseSlot::colors, "colours"},
+      {"sceneObjects", &BaseSlot::sceneObjects, "objects"},
+      {"vec2", &BaseSlot::vec2, "places and sizes"},
+      {"vec3", &BaseSlot::vec3, "places in the room"},
+      {"Curves", &BaseSlot::Curves, "curves"},
+      {"events", &BaseSlot::events, "calls that the code fires"},
+      {"floats", &BaseSlot::floats, "numbers"},
+      {"ints", &BaseSlot::ints, "whole numbers"},
+      {"clips", &BaseSlot::clips, "clips for this object"},
+  });
+  return list;
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+// What a template hands to the code of its panel, effect or row, each kind in a list: the code finds a widget by
+// its place there, and says which places it needs. It does nothing itself.
+#pragma once
+
+#include <vector>
+
+#include "engine/canvas/image.h"
+#include "engine/canvas/text/label.h"
+#include "engine/clips/clip.h"
+#include "engine/scene/event.h"
+#include "ui/widgets/base_button.h"
+
+namespace game {
+
+class BaseSlot final : public engine::Component {
+ public:
+  std::vector<engine::Ref<engine::Label>> texts;
+  std::vector<engine::Ref<engine::Image>> images;
+  std::vector<engine::Ref<BaseButton>> buttons;
+  std::vector<engine::Color> colors;
+  std::vector<engine::ObjectRef> sceneObjects;
+  std::vector<engine::Vec2> vec2;
+  std::vector<engine::Vec3> vec3;
+  std::vector<engine::Curve> Curves;
+  std::vector<engine::Event> events;
+  std::vector<float> floats;
+  std::vector<int> ints;
+  engine::ClipList clips;
+
+  static const engine::Fields& fields();
+};
+
+}  // namespace game

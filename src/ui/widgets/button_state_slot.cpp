@@ -1,0 +1,104 @@
+#include "ui/widgets/button_state_slot.h"
+
+#include <utility>
+
+#include "presentation/audio_manager.h"
+#include "ui/widgets/button_event.h"
+
+namespace game {
+
+void ButtonStateSlotEvent::Invoke() const {
+  const auto slot = args.ButtonStateSlotArgs1;
+  switch (action) {
+    case ButtonStateSlotActionEnum::PlayAnimation:
+      if (slot) slot->PlayAnimation(args.StringArgs1, false);
+      return;
+    case ButtonStateSlotActionEnum::PlayAnimationAndCheckOldState:
+      if (slot && slot->oldType() == args.ButtonStateType1) slot->PlayAnimation(args.StringArgs1, false);
+      return;
+    case ButtonStateSlotActionEnum::DisplaySceneObject:
+      return displayObject(args.SceneObjectArgs1);
+    case ButtonStateSlotActionEnum::HideObject:
+      return hideObject(args.SceneObjectArgs1);
+    case ButtonStateSlotActionEnum::SceneObjectPlayAnimation:
+      return playClipOn(args.SceneObjectArgs1, args.StringArgs1);
+    case ButtonStateSlotActionEnum::PlaySound:
+      AudioManager::Instance().PlaySound(args.StringArgs1);
+      return;
+  }
+}
+
+// --- its life
+
+void ButtonStateSlot::Init() {
+  if (std::exchange(isBound_, true)) return;
+  const auto bind = [](const std::vector<ButtonStateSlotEvent>& actions, engine::Event& to) {
+    for (const ButtonStateSlotEvent& action : actions) to.addForever([&action] { action.Invoke(); });
+  };
+  bind(SlotEnterEventlist, OnEnterEvent);
+  bind(SlotExitEventlist, OnExitEvent);
+  bind(SlotInitEventlist, OnInitEvent);
+}
+
+void ButtonStateSlot::OnEnter(ButtonStateType type) {
+  object().setActive(true);
+  oldType_ = type;
+  OnEnterEvent();
+}
+
+void ButtonStateSlot::OnExit() {
+  if (SlotExitEventlist.empty())
+    object().setActive(false);
+  else
+    OnExitEvent();
+}
+
+void ButtonStateSlot::OnInit() {
+  object().setActive(true);
+  OnInitEvent();
+}
+
+void ButtonStateSlot::shown() {
+  if (OpenSample) oldAnimation.pose(animation());
+}
+
+// --- clips and sounds
+
+void ButtonStateSlot::PlayAnimation(std::string_view name, bool reverse) {
+  oldAnimation.play(animation(), name, reverse);
+}
+
+void ButtonStateSlot::PlayOverEvent(int id) {
+  if (id >= 0 && id < static_cast<int>(OverEvent.size())) OverEvent[static_cast<std::size_t>(id)]();
+}
+
+void ButtonStateSlot::PlaySound(std::string_view name) { AudioManager::Instance().PlaySound(name); }
+
+// --- templates
+
+const engine::Fields& ButtonStateSlot::fields() {
+  using Slot = ButtonStateSlot;
+  static const engine::Fields list = engine::Fields::of<Slot>({
+      {"stateType", &Slot::stateType, "the state that it shows"},
+      {"SlotEnterEventlist", &Slot::SlotEnterEventlist, "what it does when the state begins"},
+      {"SlotExitEventlist", &Slot::SlotExitEventlist, "what it does when it ends: one of them must hide it"},
+      {"SlotInitEventlist", &Slot::SlotInitEventlist, "what it does when it is set up"},
+      {"OnEnterEvent", &Slot::OnEnterEvent, "the state begins"},
+      {"OnExitEvent", &Slot::OnExitEvent, "the state ends, or it is hidden"},
+      {"OnInitEvent", &Slot::OnInitEvent, "it is set up"},
+      {"OverEvent", &Slot::OverEvent, "what its clips fire by number"},
+      {"OpenSample", &Slot::OpenSample, "shown again, it is posed as its last clip left it"},
+      {"oldAnimation", &Slot::oldAnimation, "that clip, before any was played"},
+  });
+  return list;
+}
+
+std::span<const engine::Operation> ButtonStateSlot::operations() {
+  static constexpr engine::Operation list[] = {
+      {"PlayAnimation", engine::call<&ButtonStateSlot::play>},
+      {"PlayOverEvent", engine::call<&ButtonStateSlot::PlayOverEvent>},
+      {"PlaySound", engine::call<&ButtonStateSlot::PlaySound>, "ResAudio"}};
+  return list;
+}
+
+}  // namespace game

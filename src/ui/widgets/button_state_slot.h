@@ -1,0 +1,75 @@
+// One look of a button or another widget with states: a direct child of it, shown while the widget is in this
+// state (see state_slots.h). What its actions do - clips, sounds - is all the feedback there is. A look with exit
+// actions stays visible until one of them hides it.
+#pragma once
+
+#include <vector>
+
+#include "engine/clips/clip_player.h"
+#include "engine/scene/event.h"
+#include "ui/panels/event_args.h"
+#include "ui/widgets/clip_memory.h"
+
+namespace game {
+
+enum class ButtonStateSlotActionEnum {
+  PlayAnimation,
+  DisplaySceneObject,
+  HideObject,
+  PlayAnimationAndCheckOldState,  // only when the slot was last entered for ButtonStateType1
+  SceneObjectPlayAnimation,
+  PlaySound,
+};
+
+struct ButtonStateSlotEvent
+    : ConfiguredAction<ButtonStateSlotActionEnum, ButtonStateSlotActionEnum::PlayAnimation> {
+  void Invoke() const;
+};
+
+class ButtonStateSlot final : public engine::Component {
+ public:
+  ButtonStateType stateType = ButtonStateType::Normal;
+  std::vector<ButtonStateSlotEvent> SlotEnterEventlist;
+  std::vector<ButtonStateSlotEvent> SlotExitEventlist;
+  std::vector<ButtonStateSlotEvent> SlotInitEventlist;
+  engine::Event OnEnterEvent;
+  engine::Event OnExitEvent;  // also whenever it is hidden, for whatever reason
+  engine::Event OnInitEvent;
+  std::vector<engine::Event> OverEvent;  // for its clips, which fire them by number
+
+  bool OpenSample = false;  // shown again, it is posed as its last clip left it
+  ClipMemory oldAnimation;
+
+  void Init();  // binds its actions, once
+  void OnEnter(ButtonStateType type);
+  void OnExit();
+  void OnInit();
+  void PlayAnimation(std::string_view name, bool reverse);
+  void PlayOverEvent(int id);
+  void PlaySound(std::string_view name);
+  ButtonStateType oldType() const { return oldType_; }
+
+  void shown() override;
+  void hidden() override { OnExitEvent(); }
+  static const engine::Fields& fields();
+  static std::span<const engine::Operation> operations();
+
+ private:
+  engine::ClipPlayer* animation() const { return object().get<engine::ClipPlayer>(); }
+  void play(std::string_view name) { PlayAnimation(name, false); }
+
+  ButtonStateType oldType_ = ButtonStateType::Disabled;
+  bool isBound_ = false;
+};
+
+}  // namespace game
+
+template <>
+struct engine::EnumNames<game::ButtonStateSlotActionEnum> {
+  static constexpr std::string_view names[] = {"PlayAnimation",
+                                               "DisplaySceneObject",
+                                               "HideObject",
+                                               "PlayAnimationAndCheckOldState",
+                                               "SceneObjectPlayAnimation",
+                                               "PlaySound"};
+};

@@ -1,0 +1,26 @@
+#include "ui/widgets/clip_memory.h"
+
+namespace game {
+
+void ClipMemory::play(engine::ClipPlayer* player, std::string_view name, bool restsAtEnd) {
+  clip = name;
+  reverse = restsAtEnd;
+  if (player) player->play(name);
+}
+
+void ClipMemory::pose(engine::ClipPlayer* player) const {
+  const engine::Clip* found = player && !clip.empty() ? player->clips.find(clip) : nullptr;
+  if (!found) return;
+  player->stop();
+  player->pose(clip, reverse ? found->length : 0);
+}
+
+const engine::Fields& ClipMemory::fields() {
+  static const engine::Fields list = engine::Fields::of<ClipMemory>({
+      {"clip", &ClipMemory::clip, "the clip that it is posed by before anything was played"},
+      {"reverse", &ClipMemory::reverse, "it rests at the clip's end"},
+  });
+  return list;
+}
+
+}  // namespace game

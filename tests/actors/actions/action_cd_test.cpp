@@ -1,0 +1,119 @@
+#include "actors/actions/action_cd.h"
+
+#include <gmock/gmock.h>
+
+#include "actors/fight.h"
+
+namespace game {
+namespace {
+
+constexpr int blow = 1, pair = 2, free = 3, late = 4;
+
+class ActionCDTest : public testing::Test, protected Fight {
+ protected:
+  ActionCDTest() {
+    content.write("ResActor", R"([{"id": 1, "name": "hero", "presetActionPool": [1, 2, 3, 4]},
+                                  {"id": 7, "name": "mob", "hp": 1, "presetActionPool": [1]}])");
+    content.write("ResAction", R"([{"id": 1, "cooldown": 3000}, {"id": 2, "cooldown": 2000, "maxStacks": 2},
+                                   {"id": 3, "cooldown": 0},
+                                   {"id": 4, "firstCDRange": [1000, 1000]}])");
+    start(0.1);
+    actions = &hero().ActionManager;
+    frame();  // he awakes
+  }
+  const ActionCD& cd() { return actions->cdManager(); }
+  void use(int id, int times = 1) {
+    for (; times > 0; --times) actions->SetInCD(id);
+  }
+
+  ActionManager* actions = nullptr;
+};
+
+TEST_F(ActionCDTest, ChargesComeBackOneAfterTheOther) {
+  use(pair, 2);
+  EXPECT_FALSE(cd().IsActionReady(pair));
+  EXPECT_EQ(cd().GetCurrentStack(pair), 0);
+  pass(1.9);
+  EXPECT_EQ(cd().GetCurrentStack(pair), 0);
+  EXPECT_NEAR(cd().GetCurrentCD(pair), 0.1, 0.01);
+  pass(0.2);
+  EXPECT_EQ(cd().GetCurrentStack(pair), 1);
+  pass(1.7);
+  EXPECT_EQ(cd().GetCurrentStack(pair), 1);
+  game->timer.TimeStop("panel");
+  pass(1);
+  EXPECT_EQ(cd().GetCurrentStack(pair), 1);
+  game->timer.TimeFlows("panel");
+  pass(0.3);
+  EXPECT_EQ(cd().GetCurrentStack(pair), 2);
+  EXPECT_EQ(cd().GetCurrentCD(pair), 0);
+}
+
+TEST_F(ActionCDTest, SomeAreAlwaysReadyAndSomeNever) {
+  use(free);
+  EXPECT_TRUE(cd().IsActionReady(free));
+  EXPECT_FALSE(cd().IsActionReady(99));
+  EXPECT_FALSE(cd().IsActionReady(late));
+  pass(1.1);
+  EXPECT_TRUE(cd().IsActionReady(late));
+}
+
+TEST_F(ActionCDTest, BuffsShortenItAsLongAsTheyLast) {
+  using enum ActionChangeType;
+  actions->ApplyActionChange(10, blow, CD, 5000);
+  EXPECT_FLOAT_EQ(cd().GetCD(blow), 3);
+  actions->ApplyActionChange(11, blow, CD, 1000);
+  EXPECT_FLOAT_EQ(cd().GetCD(blow), 1);
+  actions->ApplyActionChange(11, blow, CDRatio, -20);
+  actions->ApplyActionChange(12, blow, CDRatio, -20);
+  EXPECT_FLOAT_EQ(cd().GetCD(blow), 0.64f);
+  actions->UnapplyActionChange(11, blow, CD);
+  EXPECT_FLOAT_EQ(cd().GetCD(blow), 3 * 0.64f);
+  actions->UnapplyActionChange(11, blow, CDRatio);
+  actions->UnapplyActionChange(12, blow, CDRatio);
+  EXPECT_FLOAT_EQ(cd().GetCD(blow), 3);
+}
+
+TEST_F(ActionCDTest, ThePlayersHasteShortensItToo) {
+  game->misc.Common.ApplyArgumentsChange(1, 3, 25);
+  frame();
+  EXPECT_FLOAT_EQ(cd().GetCD(pair), 1.6f);
+  actions->ApplyActionChange(10, pair, ActionChangeType::CDRatio, -20);
+  EXPECT_FLOAT_EQ(cd().GetCD(pair), 1.28f);
+  hero().data.attributes[EntityAttributeMap::Attackspeed].ChangeBaseValue(0);
+  game->misc.Common.RemoveArgumentsChange(1, 3);
+  frame();
+  EXPECT_LE(cd().GetCD(pair), 200);  // long, but no division by nothing
+  EXPECT_FLOAT_EQ(enemy(7).ActionManager.cdManager().GetCD(blow), 3);
+}
+
+TEST_F(ActionCDTest, ChargesAreAddedAndTakenAway) {
+  const auto change = [&](int buff, int charges) {
+    actions->ApplyActionChange(buff, pair, ActionChangeType::MaxStack, charges);
+  };
+  change(10, 1);
+  EXPECT_EQ(cd().GetMaxStacks(pair), 2);
+  change(11, 3);
+  EXPECT_EQ(cd().GetMaxStacks(pair), 3);
+  EXPECT_EQ(cd().GetCurrentStack(pair), 2);  // the new one must recharge first
+  use(pair);
+  pass(1);
+  actions->UnapplyActionChange(11, pair, ActionChangeType::MaxStack);  // of [0, 2, 1] the ready one goes
+  EXPECT_EQ(cd().GetMaxStacks(pair), 2);
+  EXPECT_EQ(cd().GetCurrentStack(pair), 0);
+  EXPECT_NEAR(cd().GetCurrentCD(pair), 1, 0.01);
+  pass(1.1);
+  EXPECT_EQ(cd().GetCurrentStack(pair), 1);
+}
+
+TEST_F(ActionCDTest, NothingElseCanBeAskedAboutAnUnknownAction) {
+  const engine::LogRecorder log;
+  EXPECT_EQ(cd().GetCD(99), 0);
+  EXPECT_EQ(cd().GetMaxStacks(99), 0);
+  use(99);
+  actions->ApplyActionChange(1, 99, ActionChangeType::MaxStack, 5);
+  EXPECT_EQ(log.count(engine::LogLevel::Error), 4);
+}
+
+}  // namespace
+}  // namespace game

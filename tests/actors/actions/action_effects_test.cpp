@@ -1,0 +1,181 @@
+#include <gmock/gmock.h>
+
+#include "actors/fight.h"
+#include "engine/core/allocations.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr int strike = 7001;
+
+// What an action does at its edges is written down by the first argument of its effects.
+class ActionEffectsTest : public testing::Test, protected Fight {
+ protected:
+  ActionEffectsTest() {
+    content.write("ResSkillEffect", R"([{"id": 1, "type": "NoiseShake", "args": ["pre"]},
+                                        {"id": 2, "type": "NoiseShake", "args": ["use"]},
+                                        {"id": 3, "type": "NoiseShake", "args": ["leave"]},
+                                        {"id": 4, "type": "NoiseShake", "args": ["hit"]}])");
+    content.writeFile("builtin/SO/EffectSOs/flash.json", R"({"pos": [0, 1, 0], "lifeTimeS": 9})");
+  }
+  // A monster of this kind stands 4 units to the left of the hero and strikes.
+  void strikeWith(const std::string& row, std::string_view animation = "{\"id\": 5}") {
+    content.write("ResActor", R"([{"id": 1, "name": "hero"},
+                                  {"id": 7, "name": "mob", "hp": 100, "presetActionPool": [7001]}])");
+    content.write("ResAction", R"([{"id": 7001, "aniConfigID": 5, "useStartTickMS": 100, "backStartTickMS": 200,
+                                    "allTime": 400, )" +
+                                   row + "}]");
+    content.write("ResAnimationConfig", "[" + std::string(animation) + "]");
+    start(0.01);
+    game->skillEffects.of[ResEffectType::NoiseShake].event = [this](const EffectCall& call) {
+      edges.emplace_back(call.effect.args.text(0));
+      ext = call.ext;
+      EXPECT_EQ(call.source, monster);
+      EXPECT_EQ(call.target == call.source, call.effect.args.text(0) != "hit");
+    };
+    hero().RePos({4, 0, 0});
+    monster = &enemy(7);
+    pass(1);
+    begin();
+  }
+  void begin() {
+    monster->ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {.actionID = strike});
+    frame();
+  }
+  ActorAction& action() { return *monster->ActionManager.currentAction(); }
+
+  BaseActor* monster = nullptr;
+  std::vector<std::string> edges;
+  SkillEffectExpansionStruct ext;
+};
+
+TEST_F(ActionEffectsTest, EachEdgeRunsItsList) {
+  strikeWith(
+      R"("preEffectsID": [1, 99, 1], "useEffectsID": [2, 2], "useLeaveEffectsID": [3], "hitEffectsID": [4])");
+  EXPECT_THAT(edges, ElementsAre("pre"));  // an unknown one ends its list
+  pass(0.15);
+  action().OnHitEffects(hero(), SkillEffect::NoneExt, {1, 2}, {3, 4});
+  EXPECT_EQ(ext.SingleActionHitNum, 0);
+  EXPECT_EQ(ext.SkillSrcColliderCenter, engine::Vec3(1, 0, 2));
+  action().OnHitEffects(hero(), SkillEffect::NoneExt, {1, 2}, {3, 4});
+  EXPECT_EQ(ext.SingleActionHitNum, 1);
+  EXPECT_EQ(ext.SkillTargetActorUid, hero().data.Uid);
+  pass(0.2);
+  EXPECT_THAT(edges, ElementsAre("pre", "use", "use", "hit", "hit", "leave"));
+
+  edges.clear();
+  pass(0.5);
+  begin();
+  pass(0.05);
+  monster->ActionManager.StopCurrentAction();
+  pass(0.5);
+  EXPECT_THAT(edges, ElementsAre("pre"));  // what it never came to
+}
+
+// The hero stands at x 4; the monster's blows go along +x.
+TEST_F(ActionEffectsTest, EmittersAreAimedAsTheRowSays) {
+  struct Case {
+    std::string row;
+    engine::Vec3 direct, point, start;
+  };
+  const std::string direct = R"("preEffectsID": [1], "emitDecisionType": "Direct", )";
+  const std::string point = R"("preEffectsID": [1], "emitDecisionType": "Point", )";
+  const std::string offset = R"("pointDecisionOffset": [0, 1, 2], )";
+  const Case cases[] = {
+      {direct + R"("directDecisionForwardParams": [90])", {1, 0, 0}, {}, {}},
+      {direct + R"("directDecisionForwadKind": "LinkLine")", {4, 0, 0}, {}, {}},
+      {direct + R"("directDecisionForwadKind": "LinkLine", "directDecisionForwardParams": [90])",
+       {0, 0, -4},
+       {},
+       {}},
+      {point + offset + R"("pointDecisionTargetCamp": "Oppo")", {4, 0, 2}, {4, 1, 2}, {4, 1, 2}},
+      {point + offset + R"("pointDecisionTargetCamp": "Self")", {0, 0, 2}, {0, 1, 2}, {0, 0, 0}},
+      // Two units from the hero towards the monster.
+      {point + offset + R"("pointDecisionTargetCamp": "Oppo", "pointDecisionOffsetSys": "LinkLine")",
+       {2, 0, 0},
+       {2, 0, 0},
+       {2, 0, 0}},
+  };
+  for (const Case& expected : cases) {
+    SCOPED_TRACE(expected.row);
+    strikeWith(expected.row);
+    const auto expectNear = [](engine::Vec3 is, engine::Vec3 should) {
+      EXPECT_LT(glm::distance(is, should), 0.001f) << is.x << " " << is.y << " " << is.z;
+    };
+    const auto& aim = ext.ActionExtendStruct;
+    if (aim.EmitDecisionType == ResEmitDecisionType::Direct) {
+      expectNear(aim.DirectDecisionResult.ForwardDirect, expected.direct);
+    } else {
+      expectNear(aim.PointDecisionResult.ForwardDirect, expected.direct);
+      expectNear(aim.PointDecisionResult.TargetPointPos, expected.point);
+      expectNear(aim.PointDecisionResult.EmitterRangeStartPos, expected.start);
+    }
+    game.reset();
+  }
+}
+
+TEST_F(ActionEffectsTest, WhatAimsOnceKeepsItsAim) {
+  strikeWith(R"("useEffectsID": [2], "actionTargetWay": "FixedTime")");
+  hero().RePos({0, 0, 4});
+  pass(0.15);
+  EXPECT_EQ(ext.SkillTargetPos, engine::Vec3(4, 0, 0));
+  EXPECT_EQ(ext.SkillTargetActorPos, engine::Vec3(0, 0, 4));
+  EXPECT_FALSE(monster->data.IsRotateable);
+  pass(0.4);
+  EXPECT_TRUE(monster->data.IsRotateable);
+}
+
+TEST_F(ActionEffectsTest, AnimationEffectsComeInTimeAndEndWithTheAction) {
+  const std::string effects = R"("baseEffectSOName": ["flash", "flash"], "baseEffectDelay": [0, 150],
+                                 "baseEffectIsFollowLogicDirect": [1, 0])";
+  strikeWith(R"("displaceSpeed": 0)", R"({"id": 5, "isVFXLifeSameAction": true, )" + effects + "}");
+  EXPECT_EQ(monster->EffectsList().size(), 1);
+  monster->RePos({1, 0, 0});
+  pass(0.2);
+  ASSERT_EQ(monster->EffectsList().size(), 2);
+  const auto placeOf = [&](int index) {
+    return game->effects.GetEffectNode(monster->EffectsList()[index])->effectObj()->transform.position;
+  };
+  EXPECT_EQ(placeOf(0).x, monster->position().x);
+  pass(0.3);
+  EXPECT_TRUE(monster->EffectsList().empty());
+  game.reset();
+
+  // Or they go on without it, until he is interrupted.
+  strikeWith(R"("displaceSpeed": 0)", R"({"id": 5, )" + effects + "}");
+  pass(1);
+  EXPECT_EQ(monster->EffectsList().size(), 2);
+  monster->ActionManager.ClearCurAction();
+  EXPECT_TRUE(monster->EffectsList().empty());
+}
+
+TEST_F(ActionEffectsTest, ALateScreenEffectComesAtTheEndAtLast) {
+  content.write("ResScreenEffect",
+                R"([{"id": 6, "type": "CameraEffectQuake", "delayExcuteTime": 5, "args": ["1"]}])");
+  strikeWith(R"("preScreenEffectID": 6)");
+  const engine::LogRecorder log;
+  pass(0.37);
+  EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
+  pass(0.05);
+  EXPECT_EQ(log.count(engine::LogLevel::Error), 1);  // the camera has no such quake, and says so once
+  pass(1);
+  EXPECT_EQ(log.count(engine::LogLevel::Error), 1);
+}
+
+TEST_F(ActionEffectsTest, FightingAllocatesNothing) {
+  strikeWith(R"("useEffectsID": [2], "backInputRule": [0], "beforeInputTime": 100)");
+  game->skillEffects.of[ResEffectType::NoiseShake].event = [](const EffectCall&) {};
+  const auto fightOn = [&] {
+    begin();
+    pass(0.5);
+  };
+  fightOn();
+  const long before = engine::allocations();
+  fightOn();
+  EXPECT_EQ(engine::allocations() - before, 0);
+}
+
+}  // namespace
+}  // namespace game

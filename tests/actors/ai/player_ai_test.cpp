@@ -1,0 +1,327 @@
+// Auto battle: the actor plays by himself, and yields as soon as the player does something.
+#include <gmock/gmock.h>
+
+#include "actors/fight.h"
+#include "entities/buffs/base_core_buff.h"
+#include "entities/interactable_data.h"
+#include "framework/input/base_input.h"
+#include "framework/util/math_utils.h"
+
+namespace game {
+namespace {
+
+using engine::Vec2;
+using engine::Vec3;
+
+constexpr int mob = 7, roll = 1001, special = 1005;
+constexpr int altar = 1, loot = 2, pool = 3, otherPool = 4;
+
+// The hero walks 5 units a second. His attack takes 10 HP from the enemy in his reach.
+class PlayerAITest : public testing::Test, protected Fight {
+ protected:
+  PlayerAITest() {
+    content.write("ResActor", R"([
+      {"id": 1, "name": "hero", "actorType": "Hero", "cmdMapperID": 1, "presetActionPool": [1001, 1002, 1005]},
+      {"id": 7, "name": "mob", "hp": 30, "movespeed": 3}])");
+    content.write("ResCMDMapper",
+                  R"([{"id": 1, "atk1ActionID": 1002, "rollActionID": 1001, "speAtkActionID": 1005}])");
+    content.write("ResSkillEffect", R"([{"id": 1, "type": "NoiseShake"},
+        {"id": 2, "type": "BackoffSingle", "args": ["300", "99", "100", "2", "0"]}])");
+    content.write("ResBuff", R"([{"id": 1, "type": "EarthCore"}])");
+    content.write("ResInteractable", R"([
+      {"id": 1, "interactableObjType": "Static"}, {"id": 2}, {"id": 3, "interactTypeArgs": ["BloodPool"]},
+      {"id": 4, "interactTypeArgs": ["0"]}])");
+    writeActions(1);
+  }
+  void writeActions(int rollCharges) {
+    content.write("ResAction", fmt::format(R"([
+      {{"id": 1001, "actionKind": "KindRoll", "backStartTickMS": 100, "allTime": 200, "displaceSpeed": 9,
+        "cooldown": 5000, "maxStacks": {}}},
+      {{"id": 1002, "actionKind": "KindAttack", "useStartTickMS": 100, "backStartTickMS": 200, "allTime": 300,
+        "preInputRule": [101], "backInputRule": [102, 103], "beforeInputTime": 300,
+        "useEffectsID": [1]}},
+      {{"id": 1005, "actionKind": "KindAttack", "useStartTickMS": 100, "backStartTickMS": 200, "allTime": 300}}])",
+                                           rollCharges));
+  }
+
+  // In a room of 20 by 12 units.
+  void begin(Vec2 place = {0, 0}, std::initializer_list<Wall> walls = {}) {
+    stick.emplace(InputID::MoveStick0);
+    start();
+    stick->EnableInput();
+    game->player.Config.AutoBattleEnabled = true;
+    game->skillEffects.of[ResEffectType::NoiseShake].event = [](const EffectCall& call) {
+      auto& player = static_cast<BaseActor&>(*call.source);
+      if (BaseActor* struck = player.targeting.GetMinDistOppo()) struck->reactions.OnHurt(10, call.ext, false);
+    };
+    hands = [this] { game->input.Update(); };
+    makeRoom({20, 12}, walls);
+    hero().RePos({place.x, 0, place.y});
+    pass(0.6);
+  }
+  void driveBack(Vec3 from) {
+    hero().forcedMove.Backoff({}, from, *game->tables.GetResSkillEffect(2), MoveInfoSource::SkillEffect);
+  }
+  int running() {  // his action
+    const ActorAction* action = hero().ActionManager.currentAction();
+    return action && action->IsInActing() ? action->action().id : 0;
+  }
+  float actionTime() { return hero().ActionManager.currentAction()->timeMS(); }
+  PlayerAI& mind() { return *hero().PlayerAI; }
+  InteractableData thing(int row, int uid = 5) {
+    InteractableData thing(*game->tables.GetResInteractable(row));
+    thing.Uid = uid;
+    return thing;
+  }
+
+  std::optional<AxesInput> stick;
+};
+
+TEST_F(PlayerAITest, HeWalksToAnEnemyKillsItAndStaysThere) {
+  for (int games = 0; games < 3; ++games) {
+    begin({-6, 0});
+    BaseActor& monster = enemy(mob, {6, 0});
+    const int uid = monster.data.Uid;
+    pass(1);
+    EXPECT_NEAR(hero().position().x, -1, 0.2);
+    pass(3);
+    EXPECT_EQ(actors().GetActorByUid(uid), nullptr);
+    const Vec3 place = hero().position();
+    EXPECT_GT(place.x, 2);
+    pass(1);
+    EXPECT_EQ(hero().position(), place);
+    EXPECT_EQ(running(), 0);
+  }
+}
+
+TEST_F(PlayerAITest, HeStrikesNobodyThroughAWallButWhenThereIsNoWayRound) {
+  for (const float depth : {8.0f, 40.0f}) {
+    begin({-1, 0}, {{.center = {0, 0}, .size = {1, depth}}});
+    enemy(mob, {1, 0});
+    frames(2);
+    EXPECT_EQ(running() != 0, depth == 40) << depth;
+    pass(5);
+    EXPECT_TRUE(actors().GetCampActors(EntityCamp::Enemy).empty());
+  }
+}
+
+TEST_F(PlayerAITest, WhenNobodyIsThereHeDoesWhatThereIsToDo) {
+  begin({-6, 0});
+  game->waypoints.AddPathFindUnit({6, 0, 3}, {4, 2});
+  BaseActor& monster = enemy(mob, {-6, 5});
+  pass(1);
+  EXPECT_LT(hero().position().x, -5) << "first the enemy";
+  monster.DestroySelf();
+  pass(3);
+  EXPECT_TRUE(JVMathUtils::IsFindposInRect(hero().position(), {6, 0, 3}, {4, 2}));
+  EXPECT_TRUE(game->playerTasks.PlayerAIEvents().empty());
+}
+
+// A way once walked is not looked for again by itself.
+TEST_F(PlayerAITest, WhoIsDrivenOffHisPlaceComesBackRoundTheWall) {
+  begin({-1.5f, 0}, {{.center = {0, 0}, .size = {1, 8}}});
+  game->playerTasks.AddAIEvent(thing(altar), {-1.5f, 0, 0});
+  pass(1);
+  hero().RePos({1.5f, 0, 0});
+  pass(4);
+  EXPECT_NEAR(hero().position().x, -1.5f, 0.5);
+  EXPECT_NEAR(hero().position().z, 0, 0.5);
+}
+
+TEST_F(PlayerAITest, WhenTheWayOutIsOpenHeGoesThere) {
+  begin();
+  const engine::LogRecorder quiet;
+  RoomToLogicMap::InitLogicMapNodes({.size = {28, 20}, .exportDirect = {1, 0}});
+  game->waypoints.AddPathFindUnit({-6, 0, 3}, {4, 2});
+  mind().ChangePlayerAIState(PlayerAIState::OutRoom);
+  EXPECT_EQ(hero().data.TargetPos, Vec3(13.5f, 0, 0));
+  EXPECT_TRUE(game->playerTasks.PlayerAIEvents().empty());
+
+  game->player.Config.AutoRollEnabled = true;
+  stick->v = {-1, 0};  // but the player wants something else
+  pass(0.5);
+  EXPECT_EQ(running(), 0);
+  EXPECT_LT(hero().position().x, -2);
+  stick->v = {0, 0};
+  frame();
+  EXPECT_EQ(running(), roll);
+  pass(5);
+  EXPECT_NEAR(hero().position().x, 13.5f, 0.5);
+}
+
+// --- the player's hands ---
+
+TEST_F(PlayerAITest, TheStickSteersAndDropsWhatTheMindWanted) {
+  begin();
+  enemy(mob, {2, 0});
+  hero().autoCommands.AutoAttack(hero().targeting.GetMinDistOppo());
+  stick->v = {-1, 0};
+  pass(1);
+  EXPECT_EQ(running(), 0);
+  EXPECT_TRUE(hero().ActorInputModule.state().cmdUnits.empty());
+  EXPECT_NEAR(hero().position().x, -5, 0.1);
+
+  const engine::LogRecorder quiet;  // the push has no curve
+  driveBack({-9, 0, 0});            // a blow drives him back all the same
+  const float before = hero().position().x;
+  pass(0.2);
+  EXPECT_GT(hero().position().x, before);
+}
+
+TEST_F(PlayerAITest, WhoLetsGoOfTheStickStandsForAFrameAndThenGoesOn) {
+  begin();
+  enemy(mob, {9, 0});
+  pass(0.2);
+  stick->v = {0, 1};
+  pass(0.5);
+  const Vec3 place = hero().position();
+  stick->v = {0, 0};
+  frame();
+  EXPECT_EQ(hero().position(), place);
+  frame();
+  EXPECT_GT(hero().position().x, place.x);
+}
+
+TEST_F(PlayerAITest, ACommandOfThePlayerActsInItsFrameAndBeforeTheMinds) {
+  for (const float distance : {9.0f, 2.0f}) {  // it would walk, or strike
+    begin();
+    enemy(mob, {distance, 0});
+    while (running()) frame();
+    hands = [this] {
+      game->input.Update();
+      game->input.SendEventToActor(CommandID::SpecialAttack, UseCmdDataType::None, {});
+    };
+    frame();
+    EXPECT_EQ(running(), special) << distance;
+  }
+}
+
+// Whenever it comes: also when a blow of the mind's own is about to begin.
+TEST_F(PlayerAITest, ACommandIsTheNextThingThatHeDoes) {
+  begin();
+  enemy(mob, {2, 0}).data.CurHp = 100000;
+  frame();
+  const auto waitForNext = [this] {
+    for (float time = -1; actionTime() > time; frame()) time = actionTime();
+    return running();
+  };
+  for (int wait = 0; wait < 20; ++wait) {
+    waitForNext();
+    frames(wait);
+    game->input.SendEventToActor(CommandID::SpecialAttack, UseCmdDataType::None, {});
+    EXPECT_EQ(waitForNext(), special) << wait;
+  }
+}
+
+TEST_F(PlayerAITest, WithoutAutoBattleItDoesNothing) {
+  begin();
+  game->player.Config.AutoBattleEnabled = false;
+  enemy(mob, {2, 0});
+  const Vec3 target = hero().data.TargetPos;
+  pass(1);
+  EXPECT_EQ(running(), 0);
+  EXPECT_EQ(hero().data.TargetPos, target);
+}
+
+// --- rolls ---
+
+TEST_F(PlayerAITest, HeRollsWhenHeMayAndHasTheCharges) {
+  struct Case {
+    int charges, used;
+    float enemyAt;  // 0: there is none, but something to do
+    bool rolls;
+  };
+  for (const auto& [charges, used, enemyAt, rolls] :
+       {Case{1, 0, 0, true}, {2, 0, 0, true}, {2, 1, 0, false}, {2, 1, 2, true}, {2, 2, 2, false}})
+    for (const bool isAllowed : {true, false}) {
+      writeActions(charges);
+      begin();
+      for (int i = 0; i < used; ++i) hero().ActionManager.SetInCD(roll);
+      if (enemyAt == 0)
+        game->waypoints.AddPathFindUnit({9, 0, 0}, {1, 1});
+      else
+        enemy(mob, {enemyAt, 0}).data.CurHp = 1000;
+      game->player.Config.AutoRollEnabled = isAllowed;
+      bool hasRolled = false;
+      for (int i = 0; i < 100; ++i) {
+        frame();
+        hasRolled |= running() == roll;
+      }
+      EXPECT_EQ(hasRolled, rolls && isAllowed) << charges << " " << used << " " << enemyAt;
+    }
+}
+
+// --- things ---
+
+TEST_F(PlayerAITest, AtAHealingPoolHeStandsForAMoment) {
+  begin();
+  enemy(mob, {9, 0});
+  pass(0.2);
+  for (const int row : {pool, otherPool}) {
+    mind().StartInteraction(thing(row));
+    frame();
+    const Vec3 place = hero().position();
+    pass(0.4);
+    EXPECT_EQ(hero().position(), place);
+    pass(0.2);
+    EXPECT_NE(hero().position(), place);
+
+    mind().StartInteraction(thing(row));
+    mind().EndInteraction(thing(row));
+    EXPECT_FALSE(mind().IsWaitingInteractable());
+  }
+}
+
+TEST_F(PlayerAITest, HeHasToDoWithAThingUntilItIsDone) {
+  begin();
+  for (const auto& [row, uid] : {std::pair{altar, 1}, {altar, 1}, {altar, 2}, {loot, 3}})
+    mind().StartInteraction(thing(row, uid));
+  mind().EndInteraction(thing(altar, 1));
+  EXPECT_TRUE(mind().IsInteractingWithStaticObj());
+  mind().EndInteraction(thing(altar, 2));
+  EXPECT_FALSE(mind().IsInteractingWithStaticObj());
+}
+
+// --- lessons and giants ---
+
+TEST_F(PlayerAITest, InALessonHeStaysWhereThePlayerLeadsHim) {
+  begin();
+  game->waypoints.AddPathFindUnit({9, 0, 0}, {1, 1});
+  hero().entrance.startLesson(ActorEntrance::Lesson::Move);
+  stick->v = {0, 1};
+  pass(0.5);
+  stick->v = {0, 0};
+  const Vec3 place = hero().position();
+  pass(1);
+  EXPECT_EQ(hero().position(), place);
+}
+
+class EarthCore final : public BaseCoreBuff {
+ public:
+  EarthCore() : BaseCoreBuff(CoreBuffType::Earth, ResElementType::Earth) {}
+  bool OnHuge() const override { return true; }
+};
+
+TEST_F(PlayerAITest, AGiantRunsThroughTheFarthestEnemyAndTurns) {
+  begin();
+  game->buffs.of[ResBuffType::EarthCore] = {.make = [] { return std::make_shared<EarthCore>(); }};
+  hero().reactions.AddBuff(nullptr, *game->tables.GetResBuff(1));
+  frame();
+  EXPECT_GT(glm::length(hero().data.TargetPos), 6) << "he roams: there is nobody";
+
+  for (const float x : {2.0f, -6.0f}) enemy(mob, {x, 0}).data.CurHp = 1000;
+  pass(2);
+  hero().RePos({0, 0, 0});
+  pass(2);
+  std::vector<float> targets;
+  for (int i = 0; i < 240; ++i) {
+    frame();
+    const float target = std::round(hero().data.TargetPos.x);
+    if (targets.empty() || targets.back() != target) targets.push_back(target);
+    EXPECT_EQ(running(), 0);
+  }
+  EXPECT_THAT(targets, testing::ElementsAre(-9, 5, -9));
+}
+
+}  // namespace
+}  // namespace game

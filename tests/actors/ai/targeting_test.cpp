@@ -1,0 +1,109 @@
+#include "actors/ai/actor_targeting.h"
+
+#include <gmock/gmock.h>
+
+#include "actors/fight.h"
+
+namespace game {
+namespace {
+
+using engine::Vec3;
+
+constexpr int mob = 7;
+
+class TargetingTest : public testing::Test, protected Fight {
+ protected:
+  TargetingTest() {
+    content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero", "cmdMapperID": 1},
+                                  {"id": 7, "name": "mob", "hp": 1000}])");
+  }
+};
+
+TEST_F(TargetingTest, AMonsterAlwaysMeansThePlayer) {
+  start();
+  const ActorTargeting& targeting = enemy(mob, {500, 0}).targeting;
+  EXPECT_EQ(targeting.SearchRadarSensorsActor(), nullptr);
+  EXPECT_EQ(targeting.GetRealAcionDirect(), Vec3(0));
+  hero();
+  EXPECT_EQ(targeting.SearchRadarSensorsActor(), &hero());
+  EXPECT_EQ(targeting.GetMinDistOppo(), &hero());
+  EXPECT_EQ(targeting.GetMaxDisOppo(), &hero());
+}
+
+TEST_F(TargetingTest, ThePlayerMeansWhoIsNear) {
+  start();
+  const ActorTargeting& targeting = hero().targeting;
+  EXPECT_EQ(targeting.GetOffsetEnemyAngle(), 0);
+  enemy(mob, {0, 10});
+  enemy(mob, {10, 0});
+  BaseActor& last = enemy(mob, {0, -10});
+  enemy(mob, {100, 0});  // in no room
+
+  EXPECT_EQ(targeting.SearchRadarSensorsActor(), &last);  // of several at one distance
+  EXPECT_EQ(targeting.GetMinDistOppo(), &last);
+  EXPECT_EQ(targeting.GetMaxDisOppo(), &last);
+  EXPECT_EQ(targeting.GetOffsetEnemyAngle(), -90);
+
+  game->player.Config.AutoBattleEnabled = true;
+  EXPECT_EQ(targeting.GetMinDistOppo(), nullptr);  // strikes only whom his weapon reaches
+  BaseActor& near = enemy(mob, {2.9f, 0});
+  EXPECT_EQ(targeting.GetMinDistOppo(), &near);
+}
+
+TEST_F(TargetingTest, ANeighbourIsNeverTheOneWhoIsLeftOut) {
+  start();
+  BaseActor& one = enemy(mob, {1, 0});
+  const auto neighbour = [&] { return hero().targeting.GetRandNeighbor(EntityCamp::Enemy, 5, one.data.Uid); };
+  EXPECT_EQ(neighbour(), nullptr);
+  BaseActor& other = enemy(mob, {2, 0});
+  BaseActor& third = enemy(mob, {-2, 0});
+  enemy(mob, {6, 0});
+  int drawn[2] = {0, 0};
+  for (int i = 0; i < 200; ++i) {
+    BaseActor* found = neighbour();
+    ASSERT_TRUE(found == &other || found == &third);
+    ++drawn[found == &other];
+  }
+  EXPECT_GT(std::min(drawn[0], drawn[1]), 60);
+}
+
+TEST_F(TargetingTest, ATargetInAWallIsMovedOutOfIt) {
+  start();
+  makeRoom({40, 40}, {{.center = {0, 0}, .size = {4, 4}}});
+  const NavMap& map = game->navMap;
+  struct Case {
+    Vec3 wanted;
+    FindSimilarNodeType type;
+    Vec3 taken;
+  };
+  for (const Case& c : {Case{{5.1f, 0, 5.1f}, FindSimilarNodeType::Cross, {5.1f, 0, 5.1f}},
+                        {{1.9f, 0, 0.1f}, FindSimilarNodeType::Cross, {2.25f, 0, 0.25f}},
+                        {{0.1f, 0, 0.1f}, FindSimilarNodeType::Direct, {2.25f, 0, -1.75f}}}) {
+    hero().targeting.SetTargetPos(c.wanted, c.type);
+    const Vec3 taken = hero().data.TargetPos;
+    EXPECT_TRUE(map.IsCanWalk(map.FindNode(taken)));
+    EXPECT_LT(glm::length(taken - c.taken), 0.001) << taken.x << " " << taken.z;
+  }
+}
+
+TEST_F(TargetingTest, AutoCommandsPointAsTheScreenDoes) {
+  start();
+  BaseActor& monster = enemy(mob, {0, 5});
+  hero();
+  pass(0.6);
+  game->camera.SetMainCamera({.euler = {50, 90, 0}});
+  ActorAutoCommands& commands = hero().autoCommands;
+  const auto sent = [&] { return hero().ActorInputModule.state().cmdUnits.back(); };
+
+  hero().data.TargetPos = hero().position();
+  EXPECT_FALSE(commands.AutoRoll(nullptr));
+  EXPECT_FALSE(commands.AutoAttack(nullptr));
+  ASSERT_TRUE(commands.AutoAttack(&monster));
+  EXPECT_LT(glm::length(sent().StructData.StickData - Vec3(-5, 0, 0)), 0.001);
+  EXPECT_TRUE(sent().IsAutoCmd);
+  ASSERT_TRUE(commands.AutoRoll(&monster));
+  EXPECT_NEAR(engine::signedAngleAboutUp({-5, 0, 0}, sent().StructData.StickData), 10, 0.01);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,170 @@
+// The body of an actor, and what is seen around him.
+#include <gmock/gmock.h>
+
+#include "actors/fight.h"
+#include "engine/rig/two_bones.h"
+
+namespace game {
+namespace {
+
+using engine::Vec3;
+using testing::IsEmpty;
+
+class ViewTest : public testing::Test, protected Fight {
+ protected:
+  ViewTest() {
+    content.write("ResActor", R"([
+      {"id": 1, "name": "hero", "actorType": "Hero"},
+      {"id": 7, "name": "mob", "actorType": "Mob", "hp": 100, "template": "puppet", "size": [2, 2, 2], "height": 2,
+       "isShowDanger": true, "movespeed": 2, "moveAniConfigID": 1, "presetActionPool": [7001]}])");
+    content.write("ResAnimationConfig", R"([
+      {"id": 1, "aniNodeName": "move", "aniNodeType": 1, "baseEffectSOName": ["dust"]},
+      {"id": 2, "aniNodeName": "normalAttack01", "hitEffectSOName": ["spark"], "explosionPointFXSOName": ["spark"]}])");
+    content.write("ResAction", R"([
+      {"id": 7001, "actionKind": "KindAttack", "aniConfigID": 2, "useStartTickMS": 500, "backStartTickMS": 700,
+       "allTime": 900, "checkWariningFlyObj": true, "useEffectsID": [5, 6], "hitEffectsID": [7]}])");
+    content.write("ResSkillEffect", R"([{"id": 5, "type": "ProjectFlyingObject", "args": ["3", "0", "2"]},
+                                        {"id": 6, "type": "ProjectFlyingObject", "args": ["99"]},
+                                        {"id": 7, "type": "Hurt"}])");
+    content.write("ResFlyingObject", R"([{"id": 3}])");
+    content.writeFile("builtin/SO/EffectSOs/Fx_character_skill_indicator.json", R"({"lifeTimeS": 9})");
+    for (const std::string name : {"dust", "spark", "Fx_flyObj_warning_rect_VFX"})
+      content.writeFile("builtin/SO/EffectSOs/" + name + ".json", R"({"lifeTimeS": 0.3})");
+    content.writeFile("builtin/SO/EffectSOs/Fx_enemy_danger.json",
+                      R"({"lifeTimeS": 9, "children": [{"name": "loop"}, {"name": "end", "active": false}]})");
+    content.writeFile("common/Assets/GameRes/Rigs/puppet.json", engine::twoBones);
+    start();
+    game->engine.assets.open("common");
+    hero();
+    pass(0.7);
+  }
+  BaseActor& awakeEnemy(engine::Vec2 place) {
+    BaseActor& monster = enemy(7, place);
+    pass(0.7);  // he has grown up
+    return monster;
+  }
+  EffectNode* effect(int id) { return game->effects.GetEffectNode(id); }
+};
+
+TEST_F(ViewTest, HisBonesGoWhereHisBodyLooks) {
+  CameraDef camera{.euler = {40, 90, 0}};
+  game->camera.SetMainCamera(camera);
+  BaseActor& monster = awakeEnemy({3, 0});
+  for (const float side : {1.0f, -1.0f}) {
+    monster.facing.rotationTowards(game->camera.RightProjectVec3() * side);
+    monster.lateUpdate();
+    const Vec3 arm = monster.ActorController.GetWorldPosByRigBoneName("arm");
+    const Vec3 seen = monster.ActorController.objects().BodyGO->transform.toWorld({1, 2, 0});
+    EXPECT_LT(glm::distance(arm, seen), 1e-3f) << side << ": " << arm.x << ' ' << arm.y << ' ' << arm.z;
+    EXPECT_NEAR(arm.z, -2 * side, 1e-3f);
+  }
+}
+
+TEST_F(ViewTest, AShakeEndsWhereItBegan) {
+  BaseActor& monster = awakeEnemy({3, 0});
+  const Vec3& offset = monster.ActorController.objects().RotateGO->transform.position;
+  monster.ActorController.PlayShake(0.2f, 0);
+  Vec3 reach{0, 0, 0};
+  for (int i = 0; i < 10; ++i) {
+    frame();
+    reach = glm::max(reach, glm::abs(offset));
+  }
+  EXPECT_GT(reach.x, 0.05f);
+  EXPECT_GT(reach.y, 0.05f);
+  EXPECT_LT(std::max(reach.x, reach.y), 0.6f);
+  pass(0.1);
+  EXPECT_EQ(offset, Vec3(0));
+}
+
+TEST_F(ViewTest, TwoChangesOfHisPaceAddUpUntilTheReset) {
+  BaseActor& monster = awakeEnemy({3, 0});
+  ActorController& controller = monster.ActorController;
+  const engine::Armature& puppet = controller.objects().BodyGO->get<RigAnimationController>()->armature();
+  const auto speed = [&] { return puppet.find(puppet.newestOf(0))->speed; };
+  controller.PlayAnimation(monster.data.moveAniConfig, 1, 0.5f);
+  controller.ChangeMoveAniTimesacaleRatio(2);
+  controller.ChangeMoveAniTimesacaleRatio(2);
+  EXPECT_EQ(speed(), 2);
+  controller.PlayAnimation(monster.data.moveAniConfig, 1, 1);
+  EXPECT_EQ(speed(), 4);
+  controller.ResetMoveAniTimesacaleRatio();
+  EXPECT_EQ(speed(), 1);
+}
+
+TEST_F(ViewTest, HisStepsRaiseDustWhileTimeFlows) {
+  BaseActor& monster = awakeEnemy({8, 0});
+  monster.data.TargetPos = {-8, 0, 0};
+  const auto dust = [&] { return monster.feedback.state().moveVfxID; };
+  pass(0.1);
+  const int first = dust();
+  ASSERT_TRUE(effect(first));
+  EXPECT_LT(glm::distance(effect(first)->effectObj()->transform.forward(), {-1, 0, 0}), 0.05f);
+  pass(0.4);
+  EXPECT_FALSE(effect(first));  // it lasts 0.3 seconds
+  EXPECT_TRUE(effect(dust()));
+  game->timer.TimeStop("test");
+  pass(0.1);
+  EXPECT_EQ(dust(), -1);
+}
+
+TEST_F(ViewTest, AMonsterWarnsBeforeItStrikes) {
+  BaseActor& monster = awakeEnemy({3, 0});
+  monster.ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {.actionID = 7001});
+  pass(0.1);
+  const ActorMarkers::State& state = monster.markers.state();
+  EffectNode* danger = effect(state.DangerVfxID);
+  ASSERT_TRUE(danger);
+  const auto shows = [&](const char* part) { return danger->effectObj()->child(part)->active(); };
+  EXPECT_TRUE(shows("loop"));
+  EXPECT_GT(danger->effectObj()->transform.position.y, 1.9f);
+  EXPECT_EQ(danger->effectObj()->transform.scale, Vec3(2));
+
+  ASSERT_EQ(state.warnings.size(), 1);  // nothing flies of row 99
+  const engine::Transform& warning = effect(state.warnings[0].id)->effectObj()->transform;
+  EXPECT_LT(glm::distance(warning.position, {1, 0, 0}), 0.01f);  // two units towards the hero
+  hero().RePos({3, 0, 5});
+  frame();
+  frame();
+  EXPECT_LT(glm::distance(warning.forward(), engine::forward), 0.01f);
+
+  pass(0.3);
+  EXPECT_FALSE(shows("loop"));
+  EXPECT_TRUE(shows("end"));
+  pass(0.15);
+  EXPECT_THAT(state.warnings, IsEmpty());
+  pass(0.5);
+  EXPECT_EQ(state.DangerVfxID, -1);
+}
+
+TEST_F(ViewTest, SparksOfABlowAreSlowInAHitStop) {
+  BaseActor& monster = awakeEnemy({3, 0});
+  ActorAction& blow = *monster.ActionManager.GetAction(7001);
+  const auto sparks = [&] { return monster.EffectsList().size(); };
+  const std::size_t before = sparks();
+  monster.reactions.TargetStuck(0.05f);
+  monster.feedback.PlayHurtEffect(blow, {1, 2}, -1);
+  ASSERT_EQ(sparks(), before + 2);
+  const int atBox = monster.EffectsList()[before], onBody = monster.EffectsList()[before + 1];
+  EXPECT_EQ(effect(atBox)->effectObj()->transform.scale, Vec3(-2, 2, 1));
+  EXPECT_EQ(effect(atBox)->effectObj()->transform.position, Vec3(1, 0, 2));
+  EXPECT_EQ(effect(onBody)->effectObj()->parent(), monster.VFXRoot.get());
+  pass(0.4);  // they last 0.3 seconds
+  EXPECT_TRUE(effect(atBox));
+  EXPECT_TRUE(effect(onBody));
+}
+
+TEST_F(ViewTest, TheArrowPointsWhereThePlayerAims) {
+  const ActorMarkers::State& state = hero().markers.state();
+  hero().markers.StartShowDragSkillVfx();
+  hero().markers.SetShowDragPos({0, 0, 3});
+  hero().RePos({2, 0, 0});
+  frame();
+  const engine::Transform& arrow = effect(state.showDragSkillVfxID)->effectObj()->transform;
+  EXPECT_EQ(arrow.position, Vec3(2, 0, 0));
+  EXPECT_LT(glm::distance(arrow.right(), engine::forward), 0.01f);
+  game->events.PostEvent(EventType::STAGE_CHANGE);
+  EXPECT_EQ(state.showDragSkillVfxID, -1);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,43 @@
+#include <gtest/gtest.h>
+
+#include "app/scenes/test_scene.h"
+#include "engine/core/allocations.h"
+#include "engine/core/log.h"
+#include "engine/engine.h"
+
+namespace game {
+namespace {
+
+// Every puppet, movement, effect and piece of the room comes up once, and the log names what is missing.
+TEST(RigsScene, HasAllThatItShows) {
+  engine::LogRecorder log{engine::LogLevel::Warning};
+  engine::Engine engine{{.content = CONTENT_FOLDER}};
+  const std::unique_ptr<TestScene> scene = openTestScene("rigs", engine);
+  engine.hooks.game = [&] { scene->frame(); };
+  constexpr int untilEverybodyWasThere = 3000;
+  for (int frame = 0; frame < untilEverybodyWasThere; ++frame) {
+    engine.frame();
+    if (frame % 10 == 0) engine.picture();
+  }
+  for (const engine::LogRecorder::Line& line : log.lines()) ADD_FAILURE() << line.text;
+}
+
+// Pools and buffers grow until the busiest moment has been there once.
+TEST(RigsScene, ABusyFightAllocatesNothing) {
+  engine::Engine engine{{.content = CONTENT_FOLDER}};
+  const std::unique_ptr<TestScene> scene = openTestScene("crowd", engine);
+  engine.hooks.game = [&] { scene->frame(); };
+  const auto allocationsIn = [&](int frames) {
+    const long before = engine::allocations();
+    for (int frame = 0; frame < frames; ++frame) {
+      engine.frame();
+      engine.picture();
+    }
+    return engine::allocations() - before;
+  };
+  allocationsIn(900);
+  EXPECT_EQ(allocationsIn(600), 0);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,25 @@
+#include <gtest/gtest.h>
+
+#include "engine/engine.h"
+#include "entities/colliders/edit_scene_object_collider.h"
+#include "entities/types.h"
+#include "framework/resources_manager.h"
+
+namespace game {
+namespace {
+
+// The content check knows no boxes, and without one a shot flies through everybody.
+TEST(FlyingObjectContent, EachHasABox) {
+  engine::Engine engine({.content = CONTENT_FOLDER});
+  addEntityTypes(engine.types);
+  for (const char* bundle : {"design", "common"}) engine.assets.open(bundle);
+  ResourcesManager tables(engine.assets, engine.random);
+  tables.SOLoader.Init();
+  for (const ResFlyingObject& row : tables.SOLoader.GetSO<ResFlyingObjectSO>()->rows()) {
+    const auto body = engine.templates.find(row.templateBundle, row.templateName);
+    EXPECT_TRUE(body && body->get<EditSceneObjectCollider>()) << row.id;
+  }
+}
+
+}  // namespace
+}  // namespace game

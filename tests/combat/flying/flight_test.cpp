@@ -1,0 +1,192 @@
+#include "combat/flying/shots.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+// Every row names its template, and what its hits do.
+#define SHOT R"("template": "Shot", "templateBundle": "builtin", "hitEffectsID": [1])"
+
+class FlightTest : public ShotsFight {};
+
+TEST_F(FlightTest, AStraightShotFliesAsLongAsItsRowSaysAlsoOutOfThePool) {
+  begin(R"({"id": 5, "movespeed": 10, "lifetime": 0.5, )" SHOT "}");
+  FlyingObject& shot = shoot(5, {8, 0});
+  EXPECT_EQ(shot.data.Uid, 200000);
+  pass(0.45);
+  EXPECT_NEAR(shot.position().x, 4.5, 0.2);
+  EXPECT_EQ(shot.position().z, 0);
+  EXPECT_NEAR(flightTime(), 0.1, 0.04);
+
+  // Who sends it out may change all that, for this flight.
+  EXPECT_EQ(&shoot(5, {0, 8}, {.Duration = 2, .Speed = 3, .Size = 50}), &shot);
+  EXPECT_EQ(shot.data.Uid, 200001);
+  EXPECT_EQ(shot.EntityGO->transform.scale, engine::Vec3(1.5f));
+  pass(1);
+  EXPECT_NEAR(shot.position().z, 3, 0.1);
+  EXPECT_NEAR(flightTime(), 1, 0.06);
+
+  shoot(5, {8, 0});
+  EXPECT_EQ(shot.EntityGO->transform.scale, engine::Vec3(1));
+  EXPECT_NEAR(flightTime(), 0.5, 0.06);
+}
+
+TEST_F(FlightTest, ItSetsOutWhereItsSenderAims) {
+  begin(R"({"id": 5, "movespeed": 10, )" SHOT "}");
+  game->camera.SetMainCamera({.euler = {45, 30, 0}});
+  hero().RePos({1, 0, 1});
+  hero().facing.rotationTowards({0, 0, 1});
+  pass(0.5);
+  const engine::Vec3 blow = hero().facing.GetActorHitDirect();
+  const struct {
+    int directType;
+    engine::Vec3 direction;
+  } cases[] = {
+      {0, engine::rotateAboutUp(blow, 40)},
+      {1, {0, 0, -1}},
+      {2, blow},
+      {9, {0, 0, 0}},
+  };
+  for (const auto& [directType, direction] : cases) {
+    SCOPED_TRACE(directType);
+    const ResSkillEffect row{.type = ResEffectType::ProjectFlyingObject,
+                             .args = {"5", std::to_string(directType), "0.5"}};
+    SkillEffect::Event(&hero(), nullptr, row,
+                       {.SkillTargetPos = {1, 0, -7}, .OffsetAngle = 40, .OffsetPos = {2, 1}});
+    const FlyingObject& shot = *shots->FOs().back();
+    EXPECT_LT(glm::distance(shot.GetMoveDirect(), direction), 1e-4f);
+    if (directType != 9) {
+      EXPECT_LT(glm::distance(shot.GetRotateGOForward(), direction), 1e-4f);
+    }
+    const engine::Vec3 place = hero().position() + 1.5f * direction + 2.0f * engine::rotateAboutUp(direction, 90);
+    EXPECT_LT(glm::distance(shot.position(), place), 1e-4f);
+  }
+}
+
+TEST_F(FlightTest, ItStrikesEachOnceAndEndsWithItsLastHit) {
+  begin(R"({"id": 5, "movespeed": 10, "lifetime": 9, "triggerTimes": 3, )" SHOT "}");
+  const int first = monster({2, 0}), second = monster({4, 0}), third = monster({6, 0});
+  monster({8, 0});
+  FlyingObject& shot = shoot(5, {8, 0});
+  EXPECT_NEAR(flightTime(), 0.57, 0.06);
+  const int own = hero().data.Uid;
+  EXPECT_THAT(hits, ElementsAre(Hit{first, own, 0}, Hit{second, own, 1}, Hit{third, own, 2}));
+
+  hits.clear();
+  EXPECT_EQ(&shoot(5, {8, 0}), &shot);  // the next flight counts anew
+  pass(0.2);
+  EXPECT_THAT(hits, ElementsAre(Hit{first, own, 0}));
+}
+
+// The hero is struck at 100000, the first uid of all actors.
+TEST_F(FlightTest, WhoIsGoneStillAnswersForWhatHeSentOut) {
+  begin(R"({"id": 5, "movespeed": 10, "lifetime": 9, "triggerTimes": 1, )" SHOT "}");
+  BaseActor& sender = *actors().GetActorByUid(monster({6, 0}));
+  float attack = 0;
+  onHit = [&](const EffectCall& call) { attack = call.ext.CacheData.CacheAttackVal; };
+  shoot(sender, 5, {0, 0});
+  sender.DestroySelf();
+  pass(1);
+  EXPECT_THAT(hits, ElementsAre(Hit{100000, 0, 0}));
+  EXPECT_EQ(attack, 70);
+}
+
+TEST_F(FlightTest, AtFirstItFliesThroughWhomItIsToSpare) {
+  begin(R"({"id": 5, "movespeed": 4, "lifetime": 9, )" SHOT "}");
+  monster({1, 0});
+  const int later = monster({3, 0});
+  for (const int spared : {100001, later}) {
+    FlyingObject& shot = *shots->CreateFO(5);
+    shot.data.Camp = EntityCamp::Player;
+    shot.SetInitInfo({0, 0, 0}, {1, 0, 0});
+    shot.Awake();
+    shot.data.filtActorUid = spared;
+    pass(1.5);
+    shot.DestroySelf();
+    frame();
+  }
+  EXPECT_THAT(hits, ElementsAre(Hit{later, 0, 0}, Hit{100001, 0, 0}, Hit{later, 0, 1}));
+}
+
+// Its own trail ends before it goes back to the pool, and what marks its end outlives it.
+TEST_F(FlightTest, ItsTrailFadesBeforeItIsGone) {
+  content.writeFile("builtin/SO/EffectSOs/Fx_trail.json",
+                    R"({"whenStopped": "Fades", "particles": [{"rate": 60, "loop": true, "life": 0.3}]})");
+  for (const char* name : {"Fx_splash", "Fx_born"})
+    content.writeFile(std::string("builtin/SO/EffectSOs/") + name + ".json", R"({"lifeTimeS": 2})");
+  begin(R"({"id": 5, "movespeed": 10, "lifetime": 0.5, "bornVFX": ["Fx_born"], "deathVFX": ["Fx_splash"],
+            "permanentEffect": ["Fx_trail"], )" SHOT "}");
+  for (int flight = 0; flight < 2; ++flight) {
+    FlyingObject& shot = shoot(5, {8, 0});
+    EXPECT_THAT(shot.EffectsList(), SizeIs(1));
+    pass(0.6);
+    EXPECT_TRUE(shot.IsDead());
+    const engine::Vec3 end = shot.position();
+    pass(0.1);
+    EXPECT_EQ(shot.position(), end);
+    EXPECT_THAT(shot.EffectsList(), SizeIs(2));
+    EXPECT_NEAR(flightTime(), 0.15, 0.06);
+    EXPECT_THAT(shot.EffectsList(), IsEmpty());
+    EXPECT_TRUE(game->engine.scene.find("Fx_splash"));
+  }
+}
+
+TEST_F(FlightTest, ItsEndRunsEffectsOfItsOwn) {
+  content.write("ResSkillEffect", R"([{"id": 1, "type": "Hurt"}, {"id": 2, "type": "FlyingObjectDeath"}])");
+  begin(R"({"id": 5, "movespeed": 10, "lifetime": 0.5, "deathEffectIDs": [99, 2], )" SHOT "}");
+  const int near = monster({0, 3});
+  std::vector<int> told;
+  game->skillEffects.add({{ResEffectType::FlyingObjectDeath, {.event = [&](const EffectCall& call) {
+                             told = {call.source->Data->Uid, call.target ? call.target->Data->Uid : 0};
+                             EXPECT_NEAR(call.ext.SkillSourcePos.x, 5, 0.3);
+                           }}}});
+  const int uid = shoot(5, {8, 0}).data.Uid;
+  pass(1);
+  EXPECT_THAT(told, ElementsAre(uid, near));
+  EXPECT_TRUE(log.heard("Invalid ResSkillEffectID [99]"));
+}
+
+TEST_F(FlightTest, WhatCannotFlyIsNotMade) {
+  const struct {
+    std::string_view row, fault;
+  } cases[] = {
+      {R"("funcType": "Catapult")", "catapultParams has 1 entries"},
+      {R"("funcType": "Trace", "traceParams": [0, 2, 12, 180])", "traceParams has 5 entries"},
+      {R"("funcType": "Parabola", "lifetime": 1)", "parabolaParams has 1 entries"},
+      {R"("funcType": "Parabola", "parabolaParams": [3], "lifetime": 0)", "that is above 0"},
+  };
+  std::string rows;
+  for (std::size_t i = 0; i < std::size(cases); ++i)
+    rows += R"({"id": )" + std::to_string(i) + ", " + std::string(cases[i].row) + "}, ";
+  begin(rows + R"({"id": 8, "funcType": "Rebound", "lifetime": 0.1, "template": "Missing"})");
+  for (std::size_t i = 0; i < std::size(cases); ++i) {
+    EXPECT_EQ(shoot(hero(), static_cast<int>(i), {8, 0}), nullptr);
+    EXPECT_TRUE(log.heard(cases[i].fault)) << cases[i].fault;
+  }
+  EXPECT_EQ(shoot(hero(), 99, {8, 0}), nullptr);
+  EXPECT_TRUE(log.heard("GetResFO: Invalid ID [99]"));
+
+  monster({0, 0});
+  ASSERT_TRUE(shoot(hero(), 8, {8, 0}));  // strikes nobody
+  EXPECT_TRUE(log.heard("no template Missing"));
+  EXPECT_NEAR(flightTime(), 0.1, 0.06);
+  EXPECT_THAT(hits, IsEmpty());
+}
+
+TEST_F(FlightTest, AClearedStageHasNothingInTheAir) {
+  begin(R"({"id": 5, "movespeed": 1, )" SHOT "}");
+  shoot(5, {8, 0});
+  pass(0.5);
+  shoot(5, {8, 0});
+  shots->Reset();
+  EXPECT_THAT(shots->FOs(), IsEmpty());
+  monster({0.5f, 0});
+  EXPECT_THAT(hits, IsEmpty());
+  EXPECT_EQ(shoot(5, {8, 0}).data.Uid, 200000);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,198 @@
+#include "engine/canvas/text/label.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/canvas/arrange.h"
+#include "engine/canvas/canvas_stage.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+
+TEST(MarkedTextTest, ReadsLettersAndNestedTags) {
+  std::vector<Letter> letters;
+  const auto read = [&](std::string_view text) {
+    readMarkedText(text, letters);
+    std::u32string result;
+    for (const Letter& letter : letters) result += letter.code;
+    return result;
+  };
+  EXPECT_EQ(read("<color=#FF0000>红<b>x</b></color>y"), U"红xy");
+  EXPECT_EQ(letters[0].color, 0xFF0000FFu);
+  EXPECT_TRUE(letters[1].bold && letters[1].color == 0xFF0000FFu);
+  EXPECT_TRUE(!letters[2].bold && letters[2].color == 0);
+
+  EXPECT_EQ(read("<link=a>1</link> <link><u>2</u></link>"), U"1 2");
+  EXPECT_EQ(letters[0].link, 0);
+  EXPECT_EQ(letters[1].link, -1);
+  EXPECT_TRUE(letters[2].link == 1 && letters[2].underlined);
+
+  EXPECT_EQ(read("a<br>b\r\nc"), U"a\nb\nc");
+  EXPECT_EQ(read("</b></color></link>1 < 2 <i> <color=red> <"), U"1 < 2 <i> <color=red> <");
+}
+
+TEST(MarkedTextTest, BadBytesBecomeReplacementLetters) {
+  const struct {
+    std::string_view text;
+    std::u32string_view letters;
+  } cases[] = {
+      {"\xE7\x81", U"\uFFFD\uFFFD"},                      // ends too early
+      {"\xE7z", U"\uFFFDz"},                              // another letter begins
+      {"\x80\xFFz", U"\uFFFD\uFFFDz"},                    // no beginnings
+      {"\xC0\xAF", U"\uFFFD\uFFFD"},                      // longer than needed
+      {"\xED\xA0\x80", U"\uFFFD\uFFFD\uFFFD"},            // half of a pair
+      {"\xF4\x90\x80\x80", U"\uFFFD\uFFFD\uFFFD\uFFFD"},  // beyond the last letter
+      {"\xF0\x9F\x8C\xB1", U"\U0001F331"},
+  };
+  for (const auto& wanted : cases) {
+    std::u32string letters;
+    for (std::size_t at = 0; at < wanted.text.size();) letters += readLetter(wanted.text, at);
+    EXPECT_EQ(letters, wanted.letters);
+  }
+}
+
+// Every letter is one wide.
+class EvenFont final : public Font {
+  float advance(char32_t, char32_t) const override { return 1; }
+  float ascent() const override { return 0.75f; }
+  float descent() const override { return 0.25f; }
+  float lineHeight() const override { return 1; }
+};
+
+TEST(TextLinesTest, LinesEndWhereReadersExpectIt) {
+  const struct {
+    std::string_view text;
+    int room;
+    std::vector<std::u32string> lines;
+  } cases[] = {
+      {"one two three", 8, {U"one two ", U"three"}},
+      {"one two", 3, {U"one ", U"two"}},  // the space stands over
+      {"a  b", 1, {U"a  ", U"b"}},
+      {"enormous", 3, {U"eno", U"rmo", U"us"}},  // no other way
+      {"a enormous", 5, {U"a ", U"enorm", U"ous"}},
+      {"火焰会蔓延", 3, {U"火焰会", U"蔓延"}},
+      {"火焰会，蔓延", 3, {U"火焰", U"会，蔓", U"延"}},  // no line begins with a comma
+      {"火焰（蔓延）", 3, {U"火焰", U"（蔓", U"延）"}},  // or ends with an opening bracket
+      {"造成120%伤害", 4, {U"造成", U"120%", U"伤害"}},
+      {"one\n\ntwo", 0, {U"one\n", U"\n", U"two"}},
+      {"", 5, {}},
+  };
+  const EvenFont font;
+  for (const auto& wanted : cases) {
+    std::vector<Letter> letters;
+    readMarkedText(wanted.text, letters);
+    TextLines lines;
+    lines.breakInto(letters, {.font = &font, .bold = &font, .size = 1}, static_cast<float>(wanted.room));
+    std::vector<std::u32string> found;
+    for (const TextLine& line : lines.lines()) {
+      found.emplace_back();
+      for (int i = line.first; i < line.end; ++i) found.back() += letters[i].code;
+    }
+    EXPECT_EQ(found, wanted.lines) << wanted.text;
+  }
+}
+
+TEST(LabelTest, PointsLeadToCharactersAndLinks) {
+  CanvasStage stage;
+  auto& label = stage.addLabel("Bolts <link><u>leap</u></link> on\nto <link><b>two</b></link> foes", {400, 200});
+  label.setAlign(TextAlign::Left, TextPlace::Top);
+  stage.canvas.layout();
+  EXPECT_EQ(label.characterCount(), 25);
+
+  const float top = label.topOf(0), secondTop = label.topOf(20), height = top - secondTop;
+  EXPECT_NEAR(top, 100, 5);
+  EXPECT_GT(height, 30);
+  std::string read;  // what a finger finds that moves along the first line
+  std::string links;
+  for (float x = -220; x < 220; x += 1) {
+    const Vec2 point{x, top - height / 2};
+    const int character = label.characterAt(point), link = label.linkAt(point);
+    if (character >= 0 && (read.empty() || read.back() != char('A' + character))) read += char('A' + character);
+    if (link >= 0 && (links.empty() || links.back() != char('0' + link))) links += char('0' + link);
+  }
+  EXPECT_EQ(read, "ABCDEGHIJLM");  // no blanks
+  EXPECT_EQ(links, "0");
+  EXPECT_EQ(label.characterAt({0, -90}), -1);
+  EXPECT_EQ(label.nearestCharacter({-300, 300}), 0);
+  EXPECT_EQ(label.nearestCharacter({-300, -90}), 14);
+
+  label.setText("");  // nothing of the old text is left
+  EXPECT_EQ(label.nearestCharacter({0, 0}), -1);
+  EXPECT_EQ(label.linkAt({0, 0}), -1);
+}
+
+TEST(LabelTest, ALongTextShrinksIntoItsRoomAndNoFurther) {
+  CanvasStage stage;
+  auto& label = stage.addLabel("a caption that is much too long", {300, 60});
+  label.setFontSize(50);
+  const auto width = [&] {
+    float low = 0, high = 0;
+    const DrawList list = stage.drawn();
+    for (const Vertex& vertex : list.vertices())
+      low = std::min(low, vertex.position.x), high = std::max(high, vertex.position.x);
+    return high - low;
+  };
+  label.setWrap(false);
+  const float whole = width();
+  EXPECT_GT(whole, 600);
+  label.setShrinkTo(10);
+  EXPECT_LE(width(), 304);
+  EXPECT_GT(width(), 280);
+  label.setShrinkTo(40);
+  EXPECT_NEAR(width(), whole * 0.8f, 5);
+}
+
+TEST(LabelTest, WritesItselfCharacterByCharacter) {
+  CanvasStage stage;
+  auto& label = stage.addLabel("a <b>b</b>c", {300, 60});
+  std::vector<std::size_t> letters;
+  for (const int count : {0, 1, 2, 3, -1}) {
+    label.setVisibleCharacters(count);
+    letters.push_back(stage.drawn().vertices().size() / 4);
+  }
+  EXPECT_THAT(letters, ElementsAre(0, 1, 1, 2, 3));
+}
+
+// Each size fills the atlas with another set of letters, and a row keeps asking for its texts' sizes.
+TEST(LabelTest, AGrowingTextIsBuiltForAFewSizesOnly) {
+  CanvasStage stage;
+  auto& label = stage.addLabel("growing", {400, 100});
+  auto& element = *label.object().get<Element>();
+  stage.canvas.layout();
+  const int before = stage.layer.builds();
+  for (int i = 0; i <= 200; ++i) {
+    element.setScale(Vec2(1 + 0.01f * static_cast<float>(i)));
+    stage.canvas.layout();
+  }
+  EXPECT_LE(stage.layer.builds() - before, 6);
+  stage.canvas.layout();
+  const DrawList list = stage.drawn();
+  const Vertex *corner = &list.vertices()[0], *opposite = &list.vertices()[2];
+  const float pixels = opposite->position.x - corner->position.x;
+  EXPECT_NEAR(pixels, (opposite->uv.x - corner->uv.x) * static_cast<float>(stage.fonts.atlas().width), 0.01f)
+      << "at rest, a letter is as large as its picture";
+  EXPECT_NEAR(corner->position.x, std::round(corner->position.x), 0.01f) << "and lies on whole pixels";
+}
+
+// Three times as many letters as the atlas holds, but never all at once.
+TEST(LabelTest, LettersAreBuiltAgainWhenTheAtlasBeganAnew) {
+  CanvasStage stage;
+  stage.addLabel("A", {100, 100});
+  auto& others = stage.addLabel("", {1000, 1000});
+  others.setFontSize(100);
+  const std::uint32_t before = stage.fonts.generation();
+  for (int page = 0; page < 8; ++page) {
+    std::string text;
+    for (int i = 0; i < 60; ++i) text += {'\xE4', char(0xB8 + page), char(0x80 + i)};
+    others.setText(text);
+    const DrawList list = stage.drawn();
+    const Glyph& glyph = stage.fonts.glyph(stage.fonts.find(""), 'A', 36);
+    EXPECT_EQ(list.vertices()[0].uv, Vec2(glyph.uv.x, glyph.uv.y)) << page;
+  }
+  EXPECT_GT(stage.fonts.generation(), before);
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,40 @@
+#include "framework/text/language_manager.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/log.h"
+#include "framework/resources_manager.h"
+
+namespace game {
+namespace {
+
+TEST(LanguageManagerTest, EveryRoleHasAFontInEveryLanguage) {
+  const engine::LogRecorder log;
+  engine::Assets assets(CONTENT_FOLDER);
+  engine::Random random;
+  const ResourcesManager resources(assets, random);
+  LanguageManager languages;
+  EXPECT_FALSE(languages.languageSO.GetFont(LanguageType::English, FontType::Common));
+  languages.InitUI(assets);
+  for (const LanguageType language : {LanguageType::SimpleChinese, LanguageType::English})
+    for (int role = 0; role <= static_cast<int>(FontType::Number2); ++role)
+      EXPECT_TRUE(languages.languageSO.GetFont(language, static_cast<FontType>(role))) << role;
+  EXPECT_TRUE(log.lines().empty());
+}
+
+TEST(LanguageManagerTest, WhoShowsTextsHearsOfTheLanguageWhenItsTablesAreReady) {
+  engine::Assets assets(CONTENT_FOLDER);
+  engine::Random random;
+  const ResourcesManager resources(assets, random);
+  LanguageManager languages(LanguageType::English);
+  EXPECT_EQ(languages.LanguageFix(), "");  // until the screens are ready
+  std::string heard;
+  languages.refresh.addForever([&] { heard += "cards" + languages.LanguageFix() + " "; });
+  languages.refresh.addForever([&] { heard += "screens "; });
+  languages.InitUI(assets);
+  languages.ChangeLanguage(LanguageType::SimpleChinese);
+  EXPECT_EQ(heard, "cards_en screens cards screens ");
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,38 @@
+// The game's own effects: sound data, and the names that its code plays.
+#include <gmock/gmock.h>
+
+#include "framework/game_config.h"
+#include "presentation/effects/effect_info.h"
+#include "presentation/effects/info_folder.h"
+#include "presentation/effects/line_effect_info.h"
+
+namespace game {
+namespace {
+
+template <class Info>
+std::vector<std::string> faults(engine::Assets& assets) {
+  std::vector<std::string> all;
+  for (const engine::Findings& findings : readInfoFolder<Info>(assets, {}, true).findings) {
+    for (const auto& entry : findings.entries()) all.push_back(entry.where + ": " + entry.what);
+    for (const auto& [where, kind, name] : findings.references)
+      if (!assets.read("ui", "Assets/GameRes/UI/" + name + ".png")) all.push_back(where + ": no picture " + name);
+  }
+  return all;
+}
+
+TEST(EffectContent, IsSound) {
+  engine::Assets assets(CONTENT_FOLDER);
+  ASSERT_TRUE(assets.open("ui"));
+  EXPECT_THAT(faults<EffectInfo>(assets), testing::IsEmpty());
+  EXPECT_THAT(faults<LineEffectSO>(assets), testing::IsEmpty());
+}
+
+TEST(EffectContent, HasWhatTheCodePlays) {
+  engine::Assets assets(CONTENT_FOLDER);
+  const auto effects = readInfoFolder<EffectInfo>(assets).infos;
+  for (const std::string_view name : {GameConfig::PCBossPreBumpWarnningVfx, GameConfig::WarningFlyobjRectVfxName})
+    EXPECT_TRUE(effects.contains(name)) << name;
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,237 @@
+#include "presentation/effects/effect_manager.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/core/log.h"
+#include "engine/scene/scene.h"
+#include "framework/event_system.h"
+#include "framework/tables/content.h"
+#include "framework/timer.h"
+
+namespace game {
+namespace {
+
+using engine::Object;
+using engine::Vec3;
+
+// Frames of a tenth of a second, in the order of the game.
+class EffectManagerTest : public testing::Test {
+ protected:
+  EffectManagerTest() {
+    write("spark", R"({"pos": [1, 2, 3], "scale": [2, 2, 2], "rotation": [0, 30, 0],
+                       "particles": [{"burst": 3, "life": 0.5}]})");
+    write("timed", R"({"lifeTimeS": 2, "particles": [{"rate": 10, "loop": true}]})");
+    write("empty", "{}");
+    write("loop", R"({"particles": [{"rate": 10, "loop": true, "speed": 1, "life": 9}]})");
+    write("bolt", R"({"particles": [{"burst": 1, "loop": true, "life": 1}], "children": [
+                       {"name": "smoke", "whenStopped": "Fades", "particles": [{"rate": 10, "loop": true, "life": 0.5}]},
+                       {"name": "ribbon", "whenStopped": "Hides", "trails": [{}]}]})");
+    write("ribbon", R"({"whenStopped": "Hides", "trails": [{}], "lifeTimeS": 9})");
+    write("danger", R"({"children": [{"name": "loop", "particles": [{"burst": 1, "loop": true}]},
+                                     {"name": "end", "active": false, "particles": [{"burst": 1, "life": 0.3}]}]})");
+    std::filesystem::create_directory(content.folder() / "ui");
+    assets.open("ui");
+    effects.emplace(scene, assets);
+    effects->Init();
+  }
+
+  void write(const std::string& name, std::string_view text) {
+    content.writeFile("builtin/SO/EffectSOs/" + name + ".json", text);
+  }
+  void pass(double seconds) {
+    for (int frames = static_cast<int>(seconds * 10 + 0.5); frames > 0; --frames) {
+      clock.beginFrame();
+      timer.Update();
+      effects->Update();
+      effects->present();
+      scene.free();
+    }
+  }
+  bool runs(int id) { return effects->GetEffectNode(id) != nullptr; }
+
+  Content content;
+  engine::Assets assets{content.folder()};
+  engine::SteppedClock clock{0.1};
+  EventSystem events;
+  Timer timer{clock};
+  engine::Scene scene;
+  std::optional<EffectManager> effects;
+};
+
+TEST_F(EffectManagerTest, AgesInGameTimeByItsSpeed) {
+  const int id = effects->playEffect("timed");
+  effects->GetEffectNode(id)->SetSpeed(0.5f);
+  pass(2);
+  timer.TimeStop("panel");
+  pass(1);
+  timer.TimeFlows("panel");
+  pass(1.7);
+  EXPECT_TRUE(runs(id));
+  pass(0.4);
+  EXPECT_FALSE(runs(id));
+}
+
+TEST_F(EffectManagerTest, EndsWithItsParticlesWhenNoTimeIsSet) {
+  const int spark = effects->playEffect("spark"), empty = effects->playEffect("empty"),
+            loop = effects->playEffect("loop"), shortened = effects->playEffect("loop", {.lifeTimeS = 0.25f});
+  pass(0.1);
+  EXPECT_FALSE(runs(empty));
+  pass(0.3);
+  EXPECT_TRUE(runs(spark));
+  EXPECT_FALSE(runs(shortened));
+  pass(0.3);
+  EXPECT_FALSE(runs(spark));
+  EXPECT_TRUE(runs(loop));
+}
+
+TEST_F(EffectManagerTest, PlaysTheSameObjectAgainUnderANewId) {
+  const int first = effects->playEffect("spark"), second = effects->playEffect("spark");
+  effects->removeEffect(first);
+  EXPECT_FALSE(runs(first));
+  EXPECT_TRUE(runs(second));
+
+  const std::size_t objects = scene.size();
+  effects->Reset();
+  EXPECT_FALSE(runs(second));
+  const int third = effects->playEffect("spark"), fourth = effects->playEffect("spark");
+  EXPECT_EQ(scene.size(), objects);
+  EXPECT_THAT((std::vector{first, second, third, fourth}), testing::ElementsAre(5, 6, 7, 8));
+}
+
+TEST_F(EffectManagerTest, EndsWithItsParent) {
+  Object& actor = scene.create("actor");
+  const int lost = effects->playEffect("timed", {.parent = &actor});
+  actor.destroy();
+  EXPECT_FALSE(effects->GetEffectNode(lost)->effectObj());
+  effects->GetEffectNode(lost)->setPos({1, 1, 1});  // harmless
+  pass(0.1);
+  EXPECT_FALSE(runs(lost));
+
+  const int next = effects->playEffect("timed");
+  EXPECT_TRUE(effects->GetEffectNode(next)->effectObj());
+}
+
+// An actor that left play waits hidden in a pool, perhaps with effects below it.
+TEST_F(EffectManagerTest, IsOverWhereNobodySeesIt) {
+  Object& actor = scene.create("actor");
+  const int loop = effects->playEffect("loop", {.parent = &actor});
+  const int timed = effects->playEffect("timed", {.parent = &actor});
+  pass(0.5);
+  actor.setActive(false);
+  pass(0.1);
+  EXPECT_FALSE(runs(loop));
+  EXPECT_TRUE(runs(timed));
+  pass(1.5);
+  EXPECT_FALSE(runs(timed));
+  actor.destroy();  // they are no longer there
+  EXPECT_TRUE(effects->GetEffectNode(effects->playEffect("loop"))->effectObj());
+}
+
+TEST_F(EffectManagerTest, IsPlacedByItsDefinitionAndItsCaller) {
+  struct Case {
+    EffectPlace place;
+    Vec3 pos, scale;
+    float yaw;
+  };
+  for (const auto& [place, pos, scale, yaw] :
+       {Case{{}, {1, 2, 3}, {2, 2, 2}, 30}, Case{{.pos = Vec3(5, 0, 0)}, {5, 0, 0}, {2, 2, 2}, 30},
+        Case{{.addedPos = {5, 0, 0}}, {6, 2, 3}, {2, 2, 2}, 30},
+        Case{{.scaledBy = {-1, 3, 1}}, {1, 2, 3}, {-2, 6, 2}, 30},
+        Case{{.scale = Vec3(1), .rotation = engine::identityRotation}, {1, 2, 3}, {1, 1, 1}, 0},
+        Case{{.addedEuler = {0, 60, 0}}, {1, 2, 3}, {2, 2, 2}, 90}}) {
+    const Object* object = effects->GetEffectNode(effects->playEffect("spark", place))->effectObj();
+    EXPECT_EQ(object->transform.position, pos);
+    EXPECT_EQ(object->transform.scale, scale);
+    EXPECT_NEAR(object->transform.euler().y, yaw, 1e-3f);
+  }
+}
+
+TEST_F(EffectManagerTest, FadesBeforeItIsRemoved) {
+  const int id = effects->playEffect("bolt");
+  Object* ribbon = effects->GetEffectNode(id)->effectObj()->child("ribbon");
+  pass(1);
+  EXPECT_TRUE(effects->IsExistDissipationComp(id));
+  EXPECT_FALSE(effects->IsAllParticleDeath(id));
+  effects->StopParticleEmitting(id);
+  EXPECT_FALSE(ribbon->active());
+  pass(0.3);
+  EXPECT_FALSE(effects->IsAllParticleDeath(id));
+  pass(0.3);
+  EXPECT_TRUE(effects->IsAllParticleDeath(id));
+  EXPECT_TRUE(runs(id));
+
+  effects->removeEffect(id);
+  EXPECT_TRUE(effects->IsAllParticleDeath(id));
+  effects->playEffect("bolt");
+  EXPECT_TRUE(ribbon->activeInHierarchy());
+}
+
+TEST_F(EffectManagerTest, WhatCantFadeCountsAsDead) {
+  const engine::LogRecorder log(engine::LogLevel::Error);
+  EXPECT_TRUE(effects->IsAllParticleDeath(effects->playEffect("ribbon")));  // hides at once: no fault
+  EXPECT_TRUE(log.lines().empty());
+  EXPECT_FALSE(effects->IsExistDissipationComp(effects->playEffect("loop")));
+  EXPECT_TRUE(effects->IsAllParticleDeath(effects->playEffect("loop")));
+  EXPECT_TRUE(log.heard("缺失消散脚本，特效预制体名称：loop"));
+}
+
+TEST_F(EffectManagerTest, GoesOnWithTheChildThatIsSwitchedOn) {
+  const int id = effects->playEffect("danger");
+  pass(1);
+  Object* object = effects->GetEffectNode(id)->effectObj();
+  object->child("loop")->setActive(false);
+  object->child("end")->setActive(true);
+  pass(0.2);
+  EXPECT_TRUE(runs(id));
+  pass(0.3);
+  EXPECT_FALSE(runs(id));
+
+  effects->playEffect("danger");
+  EXPECT_TRUE(object->child("loop")->active());
+  EXPECT_FALSE(object->child("end")->active());
+}
+
+// What flies goes by the game's playback speed, bonus included, and stands while time does.
+TEST_F(EffectManagerTest, MovesAsFastAsTheGamePlays) {
+  write("flyer",
+        R"({"lifeTimeS": 3, "particles": [{"burst": 1, "life": 9, "speed": 1, "direction": [1, 0, 0]}]})");
+  effects.reset();
+  effects.emplace(scene, assets);
+  effects->Init();
+  const int id = effects->playEffect("flyer");
+  const auto flown = [&] {
+    engine::RenderQueue picture;
+    picture.begin({});
+    effects->draw(picture);
+    engine::DrawList list;
+    list.clear({});
+    picture.finish(list);
+    return (list.vertices()[0].position.x + list.vertices()[2].position.x) / 2;  // the middle of the only particle
+  };
+  pass(0.5);
+  EXPECT_NEAR(flown(), 0.5f, 1e-3f);
+  timer.TimeStop("panel");
+  pass(2);
+  EXPECT_NEAR(flown(), 0.5f, 1e-3f);
+  timer.TimeFlows("panel");
+  timer.globalBonus = 100;
+  effects->GetEffectNode(id)->SetSpeed(2);
+  pass(0.5);
+  EXPECT_NEAR(flown(), 0.5f + 0.5f * 4, 1e-3f);
+  pass(0.5);  // the bonus doesn't age it
+  EXPECT_TRUE(runs(id));
+}
+
+TEST_F(EffectManagerTest, AnUnknownNamePlaysNothing) {
+  const engine::LogRecorder log;
+  EXPECT_EQ(effects->playEffect("boom"), -1);
+  EXPECT_TRUE(log.heard("effectManager 播放特效失败 [boom]"));
+  EXPECT_FALSE(runs(-1));
+  EXPECT_FALSE(runs(0));
+  effects->removeEffect(-1);
+  EXPECT_TRUE(effects->IsAllParticleDeath(-1));
+  EXPECT_EQ(effects->GetEffectInfo("boom"), nullptr);
+}
+
+}  // namespace
+}  // namespace game

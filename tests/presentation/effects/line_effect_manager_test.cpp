@@ -1,0 +1,132 @@
+#include "presentation/effects/line_effect_manager.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/log.h"
+#include "framework/event_system.h"
+#include "framework/tables/content.h"
+#include "framework/timer.h"
+
+namespace game {
+namespace {
+
+using engine::Vec3;
+
+class LineEffectManagerTest : public testing::Test {
+ protected:
+  LineEffectManagerTest() {
+    content.writeFile("builtin/SO/LineEffectSOs/chain.json", R"({"timeS": 1, "lines": [{"width": 1}]})");
+    content.writeFile("builtin/SO/LineEffectSOs/beam.json", R"({"lines": [{"width": 1}]})");
+    std::filesystem::create_directory(content.folder() / "ui");
+    assets.open("ui");
+    lines.emplace(assets);
+    lines->Init();
+  }
+  void pass(double seconds) {
+    for (int frames = static_cast<int>(seconds * 10 + 0.5); frames > 0; --frames) {
+      clock.beginFrame();
+      timer.Update();
+      lines->Update();
+      lines->present();
+    }
+  }
+
+  Content content;
+  engine::Assets assets{content.folder()};
+  engine::SteppedClock clock{0.1};
+  EventSystem events;
+  Timer timer{clock};
+  std::optional<LineEffectManager> lines;
+};
+
+TEST_F(LineEffectManagerTest, LivesByItsSpeedOrUntilItIsRemoved) {
+  const int chain = lines->PlayEffect("chain"), fast = lines->PlayEffect("chain");
+  int beam = lines->PlayEffect("beam");
+  EXPECT_EQ(chain, 5);
+  lines->SetSpeed(fast, 2);
+  timer.TimeStop("panel");
+  pass(3);
+  timer.TimeFlows("panel");
+  pass(0.3);
+  EXPECT_TRUE(lines->IsActive(fast));
+  pass(0.2);
+  EXPECT_FALSE(lines->IsActive(fast));
+  EXPECT_TRUE(lines->IsActive(chain));
+  pass(5);
+  EXPECT_FALSE(lines->IsActive(chain));
+  EXPECT_TRUE(lines->IsActive(beam));
+
+  const int old = beam;
+  beam = lines->RemoveEffect(beam);
+  EXPECT_EQ(beam, -1);
+  EXPECT_FALSE(lines->IsActive(old));
+  EXPECT_EQ(lines->RemoveEffect(beam), -1);
+  lines->Reset();
+  EXPECT_EQ(lines->PlayEffect("beam"), 8);
+}
+
+TEST_F(LineEffectManagerTest, IsNotSeenBeforeItsEndsAreSet) {
+  const auto vertices = [&] {
+    engine::RenderQueue picture;
+    picture.begin({});
+    lines->draw(picture);
+    engine::DrawList list;
+    list.clear({});
+    picture.finish(list);
+    return list.vertices().size();
+  };
+  const int id = lines->PlayEffect("beam");
+  pass(0.1);
+  EXPECT_EQ(vertices(), 0u);
+  lines->SetSourcePos(id, {0, 0, 0});
+  lines->SetTargetPos(id, {4, 0, 0});
+  EXPECT_GT(vertices(), 0u);
+  // The next play of it begins anew.
+  lines->RemoveEffect(id);
+  lines->PlayEffect("beam");
+  EXPECT_EQ(vertices(), 0u);
+}
+
+TEST_F(LineEffectManagerTest, AnUnknownNamePlaysNothing) {
+  const engine::LogRecorder log;
+  EXPECT_EQ(lines->PlayEffect("boom"), -1);
+  EXPECT_TRUE(log.heard("boom"));
+  lines->SetSourcePos(-1, {0, 0, 0});
+  EXPECT_FALSE(lines->IsActive(-1));
+}
+
+// Four units long and half as wide: sparks over its whole length, half as large, in half the room around it.
+TEST(LineEffectNode, ItsParticlesFollowItsLengthAndWidth) {
+  LineEffectSO info;
+  info.width = 0.5f;
+  LineParticles& sparks = info.particles.emplace_back();
+  sparks.burst = 500;
+  sparks.shape = engine::EmitterShape::Box;
+  sparks.size = {3, 3};
+  LineEffectNode node(info);
+  node.play(7);
+  node.sourcePos = {0, 0, 0};
+  node.targetPos = {4, 0, 0};
+  node.present(0.001f);
+  Vec3 least(9), most(-9);
+  for (const engine::Particle& particle : node.particles[0].particles()) {
+    least = glm::min(least, particle.place), most = glm::max(most, particle.place);
+    EXPECT_EQ(particle.size, 1.5f);
+  }
+  const Vec3 size = most - least;
+  EXPECT_NEAR(least.x, 0, 0.05f);
+  EXPECT_NEAR(size.x, 4, 0.1f);
+  EXPECT_NEAR(size.y, 0.5f, 0.05f);
+  EXPECT_NEAR(size.z, 0.5f, 0.05f);
+}
+
+TEST(CoordinateSystem, OffsetsLieInTheFrameOfTheLine) {
+  const Vec3 by{1, 2, 3};
+  EXPECT_EQ(CoordinateSystem({0, 0, 5}).offset(by), by);
+  EXPECT_EQ(CoordinateSystem({5, 0, 0}).offset(by), Vec3(3, 2, -1));
+  EXPECT_EQ(CoordinateSystem({0, -5, 0}).offset(by), Vec3(0, -3, 0));  // straight down: only the way along
+  EXPECT_EQ(CoordinateSystem({0, 0, 0}).offset(by), Vec3(0, 0, 0));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,199 @@
+#include "presentation/rigs/rig_animation_controller.h"
+
+#include <glm/glm.hpp>
+
+#include "engine/core/log.h"
+#include "engine/data/field_type.h"
+#include "engine/scene/template.h"
+#include "presentation/rigs/rig_game.h"
+#include "presentation/types.h"
+
+namespace game {
+namespace {
+
+using engine::Vec2;
+using engine::Vec3;
+
+class RigAnimationControllerTest : public RigGame {
+ protected:
+  RigAnimationControllerTest() { start(); }
+};
+
+// A blow between two steps, as in every fight: nothing of it is left in the walk, and nothing of the walk in it.
+TEST_F(RigAnimationControllerTest, ABlowEndsTheWalkAndTheWalkEndsTheBlow) {
+  RigAnimationController& hero = add("puppet");
+  hero.playAnimation("move");
+  hero.setWeightByName("move", 1);
+  pass(0.05);
+  expectArm(hero, 0, 1);
+
+  hero.playAnimation("normalAttack01", 0.1f);
+  hero.setWeightByName("move", 0);  // too late
+  pass(0.1);
+  expectArm(hero, 2, 0);
+  EXPECT_EQ(hero.GetPlayingAniName(), "normalAttack01");
+  pass(1);
+  expectArm(hero, 5, 0);  // waits at its end
+  EXPECT_EQ(hero.GetPlayingAniName(), "");
+
+  hero.playAnimation("move");
+  hero.setWeightByName("move", 0.25f);
+  pass(0.05);
+  expectArm(hero, 0.75f * 1.05f, 0.25f);
+}
+
+TEST_F(RigAnimationControllerTest, AHitStopHoldsTheSameBlowAnyNumberOfTimes) {
+  RigAnimationController& hero = add("puppet");
+  for (const std::string name : {"normalAttack01", "move"}) {
+    hero.playAnimation(name);
+    pass(0.1);
+    for (int i = 0; i < 3; ++i) {
+      const Vec2 before = arm(hero);
+      hero.StopAnimation(name);
+      hero.StopAnimation(name);
+      pass(0.3);
+      hero.setSpeedByName(name, 1);  // a new speed lets nothing go
+      pass(0.3);
+      EXPECT_EQ(arm(hero), before);
+      hero.ResumeAnimation(name);
+      pass(0.1);
+      EXPECT_GT(arm(hero).x, before.x);
+    }
+    hero.StopAnimation(name);  // nobody lets this one go: the next play is another one
+  }
+  hero.playAnimation("normalAttack01");
+  pass(0.1);
+  expectArm(hero, 1, 0);
+}
+
+TEST_F(RigAnimationControllerTest, MixesAsItsFileSays) {
+  RigAnimationController& hero = add("weaponed");
+  const struct {
+    float value, weights[3];
+  } mixes[] = {{1.5f, {1, 1, 0.5f}}, {-1, {1, 0, 0}}, {0, {1, 0, 0}}, {3, {1, 1, 1}}};
+  hero.playAnimation("move");
+  for (const auto& mix : mixes) {
+    hero.setWeightByName("move", mix.value);
+    for (int i = 0; i < 3; ++i)
+      EXPECT_EQ(hero.armature().find(hero.armature().newestOf(i))->weight, mix.weights[i])
+          << mix.value << ' ' << i;
+  }
+  hero.playAnimation("blow");
+  pass(0.5);
+  hero.playAnimation("move");
+  pass(0.25);
+  expectArm(hero, 0.5f * 5 + 0.5f * 1.25f, 0);  // half of the long way back
+
+  hero.replaceSlotDisplayByName("lost_hand");
+  hero.replaceSlotDisplayByName("unknown");
+  pass(step);
+  EXPECT_EQ(hero.armature().shownDisplay(1), hero.armature().data().display("broken"));
+}
+
+TEST_F(RigAnimationControllerTest, ATintFadesAndLeavesTheColour) {
+  RigAnimationController& hero = add("puppet");
+  const engine::Color red{1, 0, 0, 1}, white{1, 1, 1, 1};
+  hero.SetArmatureColor(red);
+  hero.ChangeColor(white, 0.25f);
+  const auto expect = [&](float amount) {
+    EXPECT_NEAR(hero.armature().tintAmount, amount, 1e-4f);
+    EXPECT_EQ(hero.armature().base, red);
+  };
+  timer.TimeStop("cards");
+  pass(1);
+  expect(1);
+  timer.TimeFlows("cards");
+  pass(0.125);
+  expect(0.5f);
+  pass(0.2);
+  expect(0);
+  hero.ChangeColor(white, -1);
+  pass(1);
+  expect(1);
+  hero.ResetColor();
+  expect(0);
+}
+
+TEST_F(RigAnimationControllerTest, TellsWhereItsBonesAreInTheWorld) {
+  const RigAnimationController& hero = add("puppet");  // its arm rests at (1, 2)
+  const struct {
+    std::string_view bone;
+    float yaw, tilt;
+    Vec3 place;
+  } cases[] = {{"arm", 0, 0, {12, 5, 5}},
+               {"arm", 180, 0, {8, 5, 5}},
+               {"arm", 0, 90, {12, 1, 9}},
+               {"", 30, 30, {10, 1, 5}},
+               {"unknown", 0, 0, {0, 0, 0}}};
+  for (const auto& one : cases) {
+    const Vec3 place = hero.GetWorldPosByRigBoneName(one.bone, {10, 1, 5}, one.yaw, one.tilt, 2);
+    EXPECT_LT(glm::distance(place, one.place), 1e-4f)
+        << one.bone << ' ' << place.x << ' ' << place.y << ' ' << place.z;
+  }
+}
+
+TEST_F(RigAnimationControllerTest, ATemplateNamesItsPuppet) {
+  engine::ComponentTypes types;
+  addPresentationTypes(types);
+  const auto document = engine::Document::parse(
+      R"({"name": "Acorn", "components": [{"type": "Armature", "rig": "puppet"}]})", "Acorn.json");
+  engine::Findings findings("Acorn.json");
+  engine::Object& object = engine::Template::build(*document, types, {}, findings)->copy(scene);
+  EXPECT_TRUE(findings.empty());
+  EXPECT_EQ(object.get<RigAnimationController>()->armature().data().bones.size(), 2u);
+}
+
+TEST_F(RigAnimationControllerTest, TheContentCheckHearsOfEveryWrongName) {
+  content.writeFile("builtin/SO/RigSO/puppet.json", R"({"layers": [{"masks": ["leg"],
+      "single_nodes": [{"name": "a", "anim_name": "fly"}],
+      "blend_nodes": [{"name": "b", "members": [{"anim_name": "idle", "target": 1}, {"anim_name": "walk"}]}]}]})");
+  std::string all;
+  for (const engine::Findings& findings : checkRigs(tables->assets))
+    for (const auto& entry : findings.entries()) all += entry.where + ": " + entry.what + "\n";
+  for (const std::string_view part : {"\"leg\"", "\"fly\"", "b: each target"})
+    EXPECT_NE(all.find(part), std::string::npos) << part << " in\n" << all;
+  EXPECT_EQ(std::ranges::count(all, '\n'), 3) << all;
+}
+
+TEST_F(RigAnimationControllerTest, AMissingPuppetIsAWhiteCard) {
+  engine::LogRecorder log;
+  for (int i = 0; i < 3; ++i) {
+    RigAnimationController& ghost = add("ghost");
+    ghost.playAnimation("move");
+    pass(step);
+    EXPECT_EQ(ghost.armature().data().slots.size(), 1u);
+  }
+  EXPECT_EQ(log.count(engine::LogLevel::Warning), 1);
+  manager.reset();  // a game ends before the engine's scene does
+}
+
+// With a body and its light, a shadow on the floor, and nothing once it is hidden or gone.
+TEST_F(RigAnimationControllerTest, IsDrawnWhereItStands) {
+  RigAnimationController &near = add("puppet"), &far = add("puppet");
+  far.object().transform.position = {0, 0, 10};
+  near.SetArmatureColor({1, 0, 0, 1});
+  pass(step);
+  const auto draw = [&] {
+    engine::RenderQueue picture;
+    picture.begin({.place = {0, 0, -10}});
+    manager->draw(picture);
+    engine::DrawList list;
+    list.clear({});
+    picture.finish(list);
+    return list;
+  };
+  const engine::DrawList list = draw();
+  const std::size_t pieces = 2 * 4 * 3;
+  const engine::Vertex& last = list.vertices().back();  // the near one's upper left corner of the hand
+  EXPECT_EQ(last.position, Vec3(1, 3, 0));
+  EXPECT_EQ(last.color, engine::packColor({1, 0, 0, 1}));
+  EXPECT_EQ(list.vertices()[list.vertices().size() - 1 - pieces].position, Vec3(1, 3, 10));
+
+  far.object().setActive(false);
+  EXPECT_LT(draw().vertices().size(), list.vertices().size());
+  near.object().destroy();
+  EXPECT_TRUE(draw().vertices().empty());
+}
+
+}  // namespace
+}  // namespace game

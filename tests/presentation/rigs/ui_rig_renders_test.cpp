@@ -1,0 +1,128 @@
+#include "engine/core/log.h"
+#include "engine/scene/templates.h"
+#include "engine/sound/sound_files.h"
+#include "framework/game_config.h"
+#include "framework/util/random_utils.h"
+#include "presentation/audio_manager.h"
+#include "presentation/rigs/rig_game.h"
+#include "presentation/rigs/ui_rig_renders_manager.h"
+#include "presentation/types.h"
+
+namespace game {
+namespace {
+
+struct CountingMixer final : engine::Mixer {
+  int plays = 0;
+  engine::VoiceId play(std::shared_ptr<const engine::Sound>, engine::PlaySound) override {
+    return ++plays, engine::VoiceId();
+  }
+  bool isPlaying(engine::VoiceId) const override { return false; }
+  void stop(engine::VoiceId) override {}
+  void pause(engine::VoiceId) override {}
+  void unpause(engine::VoiceId) override {}
+  void setVolume(engine::VoiceId, float) override {}
+  void frame(float) override {}
+};
+
+// Hero 1 rolls and strikes twice; the times are those of the tables.
+class UIRigRendersTest : public RigGame {
+ protected:
+  UIRigRendersTest() {
+    content.write("ResActor", R"([
+      {"id": 1, "name": "Acorn", "template": "Hero", "templateBundle": "ui", "presetActionPool": [13, 12, 14, 11, 15]},
+      {"id": 2, "name": "Tulip", "template": "Hero", "templateBundle": "ui", "presetActionPool": [99, 11]},
+      {"id": 3, "name": "Nobody", "template": "Nobody", "templateBundle": "ui"}])");
+    content.write("ResAction", R"([
+      {"id": 11, "actionKind": "KindRoll", "aniConfigID": 1, "backStartTickMS": 300, "allTime": 500},
+      {"id": 12, "actionKind": "KindAttack", "hitColliderBoxName": "a", "aniConfigID": 2, "backStartTickMS": 350},
+      {"id": 13, "actionKind": "KindAttack", "hitColliderBoxName": "b", "aniConfigID": 3, "backStartTickMS": 400},
+      {"id": 14, "actionKind": "KindAttack", "hitColliderBoxName": "c", "aniConfigID": 4, "allTime": 900},
+      {"id": 15, "actionKind": "KindAttack", "aniConfigID": 5, "allTime": 900}])");
+    content.write("ResAnimationConfig", R"([
+      {"id": 1, "aniNodeName": "walk"}, {"id": 2, "aniNodeName": "normalAttack01"}, {"id": 3, "aniNodeName": "dead"},
+      {"id": 4, "aniNodeName": "normalAttack01", "baseSFXPath": "hit", "baseSFXDelay": 200},
+      {"id": 5, "aniNodeName": "idle"}])");
+    content.write("ResAudio", R"([{"id": 1, "name": "hit", "type": "SFX", "clipPath": "hit"}])");
+    content.writeFile("audio/Assets/Audio/hit.ogg", engine::wavSound(9));
+    content.writeFile("ui/UI/Renders/Hero.json", R"({"name": "Hero", "components": [
+      {"type": "Armature", "rig": "puppet"}, {"type": "ArmatureGraphic"}]})");
+    start();
+    tables->assets.open("audio");
+    audio.emplace(tables->assets, mixer);
+    addPresentationTypes(types);
+    templates.emplace(tables->assets, types);
+    renders.emplace(tables->assets, *templates, scene);
+    timer.TimeStop("screen");
+  }
+
+  void beginFrame() override { renders->Update(); }
+  static std::string_view shown(const UIRigRender& hero) {
+    return hero.RenderGO()->get<RigAnimationController>()->GetPlayingAniName();
+  }
+
+  GameConfig config;
+  engine::Random source{1};
+  GlobalRandom random{source};
+  engine::ComponentTypes types;
+  CountingMixer mixer;
+  std::optional<AudioManager> audio;
+  std::optional<engine::Templates> templates;
+  std::optional<UIRigRendersManager> renders;
+};
+
+TEST_F(UIRigRendersTest, ShowsAllThatAHeroCanDoWhileGameTimeStandsStill) {
+  UIRigRender& hero = *renders->GetUIRigRender(1);
+  hero.PlayContinueAnimations();
+  const struct {
+    float at;
+    std::string_view shown;
+  } moments[] = {{0.275f, "walk"}, {0.3f, "normalAttack01"},  {0.625f, "normalAttack01"}, {0.65f, "dead"},
+                 {1.025f, "dead"}, {1.05f, "normalAttack01"}, {1.5f, "normalAttack01"},   {1.925f, ""},
+                 {1.975f, "idle"}};
+  float now = 0;
+  for (const auto& moment : moments) {
+    pass(moment.at - now + 0.001f);  // a tick more never matters, one less does
+    now = moment.at;
+    EXPECT_EQ(shown(hero), moment.shown) << moment.at;
+  }
+}
+
+TEST_F(UIRigRendersTest, PlaysOneActionWithItsSound) {
+  UIRigRender& hero = *renders->GetUIRigRender(1);
+  hero.PlaySingleAnimation(3);
+  pass(0.15);
+  EXPECT_EQ(mixer.plays, 0);
+  pass(0.1);
+  EXPECT_EQ(mixer.plays, 1);
+  pass(0.7);
+  EXPECT_EQ(shown(hero), "idle");
+  for (int i = 0; i < 20; ++i) hero.PlaySingleAnimation(-1), pass(step);
+  hero.PlaySingleAnimation(7);  // he has no such action
+  pass(step);
+  EXPECT_EQ(shown(hero), "idle");
+}
+
+TEST_F(UIRigRendersTest, KeepsOneOfEachHero) {
+  engine::LogRecorder log;
+  UIRigRender* hero = renders->GetUIRigRender(1);
+  hero->RenderGO()->setActive(false);
+  EXPECT_EQ(renders->GetUIRigRender(1), hero);
+  EXPECT_TRUE(hero->RenderGO()->active());
+  EXPECT_EQ(scene.size(), 1u);
+  hero->RenderGO()->destroy();  // with the screen that showed it
+  scene.free();
+  renders->GetUIRigRender(1)->PlayIdle();
+  EXPECT_EQ(scene.size(), 1u);
+  EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
+
+  UIRigRender* tulip = renders->GetUIRigRender(2);
+  EXPECT_TRUE(log.heard("UIRigRender.InitResConfig: 获取ResAction失败, actionId = [99]"));
+  tulip->PlayContinueAnimations();
+  pass(step);
+  EXPECT_EQ(shown(*tulip), "idle");
+  EXPECT_EQ(renders->GetUIRigRender(3), nullptr);
+  EXPECT_EQ(renders->GetUIRigRender(4), nullptr);
+}
+
+}  // namespace
+}  // namespace game

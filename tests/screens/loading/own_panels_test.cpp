@@ -1,0 +1,169 @@
+// The panels that the game comes with, from its own content: the dialog, the loading bar and the chapter's card.
+#include <gtest/gtest.h>
+
+#include "screens/loading/game_loading_panel.h"
+#include "screens/loading/game_scene_load_panel.h"
+#include "ui/panel_stage.h"
+#include "ui/panels/ui_sure_tip_window.h"
+#include "ui/widget_stage.h"
+
+namespace game {
+namespace {
+
+class OwnPanels : public testing::Test {
+ protected:
+  OwnPanels() {
+    stage.engine.hooks.game = [this] { tweens.Update(); };
+  }
+  void TearDown() override { EXPECT_TRUE(stage.log.lines().empty()) << stage.log.lines().front().text; }
+
+  const engine::Object& widget(PanelType panel, std::string_view path) {
+    return *stage.ui.GetUI(panel)->object().child(path);
+  }
+  std::string_view text(PanelType panel, std::string_view path) {
+    return widget(panel, path).get<engine::Label>()->text();
+  }
+
+  WidgetStage stage;
+  SceneUIManager tweens;
+};
+
+// --- the dialog
+
+constexpr PanelType Dialog = PanelType::SureTipWindow;
+
+TEST_F(OwnPanels, TheDialogAsksOnceWhileTheGameStandsStill) {
+  int yes = 0, no = 0;
+  const auto ask = [&] {
+    stage.ui.ShowSureTipWindow(
+        "?", [&] { ++yes; }, [&] { ++no; });
+  };
+  ask();
+  stage.run(20);
+  EXPECT_EQ(stage.timer.DeltaTime(), 0);
+  EXPECT_EQ(text(Dialog, "Sheet/Words"), "?");
+
+  const engine::Object& sure = widget(Dialog, "Sheet/Sure");
+  stage.play(engine::InputScript().press(stage.pointOn(sure)).wait(2).move({5, 5}).wait().release().wait());
+  EXPECT_EQ(yes, 0) << "the finger lifted elsewhere";
+  EXPECT_EQ(sure.get<BaseButton>()->nowState(), ButtonStateType::Normal);
+
+  stage.tap(sure);
+  EXPECT_EQ(yes, 1);
+  EXPECT_EQ(stage.timer.DeltaTime(), 0) << "until nothing of it can be seen";
+  stage.tap(sure);
+  EXPECT_EQ(yes, 1) << "a second press finds nothing to run";
+  stage.run(20);
+  EXPECT_FALSE(stage.ui.UIisOpen(Dialog));
+  EXPECT_GT(stage.timer.DeltaTime(), 0);
+
+  ask();
+  stage.run(20);
+  stage.tap(widget(Dialog, "Sheet/Close"));
+  EXPECT_EQ(no, 1);
+  EXPECT_EQ(yes, 1);
+}
+
+TEST_F(OwnPanels, AnAnswerThatAsksTheNextQuestionClosesTheDialogAllTheSame) {
+  int second = 0;
+  const auto askAgain = [&] { stage.ui.ShowSureTipWindow("and now?", [&] { ++second; }, {}); };
+  stage.ui.ShowSureTipWindow("?", askAgain, {});
+  auto* dialog = stage.ui.GetUI<UISureTipWindow>(Dialog);
+  dialog->SureClick();
+  stage.run(20);
+  EXPECT_FALSE(stage.ui.UIisOpen(Dialog));
+  EXPECT_EQ(text(Dialog, "Sheet/Words"), "and now?");
+  dialog->SureClick();
+  EXPECT_EQ(second, 0);
+}
+
+TEST_F(OwnPanels, TimeStandsStillExactlyWhileTheDialogCanBeSeen) {
+  const struct {
+    std::function<void()> happens;
+    bool isStopped;
+  } steps[] = {
+      {[&] { stage.ui.ShowSureTipWindow("?", {}, {}); }, true},
+      {[&] { stage.ui.Reset(); }, false},
+      {[&] { stage.ui.ShowSureTipWindow("?", {}, {}); }, true},
+      {[&] { stage.ui.HideLayout(3); }, false},
+      {[&] { stage.ui.PushLayout(3); }, true},
+      {[&] { stage.ui.GetUI(Dialog)->object().destroy(); }, false},
+  };
+  for (const auto& step : steps) {
+    step.happens();
+    EXPECT_EQ(stage.timer.isStopped(), step.isStopped) << "step " << &step - steps;
+  }
+}
+
+// --- the loading bar
+
+TEST_F(OwnPanels, TheLoadingBarRunsFromGoalToGoalAndSaysWhenItIsThere) {
+  int over = 0;
+  const auto listener = stage.events.AddListener(EventType::GameLoadingOver, [&](EventArguments) { ++over; });
+  stage.ui.PushUI(PanelType::GameLoading);
+  auto* panel = stage.ui.GetUI<GameLoadingPanel>(PanelType::GameLoading);
+  const auto& bar = *panel->loadingBar.get();
+  const auto& rider = *panel->loadingSprite.get();
+  for (const float goal : {0.5f, 0.5f, 1.0f}) panel->AddALoadingProcess(goal, 0.5f);
+  stage.timer.TimeStop("test");
+  stage.run(15);
+  EXPECT_NEAR(bar.fill(), 0.25f, 0.02f);
+  EXPECT_NEAR(rider.position().x + rider.size().x, 840 * bar.fill(), 0.01f) << "its front edge is the bar's";
+  stage.run(32);
+  EXPECT_NEAR(bar.fill(), 0.75f, 0.04f);
+  stage.run(30);
+  EXPECT_EQ(bar.fill(), 1);
+  EXPECT_EQ(over, 0) << "there may be more to come";
+  panel->loadingOver = true;
+  stage.run(2);
+  EXPECT_GT(over, 0);
+
+  stage.ui.CloseUI(PanelType::GameLoading);
+  stage.run(20);
+  stage.ui.PushUI(PanelType::GameLoading);
+  EXPECT_EQ(bar.fill(), 0);
+}
+
+// --- the chapter's card
+
+TEST_F(OwnPanels, TheChaptersCardTellsItsStoryOnceAndWaitsForTheRun) {
+  constexpr PanelType Card = PanelType::GameSceneLoad;
+  const struct {
+    GameSceneLoadPanel::Run run;
+    std::string_view number, name;
+    bool isStory, isRemembered;
+  } cases[] = {
+      {{.stage = 0}, "1", "盆栽门廊", true, false},
+      {{.stage = 2, .maxStage = 2}, "2", "锅炉大厅", true, true},
+      {{.stage = 2, .maxStage = 2, .isStoryReaded = true}, "2", "锅炉大厅", false, false},
+  };
+  auto* panel = stage.ui.GetUI<GameSceneLoadPanel>(Card);
+  int gone = 0;
+  panel->hooks.over = [&] { ++gone; };
+  for (const auto& one : cases) {
+    bool isRemembered = false;
+    panel->hooks.run = [&] { return one.run; };
+    panel->hooks.ReadStory = [&](int) { isRemembered = true; };
+    stage.ui.PushUI(Card);
+    EXPECT_EQ(text(Card, "Card/Number/Text"), one.number);
+    EXPECT_EQ(text(Card, "Card/Name"), one.name);
+    EXPECT_EQ(text(Card, "Card/Story") == stage.resources.GetStory(one.run.stage)->storyText, one.isStory);
+    EXPECT_EQ(isRemembered, one.isRemembered);
+    stage.run(1);
+    EXPECT_EQ(stage.timer.DeltaTime(), 0);
+
+    stage.events.PostEvent(EventType::GAME_START);
+    stage.run(110);
+    EXPECT_TRUE(stage.ui.UIisEnabled(Card)) << "two seconds at least";
+    stage.run(30);
+    EXPECT_FALSE(stage.ui.UIisOpen(Card));
+    EXPECT_GT(stage.timer.DeltaTime(), 0);
+  }
+  EXPECT_EQ(gone, 3);
+  stage.ui.PushUI(Card);
+  stage.run(300);
+  EXPECT_TRUE(stage.ui.UIisOpen(Card)) << "the run has not begun";
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,222 @@
+#include "ui/widgets/base_button.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/canvas/image.h"
+#include "ui/widget_stage.h"
+
+namespace game {
+namespace {
+
+using engine::InputScript;
+
+// A plate that can be touched everywhere and has a look for each state.
+const std::string plate = R"({
+  "name": "Button",
+  "components": [{"type": "Element", "size": [200, 200]}, {"type": "Image", "touchable": true},
+                 {"type": "BaseHotSpot", "button": ""}, {"type": "BaseButton"}],
+  "children": [
+    {"name": "Normal", "components": [{"type": "ButtonStateSlot", "stateType": "Normal"}]},
+    {"name": "Pressed", "active": false, "components": [{"type": "ButtonStateSlot", "stateType": "Pressed"}]},
+    {"name": "Disabled", "active": false, "components": [{"type": "ButtonStateSlot", "stateType": "Disabled"}]}
+  ]})";
+
+struct BaseButtonTest : testing::Test {
+  WidgetStage stage;
+  engine::Object& object{stage.add(plate)};
+  BaseButton& button{*object.get<BaseButton>()};
+  std::string heard;
+
+  BaseButtonTest() {
+    button.OnButtonDownEvent.addForever([this] { heard += "down "; });
+    button.OnButtonUpEvent.addForever([this] { heard += "up "; });
+  }
+  bool isShown(std::string_view look) const { return object.child(look)->active(); }
+};
+
+TEST_F(BaseButtonTest, APressCountsWhenTheFingerLiftsOnAHotSpot) {
+  constexpr engine::Vec2 inside{0.5f, 0.5f}, outside{0.5f, 3};
+  const struct {
+    const char* what;
+    std::function<void(BaseButton&)> prepare;
+    engine::Vec2 liftsAt;
+    const char* heard;
+    ButtonStateType after;
+  } cases[] = {
+      {"on it", [](BaseButton&) {}, inside, "down up ", ButtonStateType::Normal},
+      {"beside it", [](BaseButton&) {}, outside, "down ", ButtonStateType::Normal},
+      {"anywhere", [](BaseButton& b) { b.ignoreHotSpot = true; }, outside, "down up ", ButtonStateType::Normal},
+      {"off", [](BaseButton& b) { b.setNowState(ButtonStateType::Disabled); }, inside, "",
+       ButtonStateType::Disabled},
+      {"off but open to touches",
+       [](BaseButton& b) { b.disabledStateReturn = false, b.setNowState(ButtonStateType::Disabled); }, inside,
+       "down up ", ButtonStateType::Disabled},
+      {"without looks of its own making",
+       [](BaseButton& b) { b.EnableSlotChange = false, b.setNowState(ButtonStateType::Pressed); }, inside,
+       "down up ", ButtonStateType::Pressed},
+  };
+  for (const auto& wanted : cases) {
+    SCOPED_TRACE(wanted.what);
+    heard.clear();
+    button.ignoreHotSpot = false;
+    button.EnableSlotChange = button.disabledStateReturn = true;
+    button.setNowState(ButtonStateType::Normal);
+    wanted.prepare(button);
+    stage.play(InputScript()
+                   .press(stage.pointOn(object))
+                   .wait()
+                   .move(stage.pointOn(object, wanted.liftsAt))
+                   .wait()
+                   .release());
+    EXPECT_EQ(heard, wanted.heard);
+    EXPECT_EQ(button.nowState(), wanted.after);
+  }
+}
+
+TEST_F(BaseButtonTest, WhatLiesInFrontOfItDoesNotTakeTheRelease) {
+  button.OnButtonDownEvent.addForever([this] {
+    stage.add("{'components': [{'type': 'Element', 'size': [900, 900]}, {'type': 'Image', 'touchable': true}]}");
+  });
+  stage.tap(object);
+  EXPECT_EQ(heard, "down up ");
+}
+
+TEST_F(BaseButtonTest, ReleasedByCodeItLooksForTheFingersThatLift) {
+  button.PointerDown();
+  button.PointerUp();
+  EXPECT_EQ(heard, "down ") << "no finger is there";
+  stage.engine.hooks.game = [this] {
+    if (stage.engine.input.mouseReleased()) button.PointerUp();
+  };
+  stage.tap(object);
+  EXPECT_EQ(heard, "down down up up ") << "by the finger itself, and by code";
+}
+
+TEST_F(BaseButtonTest, HiddenWhilePressedItComesBackNormal) {
+  stage.play(InputScript().press(stage.pointOn(object)).wait(2));
+  EXPECT_TRUE(isShown("Pressed") && !isShown("Normal"));
+  object.setActive(false);
+  stage.play(InputScript().release());
+  object.setActive(true);
+  EXPECT_EQ(button.nowState(), ButtonStateType::Normal);
+  EXPECT_TRUE(isShown("Normal") && !isShown("Pressed"));
+  EXPECT_EQ(heard, "down ");
+}
+
+TEST_F(BaseButtonTest, ItMayEndOrReplaceItselfInItsOwnCallback) {
+  int ended = 0;
+  button.OnButtonUpEvent.addForever([&] {
+    object.destroy();
+    stage.add(plate).get<BaseButton>()->OnButtonUpEvent.addForever([&] { ++ended; });
+  });
+  button.OnButtonUpEvent.addForever([this] { heard += "after "; });
+  stage.tap(object);
+  EXPECT_EQ(heard, "down up after ") << "the call under way goes on";
+  stage.tap(*stage.layer.children().back());
+  EXPECT_EQ(ended, 1);
+}
+
+TEST_F(BaseButtonTest, ExitActionsHideItWhenTheyAreDone) {
+  engine::Object& other = stage.add(R"({
+    "name": "Leaving",
+    "components": [
+      {"type": "BaseButton", "buttonExitEventlist": [{"action": "PlayAnimation", "args": {"SceneObjectArgs1": "", "StringArgs1": "Exit"}}]},
+      {"type": "ClipPlayer", "clips": [{"name": "Exit", "length": 0.05, "events": [{"at": 0.05, "call": "HideButton"}]}]}
+    ]})");
+  auto& leaving = *other.get<BaseButton>();
+  leaving.HideButton();
+  EXPECT_TRUE(other.active());
+  leaving.buttonExitEventlist.clear();  // what its clip calls now hides it
+  stage.run(5);
+  EXPECT_FALSE(other.active());
+  leaving.DisplayButton();
+  EXPECT_TRUE(other.active());
+}
+
+TEST_F(BaseButtonTest, AnExitActionThatHidesTheButtonEndsIt) {
+  engine::Object& other = stage.add(R"({"components": [
+      {"type": "BaseButton", "buttonExitEventlist": [{"action": "HideObject", "args": {"SceneObjectArgs1": ""}}]}]})");
+  other.get<BaseButton>()->HideButton();
+  EXPECT_FALSE(other.active());
+}
+
+TEST_F(BaseButtonTest, HotSpotsAreHiddenOnceAndComeBack) {
+  engine::Object& spot = stage.add(R"({"components": [{"type": "Element"}, {"type": "Image", "touchable": true},
+                                                        {"type": "BaseHotSpot"}]})");
+  button.hotspots = {spot.get<BaseHotSpot>()};
+  button.HideHotSpot();
+  button.HideHotSpot();
+  EXPECT_FALSE(spot.active());
+  button.ShowHotSpot();
+  EXPECT_TRUE(spot.active());
+  spot.setActive(false);
+  button.ShowHotSpot();
+  EXPECT_FALSE(spot.active()) << "it was not hidden by the button";
+}
+
+TEST_F(BaseButtonTest, ConfiguredActionsWorkOnTheirTargets) {
+  engine::Object& panel = stage.add(R"({
+    "name": "Panel",
+    "components": [{"type": "BaseButton", "buttonUpEventlist": [
+      {"action": "HideObject", "args": {"SceneObjectArgs1": "Shown"}},
+      {"action": "DisplaySceneObject", "args": {"SceneObjectArgs1": "Hidden"}},
+      {"action": "ChangeState", "args": {"BaseButtonArgs1": "Other", "ButtonStateType1": "Disabled"}},
+      {"action": "Destory", "args": {"SceneObjectArgs1": "Doomed"}},
+      {"action": "PushUI1Int"}, {"action": "PlayAnimation"}, {"action": "PlaySound"}]}],
+    "children": [{"name": "Shown"}, {"name": "Hidden", "active": false}, {"name": "Doomed"},
+                 {"include": "Widgets/SecondButton", "name": "Other"}]})");
+  panel.get<BaseButton>()->OnButtonUpEvent();
+  EXPECT_FALSE(panel.child("Shown")->active());
+  EXPECT_TRUE(panel.child("Hidden")->active());
+  EXPECT_EQ(panel.child("Other")->get<BaseButton>()->nowState(), ButtonStateType::Disabled);
+  EXPECT_FALSE(panel.child("Doomed"));
+  EXPECT_TRUE(stage.log.lines().empty()) << "an action without a target does nothing";
+}
+
+// --- in a list
+
+TEST(ButtonInAList, ADragMovesTheListAndPressesNothing) {
+  WidgetStage stage;
+  const std::string row =
+      R"({"components": [{"type": "Element", "size": [400, 200]}, {"type": "Image", "touchable": true},
+                                              {"type": "BaseHotSpot", "button": "Rows/NAME"}, {"type": "BaseButton"}], "name": "NAME"})";
+  const auto named = [&](const std::string& name) {
+    std::string text = row;
+    for (std::size_t at; (at = text.find("NAME")) != std::string::npos;) text.replace(at, 4, name);
+    return text;
+  };
+  engine::Object& object = stage.add(R"({
+    "components": [{"type": "Element", "size": [400, 500]}, {"type": "Image", "touchable": true}, {"type": "BaseScrollRect"}],
+    "children": [{"name": "Rows",
+      "components": [{"type": "Element"}, {"type": "Arrange", "direction": "Column", "fitHeight": true}],
+      "children": [)" + named("A") + "," +
+                                     named("B") + "," + named("C") + "," + named("D") + "]}]}");
+  auto& list = *object.get<engine::ScrollView>();
+  engine::Object& second = *object.child("Rows/B");
+  int pressed = 0;
+  second.get<BaseButton>()->OnButtonUpEvent.addForever([&] { ++pressed; });
+
+  const engine::Vec2 place = stage.pointOn(second);
+  stage.play(InputScript()
+                 .press(place)
+                 .wait()
+                 .move(place + engine::Vec2(0, 20))
+                 .wait()
+                 .move(place + engine::Vec2(0, 80))
+                 .wait()
+                 .release());
+  EXPECT_GT(list.offset().y, 20);
+  EXPECT_EQ(pressed, 0);
+  EXPECT_EQ(second.get<BaseButton>()->nowState(), ButtonStateType::Normal);
+  list.setOffset({0, 0});
+  stage.tap(second);
+  EXPECT_EQ(pressed, 1);
+
+  object.get<engine::Element>()->setSize({400, 900});  // all of it can be seen: there is nothing to move
+  const engine::Vec2 again = stage.pointOn(second);
+  stage.play(InputScript().press(again).wait().move(again + engine::Vec2(0, 30)).wait().release());
+  EXPECT_EQ(pressed, 2);
+}
+
+}  // namespace
+}  // namespace game
