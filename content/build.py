@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
-"""Makes the bundles of the game from their sources in this folder: content/build.py OUT [--zip]
+"""Builds the game's bundles from their sources in this folder: content/build.py OUT [--zip]
 
-Only what has changed is made anew, and what has no source any more goes. All faults are listed together, each with
-its file, and then the build fails. With --zip each bundle is packed into OUT/NAME.zip as well, as it is shipped.
-content/build.py --draw draws anew what is kept drawn in the repository and has changed: pictures (drawn.json),
-puppets, rooms and music.
+The build is incremental: it rebuilds what has changed and removes what no longer has a source. It lists all errors
+together, each with its file, and then fails. With --zip it also packs each bundle into OUT/NAME.zip for shipping.
+
+content/build.py --draw renders the out-of-date files in content/drawn/ again: rigs, rooms, illustrations and music.
 """
 
 import argparse
@@ -18,66 +18,69 @@ import zipfile
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
-from makers import fonts, music, pictures, sounds, tables
-from makers.job import Findings, Job, copy_json, read_json
+from makers import drawn, fonts, music, pictures, sounds, tables
+from makers.job import ContentError, Job, copy_json
 
-SOURCES = Path("content")  # main() works in the project's folder, so that messages name files as people do
-# Folders whose files keep their names; SVGs are drawn on the way.
+SOURCES = Path("content")  # main() changes to the project's folder, so that messages show short paths
+# The folders whose files keep their names in the bundles. SVGs become PNGs.
 FOLDERS = {
     "builtin": "builtin/",
     "pictures": "ui/Assets/GameRes/UI/",
     "common": "common/Assets/GameRes/CommonSO/",
-    "templates": "",  # a folder for each bundle
+    "templates": "",  # has a folder for each bundle
 }
-MEMORY = ".made.json"  # in OUT: what was made, and from what
+GENERATORS = ("rigs", "rooms", "illustrations")  # the folders of scripts that generate SVG
+CACHE = ".made.json"  # in OUT: records what was built, and from which sources
 
 
 def plan() -> tuple[dict[str, Job], list[str]]:
-    """Every file that the bundles hold, by its path, and what is wrong with the sources as a whole."""
-    all_jobs, findings = {}, []
-    drawn = read_json(SOURCES / "drawn.json")
+    """Returns the job for every file of the bundles, by its path, and the errors found while listing them."""
+    all_jobs, errors = {}, []
     lists = [lambda: tables.jobs(SOURCES / "tables"), lambda: sounds.jobs(SOURCES / "sounds"),
-             lambda: music.jobs(SOURCES / "music"), lambda: fonts.jobs(SOURCES / "fonts.json")]
-    for name, maker in drawing_makers():
-        lists.append(lambda name=name, maker=maker: maker.jobs(SOURCES / name))
+             lambda: music.jobs(SOURCES / "music"), lambda: fonts.jobs(SOURCES / "fonts")]
+    for name in GENERATORS:
+        # These makers import the scripts in their folder, so they are loaded only if it exists.
+        if (SOURCES / name).is_dir():
+            lists.append(lambda name=name: importlib.import_module(f"makers.{name}").jobs(SOURCES / name))
     for folder, target in FOLDERS.items():
         for file in files_in(SOURCES / folder):
             path = target + file.relative_to(SOURCES / folder).as_posix()
-            lists.append(lambda file=file, path=path: plan_file(file, path, drawn))
+            lists.append(lambda file=file, path=path: plan_file(file, path))
     for jobs in lists:
         try:
             for job in jobs():
                 other = all_jobs.setdefault(job.target, job)
                 if other.sources != job.sources:
-                    findings.append(f"{job.sources[0]}: becomes the same file as {other.sources[0]}")
-        except Findings as error:
-            findings += error.lines
-    return all_jobs, findings
-
-
-def drawing_makers() -> list[tuple[str, object]]:
-    """They import drawings that are content themselves: a content without puppets and rooms has none."""
-    names = [name for name in ("rigs", "rooms") if (SOURCES / name).is_dir()]
-    return [(name, importlib.import_module(f"makers.{name}")) for name in names]
+                    errors.append(f"{job.sources[0]}: becomes the same file as {other.sources[0]}")
+        except ContentError as error:
+            errors += error.lines
+    return all_jobs, errors
 
 
 def files_in(folder: Path) -> list[Path]:
     return sorted(Path(place, name) for place, _, names in os.walk(folder) for name in names if name[0] != ".")
 
 
-def plan_file(file: Path, path: str, drawn: dict[str, str]) -> list[Job]:
-    if file.suffix == ".svg" or file.suffix == ".png" and not file.with_suffix(".svg").exists():
-        return pictures.jobs(file, path, drawn, SOURCES)
+def plan_file(file: Path, path: str) -> list[Job]:
+    if file.suffix in (".svg", ".png"):
+        return pictures.jobs(file, path, SOURCES)
     if file.suffix in (".json", ".asset"):
-        has_picture = any(file.with_suffix(ending).exists() for ending in (".svg", ".png"))
-        return [] if has_picture else [Job(path, [file], copy_json)]
-    if file.suffix in (".png", ".md", ".py"):  # a kept drawing; an author's notes and tools
+        is_sidecar = any(file.with_suffix(ending).exists() for ending in (".svg", ".png"))
+        return [] if is_sidecar else [Job(path, [file], copy_json)]
+    if file.suffix in (".md", ".py"):  # an author's notes and tools
         return []
-    raise Findings(f"{file}: nobody knows how to make something of a '{file.suffix}' file here")
+    raise ContentError(f"{file}: the build has no rule for '{file.suffix}' files in this folder")
 
 
-class Memory:
-    """Knows for each target what it was made from, and for each source its hash while its date is the same."""
+def draw() -> None:
+    jobs, errors = plan()
+    if errors:  # The list of jobs is incomplete, so files that are still needed would be deleted.
+        raise ContentError(*errors)
+    drawn.update(SOURCES, [job.kept for job in jobs.values() if job.kept])
+
+
+class Cache:
+    """Stores a key of the inputs of each target, and the hash of each source until its time or size changes."""
 
     def __init__(self, file: Path):
         self.file = file
@@ -87,8 +90,8 @@ class Memory:
             self.targets, self.files = {}, {}
 
     def hash(self, file: Path) -> str:
-        about = os.stat(file)
-        state = [about.st_mtime_ns, about.st_size]
+        stat = os.stat(file)
+        state = [stat.st_mtime_ns, stat.st_size]
         known = self.files.get(str(file))
         if not known or known[:2] != state:
             known = self.files[str(file)] = [*state, hashlib.sha256(file.read_bytes()).hexdigest()]
@@ -104,7 +107,7 @@ class Memory:
 
 
 def write(file: Path, content: bytes) -> None:
-    """In one step: a game that runs meanwhile sees the old file or the new one."""
+    """Writes atomically, so that a running game sees either the old file or the new one."""
     file.parent.mkdir(parents=True, exist_ok=True)
     new = file.with_name(f".{file.name}.new")
     new.write_bytes(content)
@@ -113,29 +116,29 @@ def write(file: Path, content: bytes) -> None:
 
 def build(out: Path) -> list[str]:
     begun = time.monotonic()
-    jobs, findings = plan()
-    memory = Memory(out / MEMORY)
-    keys = {target: memory.key(job) for target, job in jobs.items()}
-    due = [job for target, job in jobs.items() if memory.targets.get(target) != keys[target]
+    jobs, errors = plan()
+    cache = Cache(out / CACHE)
+    keys = {target: cache.key(job) for target, job in jobs.items()}
+    stale = [job for target, job in jobs.items() if cache.targets.get(target) != keys[target]
            or not (out / target).exists()]
-    gone = [] if findings else [target for target in memory.targets if target not in jobs]
+    orphans = [] if errors else [target for target in cache.targets if target not in jobs]
 
     def make(job: Job) -> None:
         try:
             write(out / job.target, job.make(job))
-            memory.targets[job.target] = keys[job.target]
-        except Findings as error:
-            findings.extend(error.lines)
+            cache.targets[job.target] = keys[job.target]
+        except ContentError as error:
+            errors.extend(error.lines)
 
     with ThreadPoolExecutor(os.cpu_count()) as workers:
-        list(workers.map(make, due))
-    for target in gone:
+        list(workers.map(make, stale))
+    for target in orphans:
         remove(out, target)
-        del memory.targets[target]
-    if due or gone:
-        memory.save()
-        print(f"Content: {len(due)} files made, {len(gone)} removed, in {time.monotonic() - begun:.1f} s")
-    return findings
+        del cache.targets[target]
+    if stale or orphans:
+        cache.save()
+        print(f"Content: {len(stale)} files made, {len(orphans)} removed, in {time.monotonic() - begun:.1f} s")
+    return errors
 
 
 def remove(out: Path, target: str) -> None:
@@ -152,7 +155,7 @@ def pack(out: Path) -> None:
         new = out / f".{bundle.name}.zip.new"
         with zipfile.ZipFile(new, "w", zipfile.ZIP_DEFLATED) as archive:
             for file in files_in(bundle):
-                # A fixed date: equal content gives an equal bundle.
+                # The date is fixed, so that equal content gives an identical archive.
                 entry = zipfile.ZipInfo(file.relative_to(bundle).as_posix(), (2026, 1, 1, 0, 0, 0))
                 packed = zipfile.ZIP_STORED if file.suffix in (".png", ".ogg") else zipfile.ZIP_DEFLATED
                 archive.writestr(entry, file.read_bytes(), packed)
@@ -163,7 +166,7 @@ def main() -> int:
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("out", type=Path, nargs="?", metavar="OUT", help="the folder for the bundles")
     options.add_argument("--zip", action="store_true", help="also pack each bundle into OUT/NAME.zip")
-    options.add_argument("--draw", action="store_true", help="draw anew what is kept drawn and has changed")
+    options.add_argument("--draw", action="store_true", help="render the out-of-date files in content/drawn/")
     chosen = options.parse_args()
     if not chosen.out and not chosen.draw:
         options.error("name the folder for the bundles")
@@ -171,18 +174,15 @@ def main() -> int:
     os.chdir(Path(__file__).resolve().parent.parent)
     try:
         if chosen.draw:
-            pictures.draw_kept(SOURCES / "drawn.json")
-            music.draw_kept(SOURCES / "music")
-            for name, maker in drawing_makers():
-                maker.draw_kept(SOURCES / name)
-        findings = build(out) if out else []
-    except Findings as error:
-        findings = error.lines
-    for line in sorted(set(findings)):
+            draw()
+        errors = build(out) if out else []
+    except ContentError as error:
+        errors = error.lines
+    for line in sorted(set(errors)):
         print(line, file=sys.stderr)
-    if not findings and chosen.zip:
+    if not errors and chosen.zip:
         pack(out)
-    return 1 if findings else 0
+    return 1 if errors else 0
 
 
 if __name__ == "__main__":

@@ -1,35 +1,39 @@
-"""Fonts: the faces of fonts.json, taken from the installed fonts.
+"""Fonts: the faces listed in fonts/fonts.json are taken from the installed fonts.
 
   "Body": {"from": "truetype/dejavu/DejaVuSansCondensed-Bold.ttf", "others": ["ChineseBold"]}
 
-"from" is a path in /usr/share/fonts; where another distribution keeps it elsewhere, the name of the file serves.
-"letters" names a character set: the face gets only its letters, and is a tenth as large. All other keys are the
-game's, which reads the faces from builtin/Fonts/fonts.json.
+"from" is a path in /usr/share/fonts. If a distribution installs the font elsewhere, it is found by its file name.
+"letters" names a character set: the face is subset to it, which leaves a tenth of its size. All other keys are passed
+to the game, which reads the faces from builtin/Fonts/fonts.json.
+
+The licence notices, fonts/*.txt, are shipped beside the fonts.
 """
 
 import json
 import tempfile
 from pathlib import Path
 
-from .job import Findings, Job, copy, read_json, run
+from .job import ContentError, Job, copy, read_json, run
 
 TARGET = "builtin/Fonts/"
 INSTALLED = Path("/usr/share/fonts")
 
 
-def jobs(list_file: Path) -> list[Job]:
+def jobs(folder: Path) -> list[Job]:
+    list_file = folder / "fonts.json"
     made, lost = [Job(f"{TARGET}fonts.json", [list_file], make_list)], []
+    made += [Job(TARGET + notice.name, [notice], copy) for notice in sorted(folder.glob("*.txt"))]
     for face in read_json(list_file).values():
         font = find(face["from"])
         if not font:
             lost.append(f"{list_file}: the font {Path(face['from']).name} is not installed (see packages.txt)")
         elif "letters" in face:
-            made.append(Job(TARGET + file_of(face), [font], make_part,
+            made.append(Job(TARGET + file_of(face), [font], make_subset,
                             {"letters": face["letters"], "index": face.get("index", 0)}))
         else:
             made.append(Job(TARGET + file_of(face), [font], copy))
     if lost:
-        raise Findings(*lost)
+        raise ContentError(*lost)
     return made
 
 
@@ -52,8 +56,8 @@ def make_list(job: Job) -> bytes:
     return json.dumps(faces, indent=2).encode()
 
 
-def make_part(job: Job) -> bytes:
-    """The letters of Latin and of a character set of two bytes (GB2312: the 6763 usual Chinese ones)."""
+def make_subset(job: Job) -> bytes:
+    """Keeps the Latin letters and a two-byte character set (GB2312 has the 6763 common Chinese characters)."""
     letters = {chr(code) for code in range(0x20, 0x250)}
     for row in range(0xA1, 0xFF):
         for cell in range(0xA1, 0xFF):

@@ -1,10 +1,10 @@
-"""Reads music: docs/content.md shows how it is written."""
+"""Parses the score of a piece of music. docs/content.md describes the format."""
 
 import re
 from dataclasses import dataclass, field
 from pathlib import Path
 
-from .job import Findings
+from .job import ContentError
 
 TONES = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 TONE = re.compile(r"([A-G])([#b]?)(\d)")
@@ -13,8 +13,8 @@ LEVEL = re.compile(r"([-+]\d+)dB")
 
 @dataclass
 class Note:
-    at: int  # in words from the beginning
-    words: int
+    at: int  # in steps from the beginning
+    steps: int
     pitch: float  # Hz
     gain: float  # dB
 
@@ -24,28 +24,28 @@ class Instrument:
     sound: Path
     gain: float = 0  # dB
     pan: float = 0  # -1 left, 1 right
-    room: float = -12  # dB of it that the room hears
+    room: float = -12  # dB that are sent to the reverb
     notes: list[Note] = field(default_factory=list)
 
 
 @dataclass
 class Part:
-    """What one instrument does in a section: bars of words, from the first one again when they are over."""
+    """What one instrument does in a section: bars of steps, which repeat until the section ends."""
 
     line: int
     gain: float = 0
     bars: list[list[str]] = field(default_factory=list)
 
 
-class Piece:
+class Score:
     def __init__(self, file: Path):
         self.file = file
-        self.tempo = 0.0  # words a minute
-        self.bar = 0  # words in each
-        self.words = 0  # in all
+        self.tempo = 0.0  # steps per minute
+        self.bar = 0  # steps per bar
+        self.steps = 0  # of the whole score
         self.instruments: dict[str, Instrument] = {}
         self.chords: dict[str, list[float]] = {}
-        # Of the section that is being read: a chord for each bar, and who plays what.
+        # The current section: a chord for each bar, and a part for each instrument.
         self.harmony: list[str] = []
         self.parts: dict[str, Part] = {}
         for self.line, text in enumerate(file.read_text(encoding="utf-8").splitlines(), 1):
@@ -55,11 +55,11 @@ class Piece:
                 except (ValueError, TypeError):
                     self.fail(f"'{text.strip()}' can't be read")
         self.end_section()
-        if not self.words or self.tempo <= 0:
-            self.fail("a piece has a tempo, a bar and a section with its harmony")
+        if not self.steps or self.tempo <= 0:
+            self.fail("a score has a tempo, a bar and a section with its harmony")
 
     def fail(self, text: str, line: int | None = None):
-        raise Findings(f"{self.file}:{line or self.line}: {text}")
+        raise ContentError(f"{self.file}:{line or self.line}: {text}")
 
     def read(self, key: str, *words: str) -> None:
         if key == "tempo":
@@ -91,29 +91,29 @@ class Piece:
         for text in " ".join(words).split("|"):
             part.bars.append(text.split())
             if len(part.bars[-1]) != self.bar:
-                self.fail(f"the bar '{text.strip()}' has {len(part.bars[-1])} words, not {self.bar}")
+                self.fail(f"the bar '{text.strip()}' has {len(part.bars[-1])} steps, not {self.bar}")
 
     def end_section(self) -> None:
         for name, part in self.parts.items():
             self.play(self.instruments[name].notes, part)
-        self.words += len(self.harmony) * self.bar
+        self.steps += len(self.harmony) * self.bar
         self.harmony, self.parts = [], {}
 
     def play(self, notes: list[Note], part: Part) -> None:
-        sounding: list[Note] = []  # what a '.' makes longer
+        sounding: list[Note] = []  # the notes that a '.' sustains
         for number, chord in enumerate(self.harmony):
             for place, word in enumerate(part.bars[number % len(part.bars)]):
                 if word == ".":
                     for note in sounding:
-                        note.words += 1
+                        note.steps += 1
                     continue
-                at = self.words + number * self.bar + place
+                at = self.steps + number * self.bar + place
                 tones = [] if word == "-" else word.split("+")
                 sounding = [Note(at, 1, self.find(tone, chord, part.line), part.gain) for tone in tones]
                 notes += sounding
 
     def find(self, tone: str, chord: str, line: int) -> float:
-        """A note by its name, or by its number in the chord of the bar."""
+        """Returns the pitch of a note that is given by its name, or by its number in the chord of the bar."""
         if not tone.isdigit():
             return self.pitch(tone, line)
         tones = self.chords.get(chord, [])

@@ -1,87 +1,75 @@
-"""Pictures: an SVG is drawn to a PNG, a PNG stays as it is. NAME.json beside it says what the game must know:
+"""Sprites: an SVG is rendered to a PNG, and a PNG is copied. An optional sidecar file, NAME.json, holds its settings:
 
   {"scale": 2, "border": [24, 24, 24, 24], "margin": 12}
 
-scale: pixels for each canvas unit; border: edges that don't stretch, in pixels of the PNG; margin: room for a shadow
-on all sides, also in pixels, which lies outside the place that the picture is given.
-
-A few pictures take long to draw. They are listed in drawn.json and kept in the repository, as a PNG beside their
-SVG, with the hash of what they were drawn from. An empty hash there asks for a first drawing.
+scale: pixels per canvas unit.
+border: the nine-slice edges, which don't stretch, in pixels of the PNG.
+margin: room for a shadow on all sides, in pixels. It lies outside the rectangle in which the sprite is laid out.
+keep: true for an SVG that is slow to render. Its PNG is then kept in drawn/.
 """
 
-import hashlib
 import json
+import re
 from pathlib import Path
 
-from .job import Findings, Job, copy, read_json, run
+from .drawn import Kept
+from .job import ContentError, Job, copy, read_json, render_svg
 
 SCALE = 2
+FILTERS = "pictures/filters.svg"  # holds the filters that SVGs share, and is no sprite itself
+SHARED_FILTER = re.compile(r"url\((?:\.\./)*filters\.svg#([\w-]+)\)")
 
 
-def jobs(picture: Path, target: str, drawn: dict[str, str], root: Path) -> list[Job]:
-    """For one SVG, or one PNG that is no drawing of an SVG. `drawn` is the list of the kept drawings."""
-    notes = [file for file in [picture.with_suffix(".json")] if file.exists()]
-    target = target.removesuffix(picture.suffix)
-    if picture.suffix == ".png":
-        return [Job(f"{target}.png", [picture], copy)] + [
-            Job(f"{target}.json", [picture, file], make_notes) for file in notes
-        ]
+def jobs(image: Path, target: str, root: Path) -> list[Job]:
+    if image == root / FILTERS:
+        return []
+    sources = [image, *filter(Path.exists, [image.with_suffix(".json")])]
+    target = target.removesuffix(image.suffix)
+    sidecar = Job(f"{target}.json", sources, make_sidecar)
+    if image.suffix == ".png":
+        return [Job(f"{target}.png", [image], copy)] + ([sidecar] if len(sources) > 1 else [])
 
-    settings, sources, make = {}, [picture, *notes], make_picture
-    kept = picture.with_suffix(".png")
-    name = picture.relative_to(root).as_posix()
-    if name in drawn:
-        settings, make = {"drawn": drawn[name]}, check_kept
-        sources += [kept] if kept.exists() else []
-    elif kept.exists():
-        raise Findings(f"{kept}: there is an SVG of this name too; a kept drawing must be listed in drawn.json")
-    return [Job(f"{target}.png", sources, make, settings), Job(f"{target}.json", [picture, *notes], make_notes)]
+    settings, filters = read_settings(image), root / FILTERS
+    svg_sources = [*sources, *filter(Path.exists, [filters])]
 
+    def render() -> bytes:
+        return render_svg(read_svg(image, filters), image, settings["scale"])
 
-def read_notes(picture: Path) -> dict:
-    file = picture.with_suffix(".json")
-    notes = read_json(file) if file.exists() else {}
-    if not isinstance(notes, dict) or notes.keys() - {"scale", "border", "margin"}:
-        raise Findings(f'{file}: knows only "scale", "border" and "margin"')
-    if picture.suffix == ".svg":
-        notes.setdefault("scale", SCALE)
-        if not isinstance(notes["scale"], (int, float)) or not 0.1 <= notes["scale"] <= 10:
-            raise Findings(f"{file}: the scale must be from 0.1 to 10")
-    return notes
+    if settings.get("keep"):
+        kept = Kept(root, image.relative_to(root).with_suffix(".png").as_posix(),
+                    lambda: f"{settings['scale']} {read_svg(image, filters)}", lambda: {".png": render()})
+        return [kept.job(f"{target}.png", svg_sources), sidecar]
+    return [Job(f"{target}.png", svg_sources, lambda job: render()), sidecar]
 
 
-def make_notes(job: Job) -> bytes:
-    return json.dumps(read_notes(job.sources[0])).encode()
+def read_settings(image: Path) -> dict:
+    file = image.with_suffix(".json")
+    settings = read_json(file) if file.exists() else {}
+    if not isinstance(settings, dict) or settings.keys() - {"scale", "border", "margin", "keep"}:
+        raise ContentError(f'{file}: knows only "scale", "border", "margin" and "keep"')
+    if image.suffix == ".svg":
+        settings.setdefault("scale", SCALE)
+        if not isinstance(settings["scale"], (int, float)) or not 0.1 <= settings["scale"] <= 10:
+            raise ContentError(f"{file}: the scale must be from 0.1 to 10")
+    return settings
 
 
-def make_picture(job: Job) -> bytes:
-    picture = job.sources[0]
-    return run(["rsvg-convert", "--format=png", f"--zoom={read_notes(picture)['scale']}", picture], picture)
+def make_sidecar(job: Job) -> bytes:
+    settings = read_settings(job.sources[0])
+    settings.pop("keep", None)  # concerns only the build
+    return json.dumps(settings).encode()
 
 
-def check_kept(job: Job) -> bytes:
-    picture = job.sources[0]
-    kept = picture.with_suffix(".png")
-    if not kept.exists() or job.settings["drawn"] != hash_of(picture):
-        raise Findings(f"{picture}: has changed since it was drawn: run 'content/build.py --draw'")
-    return kept.read_bytes()
-
-
-def hash_of(picture: Path) -> str:
-    return hashlib.sha256(picture.read_bytes() + str(read_notes(picture)["scale"]).encode()).hexdigest()[:16]
-
-
-def draw_kept(list_file: Path) -> None:
-    """Draws anew what drawn.json lists and what has changed since."""
-    root, drawn = list_file.parent, read_json(list_file)
-    for name, before in drawn.items():
-        picture = root / name
-        if not picture.exists():
-            raise Findings(f"{list_file}: there is no {name}")
-        kept, now = picture.with_suffix(".png"), hash_of(picture)
-        if before == now and kept.exists():
-            continue
-        print(f"Drawing {name}", flush=True)
-        kept.write_bytes(make_picture(Job("", [picture], make_picture)))
-        drawn[name] = now
-        list_file.write_text(json.dumps(drawn, indent=2) + "\n")
+def read_svg(image: Path, filters: Path) -> str:
+    """Returns the SVG with the shared filters that it uses inlined, because rsvg-convert refuses to follow a
+    reference into a parent folder. Their ids get a prefix, so that they cannot clash with the SVG's own."""
+    svg = image.read_text(encoding="utf-8", errors="replace")
+    definitions = ""
+    for name in sorted(set(SHARED_FILTER.findall(svg))):
+        shared = filters.read_text(encoding="utf-8") if filters.exists() else ""
+        found = re.search(rf'<filter id="{name}".*?</filter>', shared, re.S)
+        if not found:
+            raise ContentError(f"{image}: there is no filter '{name}' in {filters}")
+        definitions += found[0].replace('id="', 'id="shared-', 1)
+    before, end, after = SHARED_FILTER.sub(r"url(#shared-\1)", svg).rpartition("</svg>")
+    return before + definitions + end + after

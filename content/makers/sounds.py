@@ -1,6 +1,6 @@
-"""Sounds: layers described in text, made by sox, each time the same. docs/content.md shows the format.
+"""Sounds: sox synthesizes them reproducibly from layers in a JSON file. docs/content.md describes the format.
 
-All sounds come out equally loud to the ear; how loud each plays is a column of the sound table.
+All sounds are normalized to the same loudness. The volume at which each plays is a column of ResAudio.
 """
 
 import math
@@ -8,21 +8,21 @@ import re
 import tempfile
 from pathlib import Path
 
-from .job import Findings, Job, read_json, run
+from .job import ContentError, Job, read_json, run
 
 TARGET = "audio/Assets/Audio/"
 RATE = 48000
 LOUDNESS = -20  # dB, see loudness_of()
-PEAK = -1  # dB, never passed for the sake of loudness
+PEAK = -1  # dB; normalizing never raises a peak above this
 HEADROOM = -20  # dB, while layers are filtered and mixed
 QUALITY = 5  # of Ogg Vorbis
-FLOAT = ["-e", "floating-point", "-b", 32]  # on the way
-EAR = 0.1  # seconds over which the ear adds up what it hears
+FLOAT = ["-e", "floating-point", "-b", 32]  # the format of intermediate files
+WINDOW = 0.1  # seconds over which loudness is measured
 
 NOISES = ["noise", "pinknoise", "brownnoise"]
 WAVES = ["sine", "triangle", "square", "sawtooth", *NOISES]
-# Things ring in several tones. Each: its pitch against the first one, its level in dB, and its share of the time.
-THINGS = {
+# The partials of each timbre: (frequency ratio, level in dB, share of the duration).
+TIMBRES = {
     "wood": [(1, 0, 1), (2.74, -9, 0.55), (5.36, -17, 0.3)],
     "tin": [(1, 0, 1), (1.48, -1, 0.85), (2.11, -2, 0.9), (2.93, -4, 0.7), (3.76, -6, 0.6), (5.18, -10, 0.45)],
     "brass": [(1, 0, 1), (2.01, -5, 0.8), (2.43, -9, 0.7), (3.02, -10, 0.6), (4.24, -16, 0.4)],
@@ -32,7 +32,7 @@ THINGS = {
                (7, -23, 0.2), (9, -28, 0.15)],
     "horn": [(1, 0, 1), (1.003, -8, 1), (2, -5, 1), (3, -10, 1), (4, -17, 1), (5, -24, 1), (6, -31, 1)],
 }
-# What a layer may say, with its range.
+# The numeric keys of a layer, with their ranges.
 NUMBERS = {"seconds": (0.005, 600), "at": (0, 600), "attack": (0, 60), "fade": (0, 600), "gain": (-80, 20)}
 SWEEP = (1, 20000)  # Hz
 
@@ -56,31 +56,31 @@ def make(job: Job) -> bytes:
 
 
 def mix(source: Path, sound: dict, place: Path) -> Path:
-    """One channel, as loud as the layers make it."""
-    parts = [part for layer in sound["layers"] for part in tones(layer)]
+    """Mixes the layers into a mono file, without normalizing."""
+    parts = [part for layer in sound["layers"] for part in partials(layer)]
     files = [place / f"{number}.wav" for number in range(len(parts))]
     for file, part in zip(files, parts):
         run(layer_command(part, file), source)
     mixed = place / "mixed.wav"
-    run(["sox", "-R", *together(files), *FLOAT, mixed, *words(sound.get("filters", []))], source)
+    run(["sox", "-R", *mix_arguments(files), *FLOAT, mixed, *words(sound.get("filters", []))], source)
     return mixed
 
 
-def together(files: list[Path], levels: list[float] = ()) -> list:
-    """For sox, which would make each softer than it is if nobody said how loud."""
+def mix_arguments(files: list[Path], levels: list[float] = ()) -> list:
+    """Returns the sox arguments that mix files. Without explicit levels, sox would attenuate each input."""
     levels = levels or [1] * len(files)
     return (["-m"] if len(files) > 1 else []) + [word for pair in zip(levels, files) for word in ("-v", *pair)]
 
 
-def tones(layer: dict) -> list[dict]:
-    """Each tone of a thing, as a layer of its own."""
-    if layer["wave"] not in THINGS:
+def partials(layer: dict) -> list[dict]:
+    """Expands a timbre into one sine layer per partial."""
+    if layer["wave"] not in TIMBRES:
         return [layer]
     pitches = as_list(layer["pitch"])
     return [
         {**layer, "wave": "sine", "pitch": [pitch * ratio for pitch in pitches],
          "gain": layer.get("gain", 0) + level, "seconds": layer["seconds"] * share}
-        for ratio, level, share in THINGS[layer["wave"]] if max(pitches) * ratio < SWEEP[1]
+        for ratio, level, share in TIMBRES[layer["wave"]] if max(pitches) * ratio < SWEEP[1]
     ]
 
 
@@ -99,9 +99,9 @@ def wave(layer: dict) -> list:
         return [*synth, shape, "-".join(map(str, pitches))]
     if not pitches:
         return [*synth, shape]
-    # A deep noise, carried up to where it belongs by a tone: the one way of sox to let a filter slide.
+    # sox cannot sweep a filter, so low-passed noise is shifted up by modulating it with a sweeping sine.
     low = min(pitches)
-    lost = 6 + 10 * math.log10(RATE / low)  # dB, with all that the filter takes away
+    lost = 6 + 10 * math.log10(RATE / low)  # dB that the low-pass filter removes
     return [*synth, shape, "lowpass", low / 2, "lowpass", low / 2, "gain", lost, *synth, "sine", "amod",
             "-".join(map(str, pitches)), "highpass", low * 0.7, "highpass", low * 0.7]
 
@@ -115,43 +115,43 @@ def words(filters: list[str]) -> list[str]:
 
 
 def gain_for(mixed: Path, source: Path) -> float:
-    """In dB: up to the common loudness, or as far as the peaks allow."""
+    """Returns the gain in dB that reaches the common loudness, or as much of it as the peaks allow."""
     return round(min(LOUDNESS - loudness_of(mixed, source), PEAK - level_of("Pk lev", mixed, source)), 2)
 
 
 def loudness_of(file: Path, source: Path) -> float:
-    """In dB: the loudest moment, with the weights that the ear gives to high and low (those of ITU-R BS.1770)."""
-    # sox begins to look for it after five times its length.
-    return level_of("RMS Pk", file, source, "pad", 5 * EAR, EAR, "highpass", 38, "treble", 4, 1700)
+    """Returns the peak short-term loudness in dB, with the frequency weighting of ITU-R BS.1770."""
+    # sox ignores the first five windows, hence the padding.
+    return level_of("RMS Pk", file, source, "pad", 5 * WINDOW, WINDOW, "highpass", 38, "treble", 4, 1700)
 
 
 def level_of(name: str, file: Path, source: Path, *filters) -> float:
-    said = run(["sh", "-c", 'sox "$0" -n "$@" 2>&1', file, *filters, "stats", "-w", EAR], source).decode()
+    said = run(["sh", "-c", 'sox "$0" -n "$@" 2>&1', file, *filters, "stats", "-w", WINDOW], source).decode()
     level = re.search(rf"^{name} dB +(\S+)", said, re.M)
     if not level or "inf" in level[1]:
-        raise Findings(f"{source}: is silent")
+        raise ContentError(f"{source}: is silent")
     return float(level[1])
 
 
 def check(source: Path, sound, is_instrument=False) -> None:
     """The layers of an instrument need no length."""
     if not isinstance(sound, dict) or not isinstance(sound.get("layers"), list) or not sound["layers"]:
-        raise Findings(f'{source}: a sound is a record with a list of "layers"')
+        raise ContentError(f'{source}: a sound is an object with a list of "layers"')
     found = [f"does not know '{key}'" for key in sound.keys() - {"layers", "filters"}]
     if not is_filters(sound.get("filters", [])):
-        found.append("'filters' is a list of texts")
+        found.append("'filters' is a list of strings")
     for number, layer in enumerate(sound["layers"], 1):
         found += [f"layer {number}: {text}" for text in check_layer(layer, is_instrument)]
     if found:
-        raise Findings(*(f"{source}: {text}" for text in found))
+        raise ContentError(*(f"{source}: {text}" for text in found))
 
 
 def check_layer(layer, is_instrument: bool) -> list[str]:
     if not isinstance(layer, dict):
-        return ["is no record"]
+        return ["is not an object"]
     found = [f"does not know '{key}'" for key in layer.keys() - {"wave", "pitch", "filters", *NUMBERS}]
-    if layer.get("wave") not in [*WAVES, *THINGS]:
-        found.append(f"'wave' is one of {', '.join([*THINGS, *WAVES])}")
+    if layer.get("wave") not in [*WAVES, *TIMBRES]:
+        found.append(f"'wave' is one of {', '.join([*TIMBRES, *WAVES])}")
     if "seconds" not in layer and not is_instrument:
         found.append("'seconds' is missing")
     for key, (low, high) in NUMBERS.items():
@@ -163,7 +163,7 @@ def check_layer(layer, is_instrument: bool) -> list[str]:
     elif "pitch" not in layer and layer.get("wave") not in NOISES:
         found.append("'pitch' is missing")
     if not is_filters(layer.get("filters", [])):
-        found.append("'filters' is a list of texts")
+        found.append("'filters' is a list of strings")
     return found
 
 

@@ -1,4 +1,4 @@
-"""What every creature is made of: materials, light, and the small shapes that all share.
+"""What all characters share: materials, lighting filters and small shapes.
 
 A piece is a list of layers, from back to front. A layer is a shape, or a pair (shape, light) with one of the
 LIGHTS or None.
@@ -14,12 +14,12 @@ Layer = str | tuple[str, str | None]
 
 # The light end and the dark end of a gradient that runs down the shape. "2" is for limbs on the far side.
 MATERIALS = {
-    "ivory": ("#fffaf0", "#eedcb8"), "ivory2": ("#ecdcb8", "#b49c74"),  # wardens: tin, light cloth
+    "ivory": ("#fffaf0", "#eedcb8"), "ivory2": ("#ecdcb8", "#b49c74"),  # heroes: tin, light cloth
     "brass": ("#fbdc97", "#c08f48"), "brass2": ("#c4934e", "#7f5a32"),  # keys, rims, joints, feet
     "steel": ("#f8fcfa", "#b4c9ce"), "steel2": ("#a9c0c6", "#6d8994"),  # blades: light half, dark half
     "wood": ("#b97f50", "#744a30"), "wood2": ("#84583a", "#4f3224"),  # grips, boots, gloves
-    "saffron": ("#ffb648", "#e5762a"), "saffron2": ("#e07a2a", "#a9481c"),  # a warden's one bright cloth
-    "enamel": ("#2f9a9c", "#155f6c"),  # badges of the wardens
+    "saffron": ("#ffb648", "#e5762a"), "saffron2": ("#e07a2a", "#a9481c"),  # a hero's one bright cloth
+    "enamel": ("#2f9a9c", "#155f6c"),  # badges of the heroes
     "wild": ("#d88e98", "#7d3f60"), "wild2": ("#94506c", "#502c49"),  # monsters: enamel gone wild
     "elite": ("#9aa8e6", "#3d4089"), "elite2": ("#626bb6", "#2a2c63"),  # elites: blued like good screws
     "red": ("#ff9470", "#c94f40"), "red2": ("#cf5f4a", "#8f3536"),  # rubber grips, valve wheels
@@ -29,9 +29,9 @@ MATERIALS = {
     "coal": ("#5a4a5a", "#2a2030"),  # coal, soot
 }
 LEAF = ("#cbe07c", "#7fab54")  # a leaf is folded: light half, dark half
-# Round lights: colours from the middle to the rim.
+# Radial gradients for lights: the colours from the centre to the rim.
 GLOWS = {
-    "warden_lamp": ("#fffbe6", "#ffd36b", "#f59a2a"),
+    "hero_lamp": ("#fffbe6", "#ffd36b", "#f59a2a"),
     "wild_lamp": ("#fff0dc", "#ff9a6e", "#e63b2e"),
     "fire": ("#fff0b8", "#ffb04a", "#e4532a"),
     "dark_horn": ("#2a1820", "#5a3524", "#a8763a"),
@@ -62,7 +62,7 @@ def shaded(top: str, bottom: str, angle: int = 90) -> str:
 
 def cut_paper(width: float, shadow: float, drop: float, lamp: float = 0.75, moon: float = 0.6,
               shade: float = 0.28) -> str:
-    """The light on a sheet of cut paper: the lamp from above right, the moon from the left, a shaded lower edge,
+    """The filter that lights cut paper: the lamp from above right, the moon from the left, a shaded lower edge,
     and a soft shadow on the sheet below. `width` is that of the lit edge."""
 
     def rim(name: str, dx: float, dy: float, blur: float, colour: str, opacity: float) -> str:
@@ -96,10 +96,10 @@ LIGHTS = {
 }
 
 
-# The picture.
+# The SVG document.
 
 def definition(name: str) -> str:
-    """What 'url(#name)' stands for."""
+    """Returns the filter or gradient that 'url(#name)' refers to."""
     if name in LIGHTS:
         return (f'<filter id="{name}" x="-.35" y="-.35" width="1.7" height="1.8" '
                 f'color-interpolation-filters="sRGB">{LIGHTS[name]}</filter>')
@@ -118,15 +118,15 @@ def stops(colours: tuple, places: tuple) -> str:
     return "".join(f'<stop offset="{place}" stop-color="{colour}"/>' for colour, place in zip(colours, places))
 
 
-def picture(width: float, height: float, body: str) -> str:
-    """A whole SVG, with the definitions that its body uses."""
+def document(width: float, height: float, body: str) -> str:
+    """Returns a whole SVG document, with the definitions that its body uses."""
     names = sorted(set(re.findall(r"url\(#([\w-]+)\)", body)))
     return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
             f'viewBox="0 0 {width} {height}"><defs>{"".join(map(definition, names))}</defs>{body}</svg>')
 
 
 def lit(layers: list[Layer], transform: str) -> str:
-    """The layers turned to their place. The light is outside the turn: it always falls from the same side."""
+    """Transforms and lights the layers. The filter is applied last, so the light always comes from one side."""
     text = ""
     for layer in layers:
         shape, light = layer if isinstance(layer, tuple) else (layer, "edge")
@@ -136,12 +136,12 @@ def lit(layers: list[Layer], transform: str) -> str:
 
 
 def shifted(layers: list[Layer], x: float, y: float, scale: float = 1) -> list[Layer]:
-    """Layers moved, to draw what never moves alone into one piece."""
+    """Moves layers, so that shapes which never move separately can be merged into one piece."""
     return [(put(layer[0], x, y, 0, scale), layer[1]) if isinstance(layer, tuple) else put(layer, x, y, 0, scale)
             for layer in layers]
 
 
-# Shapes that all creatures share.
+# Shapes that all characters share.
 
 def hexagon(radius: float, turn: float = 0, x: float = 0, y: float = 0) -> list[Point]:
     angles = [math.radians(60 * i + turn) for i in range(6)]
@@ -177,7 +177,7 @@ def key_bow(radius: float) -> str:
 
 
 def key(radius: float = 26, shaft: float = 54) -> list[Layer]:
-    """The wind-up key that every creature carries, standing on its joint."""
+    """The wind-up key that every character carries, standing on its joint."""
     return [box(-radius * 0.24, -shaft + radius * 0.3, radius * 0.48, shaft, radius * 0.2, M.brass2),
             put(key_bow(radius), 0, -shaft), (circle(0, -shaft, radius * 0.36, M.brass), "fine")]
 
@@ -206,7 +206,7 @@ def brow(radius: float) -> list[Layer]:
 
 def tuft(width: float, height: float, bumps: int, seed: int, drop: float, lobes: int) -> str:
     """The outline of a cushion of moss: bumps above, lobes hanging below the edge at y = 0."""
-    dice = random.Random(seed)
+    rng = random.Random(seed)
     angles = [math.pi * i / bumps for i in range(bumps + 1)]
     top = [(-math.cos(angle) * width / 2, -(abs(math.sin(angle)) ** 0.8) * height) for angle in angles]
     below = [(width / 2 - width * i / lobes, 0) for i in range(lobes + 1)]
@@ -217,9 +217,9 @@ def tuft(width: float, height: float, bumps: int, seed: int, drop: float, lobes:
         return (f"C{join(a[0] + out[0] - dx * 0.04, a[1] + out[1] - dy * 0.04)} "
                 f"{join(b[0] + out[0] + dx * 0.04, b[1] + out[1] + dy * 0.04, *b)}")
 
-    text = f"M{join(*top[0])}" + "".join(bump(a, b, dice.uniform(0.42, 0.62)) for a, b in zip(top, top[1:]))
+    text = f"M{join(*top[0])}" + "".join(bump(a, b, rng.uniform(0.42, 0.62)) for a, b in zip(top, top[1:]))
     for i, (a, b) in enumerate(zip(below, below[1:])):
-        long = height * drop * dice.uniform(0.6, 1.5) * (1.25 if i % 2 else 0.7)
+        long = height * drop * rng.uniform(0.6, 1.5) * (1.25 if i % 2 else 0.7)
         text += bump(a, b, long / (width / lobes))
     return text + "Z"
 
@@ -259,7 +259,7 @@ def gauge(radius: float) -> list[Layer]:
 
 
 def needle(radius: float) -> list[Layer]:
-    """The needle of a gauge of that radius. It climbs before a blow."""
+    """The needle of a gauge of that radius. It climbs before an attack."""
     hand = [(-radius * 0.09, radius * 0.16), (0, -radius * 0.62), (radius * 0.09, radius * 0.16)]
     return [(path(polygon(hand), "#3a2430") + circle(0, 0, radius * 0.12, M.brass), None)]
 

@@ -1,13 +1,12 @@
 #!/usr/bin/env python3
-"""Shows how a puppet moves: content/rigs/preview.py NAME [MOVEMENT ...] [--out FILE.png] [--poses 8] [--zoom 1.2]
+"""Previews animations: content/rigs/preview.py NAME [ANIMATION ...] [--out FILE.png] [--poses 8] [--zoom 1.2]
 
-Each row is one movement, with the resting pose in front, in the light and at the size of the game (times zoom). It
+Each row is one animation, with the rest pose first, in the light and at the size of the game (times zoom). It
 reads what the game reads, so it shows what the game will show.
 """
 
 import argparse
 import base64
-import json
 import sys
 import tempfile
 from pathlib import Path
@@ -15,13 +14,13 @@ from pathlib import Path
 sys.path.insert(0, str(Path(__file__).resolve().parent.parent))
 
 from makers import rigs  # noqa: E402
-from makers.job import Job  # noqa: E402
+from makers.job import render_svg  # noqa: E402
 from rigs.pose import place  # noqa: E402
 from rigs.svg import join  # noqa: E402
 
 FOLDER = Path(__file__).resolve().parent
 FLOOR = "#24404d"
-# The edge light of a whole figure, as the game draws it: two flat copies behind it.
+# The rim light of a whole character, as the game draws it: two flat copies behind it.
 RIM = """<filter id="rim" x="-.1" y="-.1" width="1.2" height="1.2" color-interpolation-filters="sRGB">
 <feComponentTransfer in="SourceAlpha" result="solid"><feFuncA type="linear" slope="2.2" intercept="-1.2"/>
 </feComponentTransfer>
@@ -43,7 +42,7 @@ def value_at(keys: list, time: float):
 
 
 def draw_pose(data: dict, animation: dict, time: float) -> str:
-    """The puppet at a moment, standing on (0, 0)."""
+    """Returns the SVG of the rig at a time, standing on (0, 0)."""
     poses = {bone: {channel: value_at(keys, time) for channel, keys in tracks.items()}
              for bone, tracks in animation.get("bones", {}).items()}
     alphas = {slot: value_at(tracks["alpha"], time) for slot, tracks in animation.get("slots", {}).items()}
@@ -72,7 +71,7 @@ def width_of(data: dict) -> float:
 def main() -> None:
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("name")
-    options.add_argument("movements", nargs="*")
+    options.add_argument("animations", nargs="*")
     options.add_argument("--out", type=Path)
     options.add_argument("--poses", type=int, default=8)
     options.add_argument("--columns", type=int)
@@ -82,14 +81,13 @@ def main() -> None:
     options.add_argument("--height", type=float, default=250)
     chosen = options.parse_args()
 
-    page, places = rigs.kept(FOLDER, chosen.name)
-    sources = [rigs.sheet_of(FOLDER, chosen.name), places]
-    data = json.loads(rigs.make(Job("", sources, rigs.make, {"name": chosen.name})))
+    page = rigs.atlas_of(FOLDER, chosen.name)
+    data = rigs.rig_data(FOLDER, chosen.name)
     data["shadow"] = width_of(data) * 0.42
     column, row = width_of(data) * 1.1, chosen.height
     cells = []
     for animation in data["animations"]:
-        if not chosen.movements or animation["name"] in chosen.movements:
+        if not chosen.animations or animation["name"] in chosen.animations:
             end, steps = chosen.to or animation["length"], chosen.poses - (not animation["loop"])
             cells.append((animation["name"], draw_pose(data, {}, 0)))
             for time in (chosen.begin + (end - chosen.begin) * i / steps for i in range(chosen.poses)):
@@ -106,7 +104,7 @@ def main() -> None:
             f'href="data:image/png;base64,{base64.b64encode(page.read_bytes()).decode()}"/></defs>'
             f'<rect width="100%" height="100%" fill="{FLOOR}"/>{body}</svg>')
     out = chosen.out or Path(tempfile.gettempdir()) / f"{chosen.name}.png"
-    out.write_bytes(rigs.draw(text, chosen.zoom))
+    out.write_bytes(render_svg(text, Path(__file__), chosen.zoom))
     print(out)
 
 

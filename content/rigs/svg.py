@@ -1,7 +1,7 @@
-"""Shapes as SVG text. y runs down, angles are degrees with the clock.
+"""Helpers that return shapes as SVG text. y runs down, and angles are clockwise degrees.
 
-A fill is a colour or 'url(#name)'. kit.py knows what the names mean and writes them into the picture, so a shape
-needs to know nothing of the picture that it will stand in.
+A fill is a colour or 'url(#name)'. kit.py adds the definitions of those names to the SVG document, so a shape does
+not depend on the document that it is used in.
 """
 
 import math
@@ -18,14 +18,14 @@ def join(*values: float) -> str:
     return " ".join(number(value) for value in values)
 
 
-# Outlines: the text of a path.
+# Outlines, as SVG path data.
 
 def polygon(points: list[Point]) -> str:
     return "M" + "L".join(join(*point) for point in points) + "Z"
 
 
 def smooth(points: list[Point], tension: float = 0.56) -> str:
-    """A closed soft line through the points."""
+    """A closed spline through the points."""
     count, text = len(points), f"M{join(*points[0])}"
     for i in range(count):
         before, here, there, after = (points[(i + k) % count] for k in (-1, 0, 1, 2))
@@ -53,7 +53,7 @@ def toward(here: Point, there: Point, distance: float) -> Point:
 
 def tube(points: list[tuple[float, float, float]], steps: int = 8) -> str:
     """A bent pipe through (x, y, half of its width)."""
-    line = soft_line(points, steps)
+    line = spline(points, steps)
     left, right = [], []
     for i, (x, y, half) in enumerate(line):
         before, after = line[max(i - 1, 0)], line[min(i + 1, len(line) - 1)]
@@ -64,7 +64,7 @@ def tube(points: list[tuple[float, float, float]], steps: int = 8) -> str:
     return polygon(left + right[::-1])
 
 
-def soft_line(points: list[tuple], steps: int) -> list[tuple]:
+def spline(points: list[tuple], steps: int) -> list[tuple]:
     """Points along a Catmull-Rom curve; works for tuples of any length."""
     line, last = [], len(points) - 1
     for i in range(last):
@@ -101,6 +101,6 @@ def stroke(outline: str, colour: str, width: float, opacity: float = 1) -> str:
 
 
 def put(shape: str, x: float = 0, y: float = 0, turn: float = 0, sx: float = 1, sy: float | None = None) -> str:
-    """The shape moved, turned and stretched."""
+    """Returns the shape translated, rotated and scaled."""
     sy = sx if sy is None else sy
     return f'<g transform="translate({join(x, y)}) rotate({number(turn)}) scale({join(sx, sy)})">{shape}</g>'

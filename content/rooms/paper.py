@@ -1,7 +1,7 @@
-"""What rooms are cut from: dim paper with soft edges, seen at a slant.
+"""What all room textures share: the look of dim cut paper, and the SVG document around a drawing.
 
-A drawing is as large as it is seen: 100 units for each unit of the world, and what lies on the floor or stands
-upright is flattened by FLAT, as the game's camera flattens it. So edges and shadows are equally wide everywhere.
+A drawing has the size at which it appears on screen: 100 units per world unit, and what lies on the floor or stands
+upright is foreshortened by FLAT, as the game's camera does. So edges and shadows are equally wide everywhere.
 """
 
 import math
@@ -15,7 +15,9 @@ from rigs.svg import number
 
 FLAT = math.sqrt(0.5)
 
-# Softer than on the puppets, which must stand out.
+Stops = tuple[tuple[float, str, float], ...]
+
+# Softer than on the rigs, which must stand out.
 LIGHTS = {
     "tile": kit.cut_paper(1.2, 0.5, 1.33, lamp=0.16, moon=0.34, shade=0.3),
     "moss": kit.cut_paper(1.2, 0.45, 2, lamp=0.22, moon=0.4, shade=0.25),
@@ -30,29 +32,29 @@ class Drawing(NamedTuple):
     width: float
     height: float
     body: str
-    zoom: float = 1.25  # pixels for each unit: large screens show more than the goal of 1080
+    zoom: float = 1.25  # pixels per unit, because large screens are wider than the reference of 1080
 
 
-class Fade(NamedTuple):
-    """A light or a shadow that ends softly: (place from 0 to 1, colour, opacity). Round, or else from above."""
+class Gradient(NamedTuple):
+    """A radial or top-down gradient. Each stop is (offset from 0 to 1, colour, opacity)."""
 
-    stops: tuple[tuple[float, str, float], ...]
-    is_round: bool = True
-
-
-MARGIN = 24  # is drawn on all sides and cut off: light and shadow go on over the edges of what repeats
+    stops: Stops
+    is_radial: bool = True
 
 
-def svg(drawing: Drawing, fades: dict[str, Fade]) -> str:
+MARGIN = 24  # is rendered on all sides and cropped, so that light and shadow continue across the edges of tiles
+
+
+def svg(drawing: Drawing, gradients: dict[str, Gradient]) -> str:
     width, height = drawing.width + 2 * MARGIN, drawing.height + 2 * MARGIN
     names = sorted(set(re.findall(r"url\(#([\w.-]+)\)", drawing.body)))
-    texts = "".join(define(name, fades) for name in names)
+    texts = "".join(define(name, gradients) for name in names)
     return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{number(width)}" height="{number(height)}" '
             f'viewBox="{-MARGIN} {-MARGIN} {number(width)} {number(height)}">'
             f'<defs>{texts}</defs>{drawing.body}</svg>')
 
 
-def define(name: str, fades: dict[str, Fade]) -> str:
+def define(name: str, gradients: dict[str, Gradient]) -> str:
     if name in LIGHTS:
         return (f'<filter id="{name}" x="-.1" y="-.2" width="1.2" height="1.4" '
                 f'color-interpolation-filters="sRGB">{LIGHTS[name]}</filter>')
@@ -65,24 +67,27 @@ def define(name: str, fades: dict[str, Fade]) -> str:
                 f'<feTurbulence type="fractalNoise" baseFrequency=".55 .42" numOctaves="3" seed="{seed}" '
                 f'stitchTiles="stitch"/><feColorMatrix type="matrix" values="0 0 0 0 {grey} 0 0 0 0 {grey} '
                 f'0 0 0 0 {grey} 1.6 0 0 0 -.62"/></filter>')
-    if name in fades:
-        stops = "".join(f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{opacity}"/>'
-                        for at, colour, opacity in fades[name].stops)
-        kind, place = ("radial", "") if fades[name].is_round else ("linear", 'x2="0" y2="1"')
-        return f'<{kind}Gradient id="{name}" {place}>{stops}</{kind}Gradient>'
+    if name in gradients:
+        kind, place = ("radial", "") if gradients[name].is_radial else ("linear", 'x2="0" y2="1"')
+        return f'<{kind}Gradient id="{name}" {place}>{stop_elements(gradients[name].stops)}</{kind}Gradient>'
     return kit.definition(name)
+
+
+def stop_elements(stops: Stops) -> str:
+    return "".join(f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{opacity}"/>'
+                   for at, colour, opacity in stops)
 
 
 def lit(shape: str, light: str) -> str:
     return f'<g filter="url(#{light})">{shape}</g>'
 
 
-def faint(shape: str, opacity: float) -> str:
+def translucent(shape: str, opacity: float) -> str:
     return f'<g opacity="{opacity}">{shape}</g>'
 
 
 def grain(width: float, height: float) -> str:
-    """The tooth of the paper, dark and light."""
+    """Paper grain: one layer of dark noise and one of light noise."""
     return "".join(f'<rect width="{number(width)}" height="{number(height)}" filter="url(#{name})" {look}/>'
                    for name, look in (("grain", 'opacity=".1" style="mix-blend-mode:multiply"'),
                                       ("grain2", 'opacity=".05"')))
@@ -93,10 +98,10 @@ def mix(first: str, second: str, share: float) -> str:
     return "#" + "".join(f"{round(a + (b - a) * share):02x}" for a, b in zip(*parts))
 
 
-def hills(seed: int, across: int, along: int) -> Callable[[float, float], float]:
-    """Smooth random heights from 0 to 1, a hill for each unit. They repeat after `across` and `along` units."""
-    dice = random.Random(seed)
-    heights = [[dice.random() for _ in range(along)] for _ in range(across)]
+def value_noise(seed: int, across: int, along: int) -> Callable[[float, float], float]:
+    """Returns smooth noise from 0 to 1 on a unit grid. It repeats after `across` and `along` units."""
+    rng = random.Random(seed)
+    heights = [[rng.random() for _ in range(along)] for _ in range(across)]
 
     def at(x: float, y: float) -> float:
         i, j = math.floor(x), math.floor(y)

@@ -1,4 +1,4 @@
-"""What grows in the glasshouse, of folded paper. Each stands on (0, 0) and grows upwards, into negative y."""
+"""The plants of the glasshouse, in folded paper. Each stands on (0, 0) and grows upwards, into negative y."""
 
 import math
 import random
@@ -13,26 +13,26 @@ BROAD = ("#5d8f80", "#2f5b58")
 IVY = ("#5d8a5c", "#33594a")
 
 
-def fan(count: int, spread: float, dice: random.Random) -> list[float]:
+def fan(count: int, spread: float, rng: random.Random) -> list[float]:
     """Angles from side to side. The outer leaves come first: those in the middle stand before them."""
-    angles = [-spread + 2 * spread * k / (count - 1) + dice.uniform(-6, 6) for k in range(count)]
+    angles = [-spread + 2 * spread * k / (count - 1) + rng.uniform(-6, 6) for k in range(count)]
     return sorted(angles, key=abs, reverse=True)
 
 
 def broad(length: float, seed: int, count: int = 6, spread: float = 80, colours: tuple[str, str] = BROAD) -> str:
-    dice, text = random.Random(seed), ""
-    for angle in fan(count, spread, dice):
-        long, far = length * dice.uniform(0.8, 1.1), 0.3 * dice.random()
+    rng, text = random.Random(seed), ""
+    for angle in fan(count, spread, rng):
+        long, far = length * rng.uniform(0.8, 1.1), 0.3 * rng.random()
         shades = mix(colours[0], colours[1], far), mix(colours[1], "#18303a", far)
-        text += lit(put(leaf(long, long * 0.24 * dice.uniform(0.85, 1.15), shades, math.copysign(0.14, angle)),
+        text += lit(put(leaf(long, long * 0.24 * rng.uniform(0.85, 1.15), shades, math.copysign(0.14, angle)),
                         turn=angle), "plant")
     return text
 
 
 def fern(length: float, seed: int, count: int = 7, spread: float = 75, colours: tuple[str, str] = FERN) -> str:
-    dice, text = random.Random(seed), ""
-    for angle in fan(count, spread, dice):
-        long, far = length * dice.uniform(0.85, 1.1) * (1 - 0.22 * abs(angle) / spread), 0.25 * dice.random()
+    rng, text = random.Random(seed), ""
+    for angle in fan(count, spread, rng):
+        long, far = length * rng.uniform(0.85, 1.1) * (1 - 0.22 * abs(angle) / spread), 0.25 * rng.random()
         shades = mix(colours[0], colours[1], far), mix(colours[1], "#1c3338", far)
         curl = 0.35 + abs(angle) / spread * 0.45
         text += lit(put(frond(long, length * 0.2, shades, curl), turn=angle * 0.62, sx=1 if angle >= 0 else -1,
@@ -41,7 +41,7 @@ def fern(length: float, seed: int, count: int = 7, spread: float = 75, colours: 
 
 
 def frond(length: float, width: float, colours: tuple[str, str], curl: float, count: int = 13) -> str:
-    """A feather that curls over to the right."""
+    """A fern frond that curls over to the right."""
     x = y = 0.0
     stem, halves, step = [(0.0, 0.0)], ["", ""], length / count
     for k in range(1, count + 1):
@@ -68,13 +68,13 @@ def frond(length: float, width: float, colours: tuple[str, str], curl: float, co
 
 def ivy(length: float, seed: int, size: float = 16, sway: float = 12) -> str:
     """Hangs down from (0, 0)."""
-    dice = random.Random(seed)
+    rng = random.Random(seed)
     count = round(length / size)
     stem = [(math.sin(k / count * 5 + seed) * sway * k / count, length * k / count) for k in range(count + 1)]
     text = stroke("M" + "L".join(join(*point) for point in stem), mix(IVY[1], "#12262c", 0.4), 1.8)
     for k, (x, y) in enumerate(stem[1:]):
-        long = size * (1.1 - 0.5 * k / count) * dice.uniform(0.85, 1.15)
-        turn = (125 if k % 2 else -125) + dice.uniform(-20, 20)
+        long = size * (1.1 - 0.5 * k / count) * rng.uniform(0.85, 1.15)
+        turn = (125 if k % 2 else -125) + rng.uniform(-20, 20)
         text += put(leaf(long * 1.25, long * 0.62, IVY, 0.1), x, y, turn)
     return lit(text, "plant")
 
@@ -87,5 +87,5 @@ def cushion(width: float, height: float, seed: int, colours: tuple[str, str] = (
 
 
 def standing(width: float, height: float, below: float, body: str) -> Drawing:
-    """A picture round something that stands on the middle of its lower edge, `below` higher than that."""
+    """Returns a drawing with the origin of `body` centred, `below` units above the lower edge."""
     return Drawing(width, height, put(body, width / 2, height - below))

@@ -1,10 +1,11 @@
-"""Walls, doors and what hangs on them. Drawn as they are seen from above: heights are flattened by FLAT.
+"""Walls, doors and what hangs on them. Drawn as they are seen from above: heights are foreshortened by FLAT.
 
-Places are in units of the world: x to the right, y up, from the lower left corner of the picture.
+Positions are in world units: x to the right, y up, from the lower left corner of the texture.
 """
 
 import math
 import random
+from collections.abc import Callable
 
 from rigs.kit import M, hexagon, shaded, tuft
 from rigs.svg import Point, box, ellipse, join, path, polygon, put, rounded, stroke
@@ -48,11 +49,11 @@ def glass(bays: int = 4, height: float = 9) -> Drawing:
 
 def hedges(wall: Wall, width: float, count: int = 8) -> str:
     """Three rows, the nearest last. What crosses a side comes in again on the other one."""
-    dice, text = random.Random(8), ""
+    rng, text = random.Random(8), ""
     step, ground = width * 100 / count, wall.at(0, PLINTH)[1] + 6
     for row, (colour, tall) in enumerate(HEDGES):
         shapes = ""
-        bushes = [(k + dice.uniform(-0.25, 0.25), dice.uniform(120, 170), tall * dice.uniform(0.75, 1.15))
+        bushes = [(k + rng.uniform(-0.25, 0.25), rng.uniform(120, 170), tall * rng.uniform(0.75, 1.15))
                   for k in range(count)]
         for shift in (-count, 0, count):
             for k, (x, wide, high) in enumerate(bushes):
@@ -66,11 +67,11 @@ def hedges(wall: Wall, width: float, count: int = 8) -> str:
 
 def plinth(wall: Wall, width: float) -> str:
     """Three courses of stone under a ledge."""
-    dice, stones = random.Random(3), ""
+    rng, stones = random.Random(3), ""
     for row, (low, high) in enumerate(((0, 0.4), (0.4, 0.775), (0.775, PLINTH))):
         count = round(width / 1.04)
-        edges = [(k + dice.uniform(-0.12, 0.12) + row % 2 * 0.5) * width / count for k in range(count)]
-        colours = [mix("#3c5f62", "#2c4b53", dice.random()) for _ in edges]
+        edges = [(k + rng.uniform(-0.12, 0.12) + row % 2 * 0.5) * width / count for k in range(count)]
+        colours = [mix("#3c5f62", "#2c4b53", rng.random()) for _ in edges]
         for k in range(-1, count + 1):
             left = edges[k % count] + k // count * width
             right = edges[(k + 1) % count] + (k + 1) // count * width
@@ -91,7 +92,7 @@ def side(height: float = 9) -> Drawing:
 
 
 def door(is_open: bool) -> Drawing:
-    """The way on, cut out like a paper lantern. Only a low light is behind it until the room is won."""
+    """The exit, cut out like a paper lantern. The light behind it is dim until the room is cleared."""
     wall, middle = Wall(3.75), 1.75
     brass = M.brass if is_open else shaded("#a08555", "#5f4a33")
 
@@ -100,9 +101,12 @@ def door(is_open: bool) -> Drawing:
         curve = [(middle - half * math.cos(a), 1.94 + half * math.sin(a)) for a in steps]
         return polygon([wall.at(*p) for p in [(middle - half, 0), *curve, (middle + half, 0)]])
 
+    def on_door(x: float, y: float) -> Point:
+        return wall.at(middle + x * 1.25, y * 1.25)
+
     text = lit(path(arch(1.6), "#2f4f56"), "wall") + lit(path(arch(1.4), brass), "wall")
     text += path(arch(1.25), "url(#door_lit)" if is_open else "url(#door_dim)")
-    leaves = "".join(path(door_leaf(wall, middle, side), shaded("#3d453f", "#263538"), 'fill-rule="evenodd"')
+    leaves = "".join(path(door_leaf(on_door, side), shaded("#3d453f", "#263538"), 'fill-rule="evenodd"')
                      for side in (-1, 1))
     text += lit(leaves, "lantern" if is_open else "moss")
     x, y = wall.at(middle, 1.25)
@@ -110,10 +114,11 @@ def door(is_open: bool) -> Drawing:
     return Drawing(350, 375 * FLAT, text + lit(nut, "wall") + ellipse(x, y, 7, 5.6, "#3a2a1c"))
 
 
-def door_leaf(wall: Wall, middle: float, side: int) -> str:
-    """One wing: its outline, and in it the openings."""
+def door_leaf(project: Callable[[float, float], Point], side: int) -> str:
+    """Returns the outline of one half of the door, with its openings. `project` maps a point of the door, whose
+    opening reaches from x = -1 to 1, into the drawing."""
     def shape(points: list[Point]) -> str:
-        return polygon([wall.at(middle + x * side * 1.25, y * 1.25) for x, y in points])
+        return polygon([project(x * side, y) for x, y in points])
 
     quarter = [math.pi / 2 * k / 24 for k in range(1, 24)]
     text = shape([(0.035, 0.05), (0.97, 0.05), (0.97, 1.55),

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Measures the game's own sounds and music as they were made: sound_test.py FOLDER_OF_THE_BUNDLES."""
+"""Measures the game's own sounds and music as they were built: sound_test.py FOLDER_OF_THE_BUNDLES."""
 
 import json
 import math

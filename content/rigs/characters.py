@@ -1,0 +1,29 @@
+"""All characters that have a rig: the function that builds it, and its animation sheet (NAME.txt in this folder)."""
+
+from collections.abc import Callable
+from typing import NamedTuple
+
+from . import boiler, bosses, elites, garden, heroes
+from .rig import Rig
+
+
+class Character(NamedTuple):
+    build: Callable[[], Rig]
+    sheet: str
+
+
+CHARACTERS = {
+    "acorn": Character(heroes.acorn, "acorn"),
+    "bulb": Character(heroes.bulb, "bulb"),
+    "canling": Character(garden.canling, "canling"),
+    "snip": Character(garden.snip, "snip"),
+    "shearbeak": Character(garden.shearbeak, "shearbeak"),
+    "cloche": Character(garden.cloche, "cloche"),
+    "potbelly": Character(boiler.potbelly, "potbelly"),
+    "gnat": Character(boiler.gnat, "gnat"),
+    "scuttler": Character(boiler.scuttler, "scuttler"),
+    "barrow": Character(garden.barrow, "barrow"),
+    "bellows": Character(bosses.bellows, "bellows"),
+    "potbelly_elite": Character(elites.potbelly_elite, "potbelly"),
+    "barrow_elite": Character(elites.barrow_elite, "barrow"),
+}

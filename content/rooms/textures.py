@@ -1,0 +1,56 @@
+"""The textures that rooms are built from, by name. The game finds each as "Rooms/NAME"."""
+
+from . import ground, plants, props, walls
+from .paper import Gradient
+
+GRADIENTS = {
+    "door_lit": Gradient(((0, "#ffe3a0", 1), (0.5, "#f9bf66", 1), (1, "#e08f38", 1))),
+    "door_dim": Gradient(((0, "#b97a3c", 1), (0.55, "#8a5a34", 1), (1, "#5d4232", 1))),
+    "lamp_glass": Gradient(((0, "#fffdf0", 1), (0.5, "#ffe2a0", 1), (1, "#ffbb5c", 1))),
+    "below": Gradient(((0, "#f0b465", 1), (0.44, "#a8683a", 1), (1, "#4a3230", 1))),
+    "night": Gradient(((0, "#12262f", 1), (0.2, "#21464f", 1), (0.46, "#3f747a", 1)), is_radial=False),
+    "moon_haze": Gradient(((0, "#d9f1ef", 0.55), (0.3, "#a6d3d8", 0.26), (1, "#8fc2cb", 0))),
+    "dusk_fade": Gradient(((0, "#fff", 0), (0.8, "#fff", 1)), is_radial=False),
+    "beam": Gradient(((0, "#fff", 0), (0.15, "#fff", 1), (0.6, "#fff", 0.5), (1, "#fff", 0)), is_radial=False),
+}
+
+TEXTURES = {
+    "flags": lambda: ground.flags(4, 6, 5),
+    "flags_left": lambda: ground.flags(3, 8, 7, -1),
+    "flags_right": lambda: ground.flags(3, 8, 9, 1),
+    "lane": ground.lane,
+    "moss_a": lambda: ground.moss_patch(5),
+    "moss_b": lambda: ground.moss_patch(8),
+    "glass": walls.glass,
+    "side": walls.side,
+    "door": lambda: walls.door(False),
+    "door_open": lambda: walls.door(True),
+    "gable": walls.gable,
+    "lantern": walls.lantern,
+    "pipe": walls.pipe,
+    "planter_front": lambda: props.planter_front(2.9, 0.55),
+    "planter_top": lambda: props.planter_top(2.9, 0.8, 1),
+    "planter_deep_top": lambda: props.planter_top(1.3, 3.2, 2),
+    "planter_side": lambda: props.planter_front(1.3, 0.62),
+    "step": props.step,
+    "drain": props.drain,
+    "floor_pipe": props.floor_pipe,
+    "valve": props.valve,
+    "leaf_brown": lambda: props.fallen_leaf(0),
+    "leaf_green": lambda: props.fallen_leaf(1),
+    "leaf_red": lambda: props.fallen_leaf(2),
+    "clump": lambda: props.clump(150, 22, 4),
+    "fern_a": lambda: plants.standing(224, 144, 12, plants.fern(150, 6)),
+    "fern_b": lambda: plants.standing(224, 154, 12, plants.fern(150, 12)),
+    "broad_a": lambda: plants.standing(308, 152, 30, plants.broad(150, 5)),
+    "broad_b": lambda: plants.standing(262, 172, 15, plants.broad(155, 13, 6, 62, ("#4f8a84", "#2a565c"))),
+    "border_a": lambda: plants.standing(240, 120, 20, plants.broad(112, 31, 7, 70, ("#467d80", "#28535c"))),
+    "border_b": lambda: plants.standing(160, 108, 10, plants.fern(104, 4, 6, 70, ("#50806a", "#2f5752"))),
+    "cushion": lambda: plants.standing(220, 66, 28, plants.cushion(200, 26, 1)),
+    "wing": lambda: plants.standing(324, 194, 13, plants.broad(200, 3, 6, 62, ("#17353f", "#0e2330"))),
+    "ivy": lambda: plants.standing(60, 480, 470, plants.ivy(450, 2)),
+    "panes": props.panes,
+    "sky": props.sky,
+    "shaft": props.shaft,
+    "dusk": props.dusk,
+}
