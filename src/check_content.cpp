@@ -1,4 +1,4 @@
-// The build runs this over the content that it has made: check_content FOLDER
+// The build runs this program on the built content: check_content FOLDER
 
 #include <cstdio>
 

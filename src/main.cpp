@@ -17,8 +17,8 @@ int main(int argc, char** argv) {
   }
   try {
     return game::run(options);
-  } catch (const std::exception& lostCause) {
-    std::fprintf(stderr, "%s\n", lostCause.what());
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
     return 1;
   }
 }

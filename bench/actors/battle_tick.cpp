@@ -1,6 +1,5 @@
-// A fight as full as it gets: 100 monsters hunt a hero who walks in circles between six walls. Their bodies are
-// left out. A frame of it has to take less than 0.7 ms and must not allocate, and four times as many may take four
-// times as long.
+// The fullest possible fight: 100 monsters without rigs chase a hero who walks in circles between six walls. A
+// frame must take less than 0.7 ms and must not allocate. Four times as many monsters may take four times as long.
 #include <benchmark/benchmark.h>
 
 #include "actors/fight.h"
@@ -26,10 +25,10 @@ struct FullRoom : Fight {
                         {{0, -6}, {2, 2}}});
     hero();
     for (int i = 0; i < count; ++i) monsters.push_back(&enemy(7, {-13 + i % 26, -9 + i / 26 % 18}));
-    frames(120);  // all have grown and walk
+    frames(120);  // Let all monsters finish scaling in.
   }
 
-  // What their minds will do: each looks for the hero every 0.3 s, not all in one frame.
+  // Stands in for the monster AI: each monster retargets the hero every 0.3 s, staggered over the frames.
   void think() {
     const float angle = static_cast<float>(++ticks) / 60;
     hero().RePos({std::cos(angle) * 4, 0, std::sin(angle) * 3});

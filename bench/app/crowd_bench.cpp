@@ -27,7 +27,7 @@ void crowd(benchmark::State& state) {
   engine.hooks.game = [&] { scene->frame(); };
   const auto frame = [&] {
     engine.frame();
-    renderer.draw(engine.picture(), width, height);
+    renderer.draw(engine.drawList(), width, height);
     glFinish();
   };
   for (int i = 0; i < 60; ++i) frame();

@@ -1,5 +1,5 @@
-// Reading all tables, filled with 1.5 MB of rows: less than 50 ms, since the player waits for it. And one look-up,
-// since fights make thousands of them.
+// Measures loading all tables with 1.5 MB of rows, which should take under 50 ms because the player waits for it,
+// and a single row lookup, because a fight makes thousands of them.
 #include <benchmark/benchmark.h>
 
 #include "framework/loaded_tables.h"
@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::size_t bytes = 1'500'000;
 
-// A value that the field takes; lists have two entries where they may.
+// Writes a valid value for the field. Lists get two entries unless the rule fixes their length.
 void writeSample(const engine::FieldType& type, const engine::FieldRule& rule, const void* ordinary, int number,
                  engine::JsonWriter& to) {
   if (type.entry && type.name == "list") {

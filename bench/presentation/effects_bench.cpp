@@ -1,5 +1,5 @@
-// A busy fight without its figures: ten hits, deaths and warnings a second, everything moved and collected. Once
-// the pools are filled, nothing allocates.
+// The effects of a busy fight, without actors: ten hits, deaths and warnings per second, all simulated and queued
+// for drawing. Once the pools are filled, nothing allocates.
 #include <benchmark/benchmark.h>
 
 #include "engine/core/allocations.h"
@@ -20,7 +20,7 @@ void fight(benchmark::State& state) {
   engine::Scene scene;
   EffectManager effects(scene, assets);
   effects.Init();
-  engine::RenderQueue picture;
+  engine::RenderQueue queue;
   engine::DrawList list;
   std::size_t vertices = 0;
   int frames = 0;
@@ -33,10 +33,10 @@ void fight(benchmark::State& state) {
     if (frames % 60 == 0) effects.playEffect("Fx_warning_circle", {.lifeTimeS = 1});
     effects.present();
     scene.free();
-    picture.begin({});
-    effects.draw(picture);
+    queue.begin({});
+    effects.draw(queue);
     list.clear({});
-    picture.finish(list);
+    queue.finish(list);
     vertices = std::max(vertices, list.vertices().size());
   };
   for (int i = 0; i < 1200; ++i) frame();

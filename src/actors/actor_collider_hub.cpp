@@ -12,13 +12,13 @@
 namespace game {
 namespace {
 
-bool isOfFighter(const BaseEntity& source) {
+bool isActorOrFlyingObject(const BaseEntity& source) {
   return source.Data->Type == EntityType::Actor || source.Data->Type == EntityType::FlyingObject;
 }
 
 }  // namespace
 
-// Read once, so that nothing is in the middle of a fight. Who has no body has no boxes.
+// Loads all colliders up front, so that nothing is loaded during a fight. An actor without a template has none.
 ActorColliderHub::ActorColliderHub(BaseActor& subject) : BaseColliderHub(subject), subject_(subject) {
   const ResActor& res = subject.data.res;
   if (res.templateName.empty()) return;
@@ -43,7 +43,7 @@ const CustomizedColliderSO* ActorColliderHub::boxesOf(int actionID) const {
 }
 
 void ActorColliderHub::CreateActorHurtColliders() {
-  RemoveActorHurtColliders();  // in another level he may still have them
+  RemoveActorHurtColliders();  // They may be left over from the previous level.
   if (!body_) return;
   for (const BaseColliderUnit& unit : body_->customizedColliders) CreateHurtCollider(unit);
 }
@@ -55,7 +55,7 @@ void ActorColliderHub::CreateActorHitColliders() {
   for (const BaseColliderUnit& unit : boxes->customizedColliders) CreateHitCollider(unit);
 }
 
-// --- where they are ---
+// --- position and timing ---
 
 float ActorColliderHub::GetEntityColliderRotateY() const { return subject_.facing.GetEntityColliderRotateY(); }
 
@@ -63,7 +63,7 @@ engine::Vec3 ActorColliderHub::GetAnchorWorldPos(const BaseColliderUnit& unit) c
   return subject_.ActorController.GetWorldPosByRigBoneName(unit.anchorBoneName);
 }
 
-// One frame more than its time: a short one would else be missed when a frame takes long.
+// A hit box stays live for one frame past its end time, so that a long frame can't skip a short one.
 bool ActorColliderHub::isLive(EntityCollider& hit) const {
   const ActorAction* action = subject_.ActionManager.currentAction();
   if (!action) return false;
@@ -77,7 +77,7 @@ bool ActorColliderHub::isLive(EntityCollider& hit) const {
 // --- contacts ---
 
 bool ActorColliderHub::canBeHit(const Contact& contact) const {
-  return subject_.data.StoicTimeMS <= 0 || !isOfFighter(contact.source);
+  return subject_.data.StoicTimeMS <= 0 || !isActorOrFlyingObject(contact.source);
 }
 
 bool ActorColliderHub::canHit(const Contact&) const { return subject_.ActionManager.currentAction() != nullptr; }
@@ -86,16 +86,16 @@ void ActorColliderHub::OnHit(const Contact& contact) {
   if (contact.target.Data->Type != EntityType::Actor) return;
   auto& target = static_cast<BaseActor&>(contact.target);
   ActorAction& action = *subject_.ActionManager.currentAction();
-  const engine::Vec2 place = contact.hurt.colliderStruct().center;  // the effects may remove the box
+  const engine::Vec2 pos = contact.hurt.colliderStruct().center;  // copied: effects may remove the hurt box
   const ColliderStruct& box = contact.hit.colliderStruct();
   action.OnHitEffects(target, SkillEffect::GetSkillExt(contact.hurt.tagId(), contact.HitDirect), box.center,
                       box.size);
   action.OnScreenEffects(action.action().hitScreenEffectID);
-  target.feedback.PlayHurtEffect(action, place, contact.HitDirect);
+  target.feedback.PlayHurtEffect(action, pos, contact.HitDirect);
 }
 
 void ActorColliderHub::OnBeHit(const Contact& contact) {
-  if (GameConfig::Instance().IsEnemyPlayHurtAni && isOfFighter(contact.source))
+  if (GameConfig::Instance().IsEnemyPlayHurtAni && isActorOrFlyingObject(contact.source))
     subject_.reactions.EnterOnHurtCMD(false);
 }
 

@@ -1,5 +1,5 @@
-// The boxes of an actor: those of his body, on his bones, and those of the action that he performs, each at its
-// time. What his blows do follows from the action. Owned by the actor.
+// An actor's colliders: the hurt boxes, anchored to its bones, and the hit boxes of the current action, each with
+// its time window. The action decides what a hit does. Owned by the actor.
 #pragma once
 
 #include <memory>
@@ -17,12 +17,12 @@ class ActorColliderHub final : public BaseColliderHub {
 
   void CreateActorHurtColliders();
   void RemoveActorHurtColliders() { RemoveHurtColliders(); }
-  void CreateActorHitColliders();  // of his current action
+  void CreateActorHitColliders();  // for the current action
   void RemoveActorHitColliders() { RemoveHitColliders(); }
   void SetHitCollidersActive(bool isActive) { setHitCollidersActive(isActive); }
-  void CheckCollidedSituation();  // he dies: flying objects let go of him
+  void CheckCollidedSituation();  // Ends the contacts with flying objects when the actor dies.
 
-  // The boxes of one of his actions; none when it strikes nobody.
+  // Returns the hit boxes of an action, or null if it has none.
   const CustomizedColliderSO* boxesOf(int actionID) const;
 
   bool canBeHit(const Contact& contact) const override;

@@ -79,7 +79,7 @@ void ActorData::SetAttrModified(int source, Id id, AttributeModifiedType type, i
     GetAttribute(id).SetFlatModified(source, value);
   else
     GetAttribute(id).SetRatioModified(source, value, group);
-  if (id == Id::MaxHP) keepShareOfHP(oldMaxHP);
+  if (id == Id::MaxHP) keepHPRatio(oldMaxHP);
 }
 
 void ActorData::RemoveAttrModified(int source, Id id, AttributeModifiedType type, int group) {
@@ -88,19 +88,19 @@ void ActorData::RemoveAttrModified(int source, Id id, AttributeModifiedType type
     GetAttribute(id).RemoveFlatModified(source);
   else
     GetAttribute(id).RemoveRatioModified(source, group);
-  if (id == Id::MaxHP) keepShareOfHP(oldMaxHP);
+  if (id == Id::MaxHP) keepHPRatio(oldMaxHP);
 }
 
-// In single precision, as all of the game's numbers: 130 / 100 x 50 are 65 there, and 64 with a double in it.
-// Nobody dies of a smaller maximum.
-void ActorData::keepShareOfHP(int oldMaxHP) {
+// Uses single precision, like all game values: 130 / 100 * 50 truncates to 65 in float, but to 64 if a double is
+// mixed in. A lower maximum never kills the actor.
+void ActorData::keepHPRatio(int oldMaxHP) {
   const int maxHP = MaxHP();
   if (oldMaxHP == 0) {
     CurHp = maxHP;
     return;
   }
-  const float share = static_cast<float>(maxHP) / static_cast<float>(oldMaxHP);
-  const int hp = truncated(share * static_cast<float>(CurHp));
+  const float ratio = static_cast<float>(maxHP) / static_cast<float>(oldMaxHP);
+  const int hp = truncated(ratio * static_cast<float>(CurHp));
   CurHp = CurHp > 0 ? std::max(hp, 1) : hp;
 }
 
@@ -140,7 +140,7 @@ void ActorData::RefreshLevelAttribute() {
     for (const Id physics : {Id::PhysicsEnhance, Id::PhysicsReduce})
       setBase(after(physics, element), heroes(after(physics, element)));
 
-  if (CurHp > 0) CurHp = MaxHP();  // the dead stay dead
+  if (CurHp > 0) CurHp = MaxHP();  // A dead hero is not revived.
   if (res.actorType == ResActorType::Hero) EventSystem::Instance().PostEvent(EventType::REFRESH_ACTORDATA);
 }
 

@@ -1,5 +1,5 @@
-// What is known of an actor: its row, its attributes, and what several of its parts read and write. What only one
-// part needs stands there. Owned by the actor; a new life begins with a fresh ActorState.
+// An actor's table row, its attributes, and the state that several of its parts share. State that only one part
+// needs lives in that part. Owned by the actor; each new life starts with a fresh ActorState.
 #pragma once
 
 #include <span>
@@ -17,26 +17,26 @@ struct ResChapterMonsterAdj;
 struct ResLevelMonsterAdj;
 struct ResRoomMonsterAdj;
 
-// All that changes in play.
+// The values that change during play.
 struct ActorState {
-  int CurHp = 0;           // may be below 0
-  int ParentActorID = -1;  // its own uid
-  float lifeTime = -1;     // seconds left; -1: no end
+  int CurHp = 0;           // may be negative
+  int ParentActorID = -1;  // the actor's own uid
+  float lifeTime = -1;     // seconds left; -1 if unlimited
   bool IsPlayer = false;
-  bool IsMoveable = true;           // its mover may move it
-  bool IsRotateable = true;         // it may turn
-  float ActorTimeScale = 1;         // of its own: 0 in a hit-stop
-  engine::Vec3 TargetPos{0, 0, 0};  // where it walks by itself; set it by ActorTargeting::SetTargetPos
+  bool IsMoveable = true;           // false stops the NavMoveComponent
+  bool IsRotateable = true;         // false locks the rotation
+  float ActorTimeScale = 1;         // 0 during hit-stop
+  engine::Vec3 TargetPos{0, 0, 0};  // pathfinding goal; set it with ActorTargeting::SetTargetPos
 
-  engine::Vec3 MoveDirection{0, 0, 0};  // of length 1, or none
+  engine::Vec3 MoveDirection{0, 0, 0};  // normalized, or zero
   float RealMoveSpeed = 0;
 
-  double StiffEndTick = 0;           // game time
-  bool OnStiff = false;              // the state that runs has taken note: all stands still
-  bool NeedInterruptAction = false;  // the same state ends the action
-  float StoicTimeMS = 0;             // so long nothing hits it
+  double StiffEndTick = 0;           // game time at which the stun ends
+  bool OnStiff = false;              // the current state has applied the stun
+  bool NeedInterruptAction = false;  // asks the current state to stop the action
+  float StoicTimeMS = 0;             // invulnerability left
 
-  std::vector<int> CollidedFoUids;  // flying objects that touch it
+  std::vector<int> CollidedFoUids;  // flying objects that touch the actor
 
   friend bool operator==(const ActorState&, const ActorState&) = default;
 };
@@ -45,26 +45,26 @@ class ActorData final : public EntityData, public ActorState {
  public:
   explicit ActorData(const ResActor& res);
 
-  const ResActor& res;                       // never changes, as all rows
-  const ResAnimationConfig* sleepAniConfig;  // none where the row names none
+  const ResActor& res;                       // immutable
+  const ResAnimationConfig* sleepAniConfig;  // each null if the row names none
   const ResAnimationConfig* reviveAniConfig;
   const ResAnimationConfig* moveAniConfig;
   const ResAnimationConfig* onHurtAniConfig;
   const ResAnimationConfig* deathAniConfig;
 
-  // The row's values again, with full HP.
+  // Restores the row's values and full HP.
   void Reset();
 
-  // --- attributes, as the rules read them ---
+  // --- attributes ---
   int MaxHP() const { return truncated(valueOf(EntityAttributeMap::MaxHP)); }
   float Attack() const { return valueOf(EntityAttributeMap::Attack); }
-  float Defense() const { return whole(EntityAttributeMap::Defense); }
+  float Defense() const { return truncatedValue(EntityAttributeMap::Defense); }
   float MoveSpeed() const { return valueOf(EntityAttributeMap::Movespeed); }
   float AttackSpeed() const { return valueOf(EntityAttributeMap::Attackspeed); }
   float CritRatio() const { return valueOf(EntityAttributeMap::CritRatio); }
   float CritDamage() const { return valueOf(EntityAttributeMap::CritDamage); }
-  float HurtReduce() const { return whole(EntityAttributeMap::HurtReduce); }
-  float DamageEnhance() const { return whole(EntityAttributeMap::DamageEnhance); }
+  float HurtReduce() const { return truncatedValue(EntityAttributeMap::HurtReduce); }
+  float DamageEnhance() const { return truncatedValue(EntityAttributeMap::DamageEnhance); }
   float SizeX() const { return valueOf(EntityAttributeMap::SizeX); }
   float SizeY() const { return valueOf(EntityAttributeMap::SizeY); }
   float SizeZ() const { return valueOf(EntityAttributeMap::SizeZ); }
@@ -79,14 +79,14 @@ class ActorData final : public EntityData, public ActorState {
   bool IsMovingFobidden() const { return valueOf(EntityAttributeMap::MoveForbid) > 0; }
   bool IsRotateFobidden() const { return valueOf(EntityAttributeMap::RotateForbid) > 0; }
 
-  // For whoever changes attributes for a while: with the maximum of HP, HP keep their share of it.
+  // Add and remove temporary attribute modifiers. When MaxHP changes, CurHp keeps its ratio to it.
   void SetAttrModified(int source, EntityAttributeMap id, AttributeModifiedType type, int group, float value);
   void RemoveAttrModified(int source, EntityAttributeMap id, AttributeModifiedType type, int group);
 
-  // Of a monster that was just created: by chapter, level and room. A missing row changes nothing.
+  // Scales a newly created monster by chapter, level and room. A missing row changes nothing.
   void scale(const ResChapterMonsterAdj* chapter, const ResLevelMonsterAdj* level, const ResRoomMonsterAdj* room);
 
-  // Of the player's hero: his level, weapons, talents and global buffs, with full HP.
+  // Recomputes the hero's attributes from level, weapons, talents and global buffs, and refills its HP.
   void RefreshLevelAttribute();
 
   CacheSourceData GetCacheSourceData(ResElementType element) const;
@@ -94,10 +94,10 @@ class ActorData final : public EntityData, public ActorState {
   void SetMoveDirection(engine::Vec3 direction);
 
  private:
-  float whole(EntityAttributeMap id) const { return static_cast<float>(truncated(valueOf(id))); }
+  float truncatedValue(EntityAttributeMap id) const { return static_cast<float>(truncated(valueOf(id))); }
   void setRowAttributes();
   void setBase(EntityAttributeMap id, float value) { attributes[id].ChangeBaseValue(value); }
-  void keepShareOfHP(int oldMaxHP);
+  void keepHPRatio(int oldMaxHP);
 };
 
 }  // namespace game

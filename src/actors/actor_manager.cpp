@@ -24,13 +24,13 @@ ActorManager::~ActorManager() = default;
 
 void ActorManager::Init() { root_ = &scene_.create("Actors"); }
 
-// --- a frame ---
+// --- frame ---
 
-// Who is made meanwhile joins in.
+// Actors that are created during the loop are visited too.
 void ActorManager::each(void (BaseActor::*work)()) {
-  isWalking_ = true;
+  isIterating_ = true;
   for (std::size_t i = 0; i < actors_.size(); ++i) (actors_[i].get()->*work)();
-  isWalking_ = false;
+  isIterating_ = false;
 }
 
 void ActorManager::PreUpdate() { each(&BaseActor::PreUpdate); }
@@ -43,7 +43,7 @@ void ActorManager::Update() {
 
 void ActorManager::lateUpdate() { each(&BaseActor::lateUpdate); }
 
-// --- making them ---
+// --- creation ---
 
 BaseActor* ActorManager::CreatePlayer() {
   BaseActor* player =
@@ -72,22 +72,22 @@ BaseActor* ActorManager::CreateActor(int id, engine::Vec3 pos, float angle, Enti
   if (actor) {
     actor->ReSize();
     actor->PlayPermanentVfx();
-  } else if (actor = makeActor(id); !actor) {
+  } else if (actor = instantiateActor(id); !actor) {
     return nullptr;
   }
   actor->RePos(pos);
   const engine::Vec3 right = CameraManager::Instance().RightProjectVec3();
-  actor->facing.rotationTowards(VectorUtils::RotateVector3(right, angle, engine::up));
+  actor->facing.turnTowards(VectorUtils::RotateVector3(right, angle, engine::up));
 
   ActorData& data = actor->data;
   data.Uid = data.ParentActorID = uid_++;
   data.Camp = camp;
-  data.TargetPos = pos;  // he stays there until he has a wish
+  data.TargetPos = pos;  // It stays there until it is given a goal.
   campActors(camp).push_back(actor.get());
   return actors_.emplace_back(std::move(actor)).get();
 }
 
-std::unique_ptr<BaseActor> ActorManager::makeActor(int id) {
+std::unique_ptr<BaseActor> ActorManager::instantiateActor(int id) {
   const ResActor* res = ResourcesManager::Instance().GetResActor(id);
   if (!res) return nullptr;
   return std::make_unique<BaseActor>(*this, *res, scene_.create(res->name, root_.get()));
@@ -95,10 +95,10 @@ std::unique_ptr<BaseActor> ActorManager::makeActor(int id) {
 
 void ActorManager::PrewarmActor(int id, int number) {
   for (; number > 0; --number)
-    if (auto actor = makeActor(id)) pool_.InsertToPool(std::move(actor));
+    if (auto actor = instantiateActor(id)) pool_.InsertToPool(std::move(actor));
 }
 
-// What a row names is a template; a puppet that needs nothing else has none, and stands in for it.
+// The row names a template. A body that is only a rig needs none: the name is then taken as the rig's name.
 engine::Object& ActorManager::makeBody(const ResActor& res, engine::Object& parent) {
   engine::Object* body = nullptr;
   if (const auto found = templates_.find(res.templateBundle, res.templateName))
@@ -110,13 +110,13 @@ engine::Object& ActorManager::makeBody(const ResActor& res, engine::Object& pare
   return *body;
 }
 
-// --- taking them back ---
+// --- recycling ---
 
-// From the back, so that what goes moves nobody who was not asked yet. He has left all lists when his parts end
-// what they have begun.
+// Iterates backwards, so that an erase doesn't shift unvisited actors. An actor is removed from all lists before
+// the pool resets it.
 template <class IsGone>
 void ActorManager::recycle(IsGone isGone) {
-  assert(!isWalking_ && "a level ends between two passes, not in the middle of a blow");
+  assert(!isIterating_ && "actors must not be recycled during an update pass");
   for (std::size_t i = actors_.size(); i-- > 0;) {
     if (!isGone(*actors_[i])) continue;
     std::unique_ptr<BaseActor> actor = std::move(actors_[i]);
@@ -139,9 +139,9 @@ void ActorManager::Reset() {
 
 void ActorManager::ClearPool() { pool_ = {}; }
 
-// --- who there is ---
+// --- queries ---
 
-// Uids only grow, so the list is in their order.
+// Uids only increase, so the list is sorted by uid.
 BaseActor* ActorManager::GetActorByUid(int uid) const {
   const auto uidOf = [](const auto& actor) { return actor->data.Uid; };
   const auto found = std::ranges::lower_bound(actors_, uid, {}, uidOf);
@@ -172,14 +172,14 @@ void ActorManager::FindActorsInRange(const ActorArea& area, std::vector<BaseActo
 
 BaseActor* ActorManager::FindMinDistanceActor(const ActorArea& area) const {
   BaseActor* nearest = nullptr;
-  float least = 0;
+  float nearestDistance = 0;
   for (BaseActor* actor : GetCampActors(area.camp)) {
     if (!isIn(area, *actor)) continue;
     const engine::Vec3 offset = actor->position() - area.center;
     const float distance = glm::dot(offset, offset);
-    if (nearest && distance >= least) continue;
+    if (nearest && distance >= nearestDistance) continue;
     nearest = actor;
-    least = distance;
+    nearestDistance = distance;
   }
   return nearest;
 }

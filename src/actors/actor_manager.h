@@ -1,8 +1,8 @@
-// All actors of the run. It makes them from their rows, or takes them out of the pool again, gives each a uid that
-// nobody had before him, advances them once a frame, and answers who stands where. Belongs to the running game.
+// Owns all actors of the run. It creates them from their rows or reuses them from the pool, gives each a new uid,
+// updates them once per frame, and answers spatial queries. Belongs to the running game.
 //
-// The Game state calls PreUpdate(), Update() and, when all blows have fallen, lateUpdate(). In none of them an
-// actor is made or taken away but at the end of Update().
+// The Game state calls PreUpdate(), Update() and, after hits are resolved, lateUpdate(). During these calls,
+// actors are only removed at the end of Update().
 #pragma once
 
 #include <array>
@@ -27,14 +27,14 @@ namespace game {
 class BaseActor;
 struct ResActor;
 
-// Where actors are looked for: on the ground, all that is nearer than `half` along both axes.
+// A search area on the ground. It contains the actors that are closer to `center` than `half` along both axes.
 struct ActorArea {
   engine::Vec3 center{0, 0, 0};
   engine::Vec2 half{0, 0};
   EntityCamp camp = EntityCamp::None;
-  bool isNeedRunning = false;  // masters must always be awake
+  bool isNeedRunning = false;  // always required of bosses
 
-  // As rows describe it: kind 0 has a radius, of which this is the square around it; others have two sides.
+  // Converts a range from a table row. Type 0 is a radius and gives the enclosing square; others have two extents.
   static engine::Vec2 sizeOf(int rangeType, engine::Vec2 size) {
     return rangeType == 0 ? engine::Vec2(size.x) : size;
   }
@@ -47,55 +47,55 @@ class ActorManager {
 
   void Init();
 
-  // What the floors above do. One that nobody has set changes nothing.
+  // Hooks for higher layers. An unset hook does nothing.
   struct Hooks {
-    engine::Callbacks<BaseActor&> becamePlayer;                // the run's cards work on him
-    engine::Callbacks<const engine::ObjectRef&> lightFollows;  // or goes out
+    engine::Callbacks<BaseActor&> becamePlayer;                // applies the run's cards to the hero
+    engine::Callbacks<const engine::ObjectRef&> lightFollows;  // an empty reference turns the light off
   };
   Hooks hooks;
   void setHUD(FightHUD* hud) { hud_ = hud ? hud : &noHUD_; }
   FightHUD& hud() { return *hud_; }
 
-  // --- making them; none when there is no such row ---
+  // --- creation, which fails if the row is missing ---
   BaseActor* CreatePlayer();
   struct EnemyDef {
     int enemyID = 0;
     engine::Vec2 pos{0, 0};  // x and z
-    float angle = 0;         // of his first look, from the screen's right
-    int chapterID = 0;       // by these his strength is scaled
+    float angle = 0;         // initial facing, in degrees from screen right
+    int chapterID = 0;       // chapter, level and room scale the attributes
     int levelID = 1, levelCfgId = 0;
     int roomID = 1;
   };
-  int CreateEnemyActor(const EnemyDef& def);  // its uid, or -1
-  void PrewarmActor(int id, int number);      // into the pool, so that the fight need not wait
+  int CreateEnemyActor(const EnemyDef& def);  // Returns the uid, or -1.
+  void PrewarmActor(int id, int number);      // Fills the pool ahead of the fight.
 
   void PreUpdate();
   void Update();
   void lateUpdate();
 
-  void ClearExceptPlayer();  // another level begins
-  void Reset();              // the run is over
+  void ClearExceptPlayer();  // Called when a new level starts.
+  void Reset();              // Called when the run ends.
   void ClearPool();
 
-  // --- who there is; good until the next Update() ---
+  // --- queries; the pointers are valid until the next Update() ---
   BaseActor* PlayerActor() const { return playerActor_; }
-  std::span<const std::unique_ptr<BaseActor>> Actors() const { return actors_; }  // as they were made
+  std::span<const std::unique_ptr<BaseActor>> Actors() const { return actors_; }  // in creation order
   BaseActor* GetActorByUid(int uid) const;
-  std::span<BaseActor* const> GetCampActors(EntityCamp camp) const;  // empty when nobody can be of it
+  std::span<BaseActor* const> GetCampActors(EntityCamp camp) const;  // empty for an unused camp
   BaseActor* FindBoss() const;
 
-  // The living ones in an area, as they were made, into a list that the caller keeps.
+  // Replaces the contents of `into` with the living actors in the area, in creation order.
   void FindActorsInRange(const ActorArea& area, std::vector<BaseActor*>& into) const;
-  BaseActor* FindMinDistanceActor(const ActorArea& area) const;  // of two at one distance the first
+  BaseActor* FindMinDistanceActor(const ActorArea& area) const;  // The first actor wins a tie.
   static bool isIn(const ActorArea& area, const BaseActor& actor);
 
  private:
-  friend class BaseActor;  // says that he is the player, or no longer
+  friend class BaseActor;  // It sets and clears playerActor_.
   engine::Object& makeBody(const ResActor& res, engine::Object& parent);
 
   BaseActor* CreateActor(int id, engine::Vec3 pos, float angle, EntityCamp camp);
   void each(void (BaseActor::*work)());
-  std::unique_ptr<BaseActor> makeActor(int id);
+  std::unique_ptr<BaseActor> instantiateActor(int id);
   template <class IsGone>
   void recycle(IsGone isGone);
   std::vector<BaseActor*>& campActors(EntityCamp camp) { return campActors_[static_cast<std::size_t>(camp)]; }
@@ -108,7 +108,7 @@ class ActorManager {
   std::array<std::vector<BaseActor*>, 5> campActors_;
   BaseActor* playerActor_ = nullptr;
   int uid_;
-  bool isWalking_ = false;
+  bool isIterating_ = false;
   FightHUD noHUD_;
   FightHUD* hud_ = &noHUD_;
 };

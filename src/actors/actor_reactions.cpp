@@ -11,29 +11,29 @@
 namespace game {
 namespace {
 
-constexpr engine::Color hurtTint{0.9f, 0.9f, 0.9f, 0.55f};  // he can be made out in it
+constexpr engine::Color hurtTint{0.9f, 0.9f, 0.9f, 0.55f};  // translucent, so the actor stays recognisable
 constexpr float hurtTintTime = 0.25f;
 
 }  // namespace
 
 // --- HP ---
 
-// Nobody suffers after the player's end, not even he himself.
+// No actor takes damage once the hero is dead.
 void ActorReactions::OnHurt(int value, const SkillEffectExpansionStruct& ext, bool crit, HurtBoxType box,
                             const engine::Object* shownAt) {
   const BaseActor* player = subject_.manager.PlayerActor();
   if (GameManager::Instance().IsGameOver || !player || player->IsDead() || subject_.IsDead()) return;
   subject_.data.CurHp -= value;
 
-  const engine::Object& place = shownAt ? *shownAt : *subject_.EntityGO.get();
+  const engine::Object& anchor = shownAt ? *shownAt : *subject_.EntityGO.get();
   subject_.feedback.updateBars(value);
-  subject_.feedback.pushHurt(value, ext, crit, place);
+  subject_.feedback.pushHurt(value, ext, crit, anchor);
   if (box == HurtBoxType::Weak && !subject_.IsBoss())
-    subject_.manager.hud().PushHurtBox(HurtBoxType::Weak, place, ext.HitDirect < 0, {});
+    subject_.manager.hud().PushHurtBox(HurtBoxType::Weak, anchor, ext.HitDirect < 0, {});
   subject_.ActorController.ChangeColor(hurtTint, hurtTintTime);
 }
 
-// The number comes after the HP: by then it is known whether he is out of danger.
+// The HP change before the popup, because PushHealPopup() checks whether the hero is still at low health.
 void ActorReactions::OnHeal(int value, const SkillEffectExpansionStruct& ext, const engine::Object* shownAt) {
   if (subject_.IsDead()) return;
   ActorData& data = subject_.data;
@@ -70,7 +70,7 @@ void ActorReactions::RemoveBuffByTag(int tag, int number) {
   if (!subject_.IsDead()) subject_.BuffManager.RemoveBuffByTag(tag, number);
 }
 
-// --- windows ---
+// --- timed states ---
 
 void ActorReactions::Stiff(int stiffDurationMS) {
   if (!subject_.data.res.stiffable) return;
@@ -91,8 +91,8 @@ void ActorReactions::SetHideBody(const ResSkillEffect& effect) {
   state_.hideEndTick = Timer::Instance().elapsedTime() + effect.args.number(0);
 }
 
-// Whoever is hidden is hidden again in each frame: others show bodies and bars, too.
-void ActorReactions::closeWindows() {
+// A hidden actor is hidden again every frame, because other code shows bodies and bars too.
+void ActorReactions::updateTimedStates() {
   if (state_.IsHideBody) ShowBody(Timer::Instance().elapsedTime() > state_.hideEndTick);
   float& stoic = subject_.data.StoicTimeMS;
   stoic = std::max(stoic - Timer::Instance().DeltaTime() * 1000, 0.0f);
@@ -106,12 +106,12 @@ void ActorReactions::ShowBody(bool isActive) {
 
 // --- hit-stop ---
 
-// One blow that lands on several targets asks several times, each time for the same.
+// An attack that hits several targets requests the same hit-stop once for each.
 bool ActorReactions::SourceStuck(float time) {
   if (time == 0) return true;
   const float wanted = time / GetActorSpeed();
-  const bool isSameBlow = state_.sourceStuckCount == 0 || wanted == state_.sourceStuckTick;
-  if (!isSameBlow || state_.sourceStuckCount >= GameConfig::MaxStuckPerAction) return false;
+  const bool isSameAttack = state_.sourceStuckCount == 0 || wanted == state_.sourceStuckTick;
+  if (!isSameAttack || state_.sourceStuckCount >= GameConfig::MaxStuckPerAction) return false;
   ++state_.sourceStuckCount;
   state_.sourceStuckTick = wanted;
   ChangeActorSpeed(0);
@@ -150,7 +150,8 @@ float ActorReactions::GetActorSpeed() const {
   return speed == 0 ? 1 : speed;
 }
 
-// An action takes animation and movement along. Without one he stops; his next step sets him going again.
+// A running action scales the animation and movement itself. Without one, the actor is stopped here, and its next
+// walk request sets the speed again.
 void ActorReactions::ChangeActorSpeed(float speed) {
   subject_.data.ActorTimeScale = speed;
   if (subject_.ActionManager.IsInActing()) return subject_.ActionManager.currentAction()->SetSpeed(speed);

@@ -1,5 +1,5 @@
-// How an actor suffers a fight, and recovers: loses and regains HP, staggers, is interrupted, stands still for the
-// moment of a blow, can't be hit for a while, can't be seen. Blows, effects and buffs call it. Owned by the actor.
+// How an actor reacts in a fight: damage and healing, stun ("stiff"), interruption, hit-stop ("stuck"),
+// invulnerability ("stoic") and invisibility. Called by hits, skill effects and buffs. Owned by the actor.
 #pragma once
 
 #include "engine/scene/object.h"
@@ -16,40 +16,40 @@ class ActorReactions {
  public:
   explicit ActorReactions(BaseActor& subject) : subject_(subject) {}
 
-  // `shownAt`: where the number shows; none: above the actor. Death comes with his next update.
+  // The number pops up at `shownAt`, or above the actor if that is null. Death follows in the actor's next update.
   void OnHurt(int value, const SkillEffectExpansionStruct& ext, bool crit, HurtBoxType box = HurtBoxType::Normal,
               const engine::Object* shownAt = nullptr);
   void OnHeal(int value, const SkillEffectExpansionStruct& ext, const engine::Object* shownAt = nullptr);
   void KillSelf();
-  void EnterOnHurtCMD(bool playerForce);  // he shows that it hurts; the player only when he must
+  void EnterOnHurtCMD(bool playerForce);  // Requests the hurt action; for the hero only if forced.
 
-  // --- buffs: the dead get none, and lose none ---
+  // --- buffs; these calls do nothing on a dead actor ---
   BaseBuff* AddBuff(BaseEntity* source, const ResBuff& buff);
   void RemoveBuff(int buffId, int number);
   void RemoveBuffStack(int buffId, int stacks);
   void RemoveBuffByTag(int tag, int number);
 
-  void Stiff(int stiffDurationMS);  // never shortens one that runs
+  void Stiff(int stiffDurationMS);  // Stuns the actor. Never shortens a running stun.
   void Interrupt();
-  void SetStoic(const ResSkillEffect& effect);     // nothing hits him for a while
-  void SetHideBody(const ResSkillEffect& effect);  // nobody sees him for a while
+  void SetStoic(const ResSkillEffect& effect);     // Makes the actor invulnerable for a while.
+  void SetHideBody(const ResSkillEffect& effect);  // Makes the actor invisible for a while.
 
-  // --- hit-stop: attacker and target stand still for a moment, in seconds ---
-  bool SourceStuck(float time);  // false: refused, one blow may ask only a few times
+  // --- hit-stop: attacker and target freeze briefly; times are in seconds ---
+  bool SourceStuck(float time);  // Returns false if refused: an attack has a limited number of requests.
   void TargetStuck(float time);
   bool isStuck() const { return state_.sourceStuckCount > 0 || state_.isOnTargetStuck; }
   float GetActorSpeed() const;
   void ChangeActorSpeed(float speed);
 
-  void closeWindows();    // every frame, early in the actor's update
-  void UpdateForStuck();  // every frame, last in it
+  void updateTimedStates();  // Called every frame, early in the actor's update.
+  void UpdateForStuck();     // Called every frame, at the end of the actor's update.
 
   struct State {
     bool IsHideBody = false;
     double hideEndTick = 0;  // game time
     bool isOnTargetStuck = false;
     float targetStuckTick = 0;  // seconds left
-    int sourceStuckCount = 0;   // what the running one was asked for; 0: there is none
+    int sourceStuckCount = 0;   // requests for the running hit-stop; 0 if there is none
     float sourceStuckTick = 0;
     friend bool operator==(const State&, const State&) = default;
   };

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// --- a frame ---
+// --- frame ---
 
 void BaseActor::PreUpdate() {
   if (!isAwaken_) return;
@@ -19,16 +19,16 @@ void BaseActor::PreUpdate() {
   markers.UpdateDragSkillVfx();
   if (PlayerAI) PlayerAI->Update();
   ActorAIModule.Update();
-  ActionManager.PreUpdate();  // takes what the minds and the player have sent
+  ActionManager.PreUpdate();  // Picks up the commands of the AIs and the player.
 }
 
 void BaseActor::Update() {
   if (!isAwaken_) return;
   if (data.lifeTime != -1) data.lifeTime = std::max(data.lifeTime - Timer::Instance().DeltaTime(), 0.0f);
   ActorInputModule.Update();
-  forcedMove.closeWindows();
-  reactions.closeWindows();
-  fsm.Update();  // he begins actions here, and dies
+  forcedMove.updateTimedStates();
+  reactions.updateTimedStates();
+  fsm.Update();  // Actions start here, and the actor dies here.
   ActionManager.Update();
   ActorColliderHub.Update();
   BuffManager.Update();
@@ -53,7 +53,7 @@ void BaseActor::UpdateMoveData() {
   data.RealMoveSpeed = info.MoveSpeed;
 }
 
-// --- his life ---
+// --- lifecycle ---
 
 BaseActor::BaseActor(ActorManager& itsManager, const ResActor& res, engine::Object& root)
     : BaseEntity(data), manager(itsManager), data(res) {
@@ -127,7 +127,7 @@ void BaseActor::Again() {
   ActorInputModule.ClearCmdUnits();
 }
 
-// Afterwards he is as good as new. The parts that end what they have begun outside come before the data that they
+// Restores a fresh actor for the pool. Parts that clean up outside the actor are reset before the data that they
 // read.
 void BaseActor::Reset() {
   BaseEntity::Reset();
@@ -167,7 +167,7 @@ void BaseActor::leavePlayer() {
   weaponUpgraded_ = {};
 }
 
-// --- size and looks ---
+// --- size and appearance ---
 
 void BaseActor::ReSize() { SetSize({data.SizeX(), data.SizeY(), data.SizeZ()}); }
 

@@ -1,16 +1,16 @@
-// Who fights: the player's hero and every monster. An actor is one object made of parts, each with a file of its
-// own. Parts know their actor and reach each other through him. What happens to him in a frame, and in which
-// order, stands in base_actor.cpp: the order is part of the rules.
+// An actor: the hero, a monster or a boss. It is one object composed of parts, each in its own file. The parts
+// hold a reference to their actor and reach each other through it. base_actor.cpp defines their update order,
+// which is part of the game rules.
 //
-// All that changes in a part stands in its `State`, and Reset() puts a fresh one in its place: so a monster out of
-// the pool is as good as new. Owned by the ActorManager; others keep his uid.
+// Each part keeps its mutable data in its `State`, which Reset() replaces, so a pooled actor equals a new one.
+// Owned by the ActorManager; other code stores the uid.
 //
-//   root, named as in his row        stands where he stands
+//   root, named after the row        at the actor's position
 //     renderer                       faces the camera
-//       rotateRoot                   turns to where he looks, and shakes
-//         his body                   from his template
-//         VFXRoot                    effects that hang on him
-//         ... centerPoint            what the camera looks at
+//       rotateRoot                   turns with the facing, and shakes
+//         body                       copied from the template
+//         VFXRoot                    parent of attached effects
+//         ... centerPoint            the camera's look target
 #pragma once
 
 #include <memory>
@@ -55,13 +55,13 @@ class BaseActor final : public BaseEntity {
   ActorManager& manager;
   ActorData data;
 
-  // --- what he does ---
+  // --- commands, actions and AI ---
   game::ActorInputModule ActorInputModule{*this};
   game::ActionManager ActionManager{*this};
   game::ActorAIModule ActorAIModule{*this};
-  std::unique_ptr<game::PlayerAI> PlayerAI;  // none: he was never the player
+  std::unique_ptr<game::PlayerAI> PlayerAI;  // null except on the player actor
 
-  // --- where he goes and looks ---
+  // --- movement and facing ---
   game::ActorMoveInfoModule ActorMoveInfoModule{*this};
   NavMoveComponent mover{*this};
   game::NavPath NavPath;
@@ -72,39 +72,39 @@ class BaseActor final : public BaseEntity {
   ActorWallBump wallBump{*this};
   ActorAutoCommands autoCommands{*this};
 
-  // --- what happens to him ---
+  // --- colliders, buffs and reactions ---
   game::ActorColliderHub ActorColliderHub{*this};
   game::BuffManager BuffManager{*this};
   ActorReactions reactions{*this};
   ActorEntrance entrance{*this};
 
-  // --- what is seen of him ---
+  // --- presentation ---
   game::ActorController ActorController{*this};
   ActorFeedback feedback{*this};
   ActorMarkers markers{*this};
   engine::ObjectRef centerPoint;
 
-  // --- his life ---
+  // --- lifecycle ---
   void SetPlayer(bool isPlayer);
-  void PlayerSetEnv();  // camera and light follow him
+  void PlayerSetEnv();  // Makes the camera and the light follow this actor.
   void Awake();
-  void PreUpdate();  // of all actors, before any of them is updated
+  void PreUpdate();  // Runs for all actors before any Update().
   void Update() override;
-  void lateUpdate();  // of all actors, when all blows have fallen
-  void Again();       // the player, in the next level
+  void lateUpdate();  // Runs for all actors after hits are resolved.
+  void Again();       // Prepares the hero for the next level.
   void Reset() override;
 
-  void EnterRunning();  // called by his states
+  void EnterRunning();  // These three are called by the actor's states.
   void LeaveRunning();
   void EnterDeath();
 
   // --- size ---
-  void ReSize();  // as his attributes say
+  void ReSize();  // Applies the size attributes.
   void SetSize(float size) { SetSize({size, size, size}); }
   void SetSize(engine::Vec3 size) { EntityGO->transform.scale = size; }
   void PlayPermanentVfx();
 
-  // --- questions ---
+  // --- queries ---
   bool IsDead() const override { return data.CurHp <= 0 || IsTimeout(); }
   bool IsTimeout() const { return data.lifeTime != -1 && data.lifeTime <= 0; }
   bool IsRunning() const { return fsm.CurStateID() == EntityStateID::Running; }
@@ -125,7 +125,7 @@ class BaseActor final : public BaseEntity {
   ActorStateDeath death_{*this, fsm};
 
   bool isAwaken_ = false;
-  std::unique_ptr<PlayerControls> controls_;  // of the player
+  std::unique_ptr<PlayerControls> controls_;  // null except on the player actor
   engine::Registration stageChanged_;
   engine::Registration heroUpgraded_;
   engine::Registration weaponUpgraded_;

@@ -1,4 +1,4 @@
-// The player's hands on his actor: passes on what the controls send. Owned by the actor who is the player.
+// Forwards player input to the player actor, which owns this object.
 #pragma once
 
 #include "framework/input/command_sink.h"
@@ -9,7 +9,7 @@ class BaseActor;
 
 class PlayerControls final : public CommandSink {
  public:
-  explicit PlayerControls(BaseActor& subject);  // the controls find him from now on
+  explicit PlayerControls(BaseActor& subject);  // Registers itself with the InputManager.
   ~PlayerControls();
 
   void SendActionCmdEvent(CommandID command, UseCmdDataType type, engine::Vec3 stick) override;

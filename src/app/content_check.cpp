@@ -127,7 +127,7 @@ class Check {
     if (reference.kind.starts_with(picture) && !reference.kind.starts_with("picture pair")) {
       const std::size_t colon = reference.kind.find(':');
       const std::string folder(colon == std::string_view::npos ? "" : reference.kind.substr(colon + 1));
-      return engine_.canvas.tools().picture(folder + reference.name) != nullptr;
+      return engine_.canvas.tools().sprite(folder + reference.name) != nullptr;
     }
     if (const auto table = rows_.find(reference.kind); table != rows_.end())
       return table->second.contains(reference.name);

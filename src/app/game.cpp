@@ -28,11 +28,11 @@ Game::Game(engine::Engine& engine, const GameDef& def)
     player ? world_.lights.SetFollowLightOn(player) : world_.lights.SetFollowLightOff();
   });
   battle_.actors.setHUD(&hud_);
-  sceneUI_.places = {.toScreen = [this](engine::Vec3 place) { return world_.camera.view().toPixel(place); },
-                     .toWorld =
-                         [this](engine::Vec3 pixel) {
-                           return world_.camera.view().toWorld({pixel.x, pixel.y}, pixel.z);
-                         }};
+  sceneUI_.projection = {.toScreen = [this](engine::Vec3 place) { return world_.camera.view().toPixel(place); },
+                         .toWorld =
+                             [this](engine::Vec3 pixel) {
+                               return world_.camera.view().toWorld({pixel.x, pixel.y}, pixel.z);
+                             }};
 
   fsm_.RegisterState(GameStateID::Loading, std::make_unique<GameStateLoading>(engine_, world_, battle_));
   fsm_.RegisterState(GameStateID::Preparing, std::make_unique<GameStatePreparing>(fsm_, battle_));

@@ -56,18 +56,18 @@ class Screen {
   bool isFrameDue() const { return window_->isFrameDue(); }
 
   void show() {
-    renderer_->draw(engine_.picture(), window_->place());
+    renderer_->draw(engine_.drawList(), window_->viewport());
     window_->show();
   }
 
   // To the end: what the graphics card was told is done.
   void draw() {
-    renderer_->draw(engine_.picture(), window_->place());
+    renderer_->draw(engine_.drawList(), window_->viewport());
     renderer_->read(1, 1);
   }
 
   bool save(const Options& options) {
-    renderer_->draw(engine_.picture(), options.width, options.height);
+    renderer_->draw(engine_.drawList(), options.width, options.height);
     return engine::writePng(options.shotFile, renderer_->read(options.width, options.height));
   }
 

@@ -38,11 +38,11 @@ void Engine::frame() {
   scene.free();
 }
 
-const DrawList& Engine::picture() {
-  picture_.clear({0, 0, 0, 1});
-  if (hooks.world) hooks.world(picture_);
-  canvas.draw(picture_);
-  return picture_;
+const DrawList& Engine::drawList() {
+  drawList_.clear({0, 0, 0, 1});
+  if (hooks.world) hooks.world(drawList_);
+  canvas.draw(drawList_);
+  return drawList_;
 }
 
 }  // namespace engine

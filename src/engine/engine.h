@@ -1,6 +1,6 @@
-// The layer below the game: one object that owns the scene, the assets, the canvas and the devices, and shows in
-// frame() everything that happens in a frame, in order. The game above hooks in at the named places. Without a
-// window (`headless`) everything runs but the drawing, by fixed steps.
+// The layer below the game. Engine owns the scene, the assets, the canvas and the devices, and frame() lists
+// everything that happens in a frame, in order. The game plugs in through Hooks. Without a window (headless),
+// everything but drawing runs, with a fixed time step.
 #pragma once
 
 #include <functional>
@@ -23,10 +23,10 @@ namespace engine {
 
 struct EngineDef {
   std::filesystem::path content;
-  std::unique_ptr<Clock> clock{};  // none: steps of 1/60 s
-  std::unique_ptr<Mixer> mixer{};  // none: silent
+  std::unique_ptr<Clock> clock{};  // null for fixed steps of 1/60 s
+  std::unique_ptr<Mixer> mixer{};  // null for the silent mixer
   std::uint64_t seed = 1;
-  int width = 1080;  // of the picture, in pixels
+  int width = 1080;  // of the viewport, in pixels
   int height = 1920;
 };
 
@@ -37,18 +37,18 @@ class Engine {
   Engine(const Engine&) = delete;
   Engine& operator=(const Engine&) = delete;
 
-  // What the game does in a frame, and where. Each may stay empty.
+  // The points in a frame where the game runs. Each may be left empty.
   struct Hooks {
-    std::function<void()> game;            // after the player's hands, before the components
-    std::function<void()> present;         // when all has moved: camera, rigs, particles, lines
-    std::function<void(DrawList&)> world;  // what lies behind the canvas
+    std::function<void()> game;            // after input, before the components update
+    std::function<void()> present;         // after everything has moved: camera, rigs, particles, lines
+    std::function<void(DrawList&)> world;  // draws the world behind the canvas
   };
   Hooks hooks;
 
   void frame();
-  const DrawList& picture();  // collects what is to be seen now; changes nothing
+  const DrawList& drawList();  // collects the current frame's geometry; changes no game state
 
-  // In the order of building; torn down the other way round.
+  // Constructed in this order and destroyed in reverse.
   std::unique_ptr<Clock> clock;
   std::unique_ptr<Mixer> mixer;
   Random random;
@@ -62,7 +62,7 @@ class Engine {
   Pointers pointers;
 
  private:
-  DrawList picture_;
+  DrawList drawList_;
 };
 
 }  // namespace engine

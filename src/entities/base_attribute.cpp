@@ -60,7 +60,7 @@ void BaseAttribute::RecalculateValue() {
     for (const int group = at->group; at != modified_.end() && at->group == group; ++at) percents += at->value;
     product = std::max(product * (1 + percents / 100), 0.0f);
   }
-  const float added = (baseValue_ + sum) * product - baseValue_;  // by this step it is rounded, too
+  const float added = (baseValue_ + sum) * product - baseValue_;  // the extra step affects the rounding
   value_ = baseValue_ + added;
 }
 

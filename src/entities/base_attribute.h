@@ -1,11 +1,11 @@
-// One number of a fighter that others change for a while: attack, speed, size, "may not roll". It has a base, and
-// modifiers that each belong to a source, by which they are found again when it ends. Reading costs nothing: the
-// value is worked out when something changes.
+// One stat of an entity that buffs can modify: attack, speed, size, "may not roll". It has a base value and a list
+// of modifiers. Each modifier belongs to a source, which identifies it for removal. The value is recalculated on
+// every change, so reading it is free.
 //
 //   (base + flat modifiers) x for each group (100 + its percents) / 100, never below 0
 //
-// So percents add up within a group and multiply across groups. Single precision throughout: rounding is part of
-// the game's numbers.
+// Percentages add up within a group and multiply across groups. All arithmetic is in single precision on purpose:
+// the game's numbers depend on that rounding.
 #pragma once
 
 #include <vector>
@@ -22,8 +22,8 @@ class BaseAttribute {
   float BaseValue() const { return baseValue_; }
   void ChangeBaseValue(float value);
 
-  // `source` is the uid of the buff that it comes from. Setting it again replaces what it had set; removing what
-  // is not there is a warning. A source may have one flat modifier and one in each group.
+  // `source` is the uid of the buff that applies the modifier. A source may have one flat modifier and one ratio
+  // modifier per group; setting it again replaces the old value. Removing a missing modifier logs a warning.
   void SetFlatModified(int source, float value);
   void SetRatioModified(int source, float percent, int group = 0);
   void RemoveFlatModified(int source);
@@ -47,7 +47,7 @@ class BaseAttribute {
 
   float baseValue_;
   float value_;
-  std::vector<AttributeModified> modified_;  // by group, in each as they came
+  std::vector<AttributeModified> modified_;  // sorted by group, then in insertion order
 };
 
 }  // namespace game

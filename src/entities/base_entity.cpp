@@ -44,7 +44,7 @@ void BaseEntity::RemoveAllEffect() {
   effectsList_.clear();
 }
 
-// Before another one joins them, and only when the list would have to grow: most of them have ended by themselves.
+// Most effects end by themselves. Their ids are dropped only when the list would otherwise have to grow.
 void BaseEntity::forgetEndedEffects() {
   if (effectsList_.size() < effectsList_.capacity()) return;
   std::erase_if(effectsList_, [](int id) { return !effects().GetEffectNode(id); });

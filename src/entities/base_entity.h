@@ -1,9 +1,8 @@
-// Everything that lives in a run: actors, flying objects, emitters, summons, things that can be opened. It has an
-// object in the scene, the effects that it plays, and a machine of states. Its manager makes it, updates it once a
-// frame and takes it back when it has asked for its end; then it waits in a pool for its next life, which begins
-// as the first one did.
+// The base class of everything that lives in a run: actors, flying objects, emitters, summons and interactables.
+// An entity has a scene object, a list of playing effects and a state machine. Its manager creates it, updates it
+// once per frame and returns it to a pool after DestroySelf(). A reused entity starts out like a new one.
 //
-// Nobody but its manager keeps a pointer to one across frames: keep the uid.
+// Only the manager may keep a pointer to an entity across frames. Other code keeps the uid.
 #pragma once
 
 #include <span>
@@ -18,7 +17,8 @@
 
 namespace game {
 
-// Where a box hangs when it hangs on a bone: the camera looks down, so what is higher lies further back.
+// The ground position of a collider that is attached to a bone. The camera looks down, so a higher bone projects
+// further back.
 struct ColliderAnchorBoneStruct {
   engine::Vec3 boneProjectPos{0, 0, 0};
   engine::Vec3 correctedBoneProjectPos{0, 0, 0};
@@ -26,13 +26,13 @@ struct ColliderAnchorBoneStruct {
 
 class BaseEntity {
  public:
-  virtual ~BaseEntity();  // destroys its object
+  virtual ~BaseEntity();  // destroys its scene object
   BaseEntity(const BaseEntity&) = delete;
   BaseEntity& operator=(const BaseEntity&) = delete;
 
-  EntityData* const Data;      // the part of the data that all kinds have; the entity owns it
-  engine::ObjectRef EntityGO;  // stands under a root that never moves
-  engine::ObjectRef VFXRoot;   // what hangs on the body
+  EntityData* const Data;      // the data common to all entity types; owned by the entity
+  engine::ObjectRef EntityGO;  // child of a root object that never moves
+  engine::ObjectRef VFXRoot;   // parent of the effects that are attached to the body
   EntityStatesMachine fsm;
 
   engine::Vec3 position() const { return EntityGO->transform.position; }
@@ -42,10 +42,11 @@ class BaseEntity {
   virtual void Update() {}
   virtual bool IsDead() const { return false; }
   virtual bool IsAlive() const { return false; }
-  // Who answers for what it does: itself, or of what was sent out, who has sent it; none once he is gone.
+  // Returns the entity that is credited with this one's hits: itself, or the actor that spawned it. Returns null
+  // once that actor is gone.
   virtual BaseEntity* GetSourceActor() { return this; }
 
-  void DestroySelf() { needDestroy_ = true; }  // its manager takes it back at the end of its update
+  void DestroySelf() { needDestroy_ = true; }  // the manager recycles it at the end of its update
   bool NeedDestroy() const { return needDestroy_; }
 
   bool IsInDeathState() const { return fsm.IsCurState(EntityStateID::Death); }
@@ -53,11 +54,11 @@ class BaseEntity {
   bool IsInRunningState() const { return fsm.IsCurState(EntityStateID::Running); }
   EntityStateID GetCurState() const { return fsm.GetCurState(); }
 
-  // --- effects: it remembers those that it plays, and they end with it ---
-  int PlayEffect(std::string_view name, const EffectPlace& place = {});  // -1: there is none of this name
+  // --- visual effects: the entity tracks those that it plays and removes them when it is reset ---
+  int PlayEffect(std::string_view name, const EffectPlace& place = {});  // returns -1 for an unknown name
   void PlayEffects(std::span<const std::string> names, const EffectPlace& place = {});
   EffectPlace onBody() const { return {.parent = VFXRoot.get()}; }
-  void RemoveEffect(int id);  // nothing for one that it doesn't play
+  void RemoveEffect(int id);  // ignores effects that this entity didn't play
   void RemoveAllEffect();
   std::span<const int> EffectsList() const { return effectsList_; }
 

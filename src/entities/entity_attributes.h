@@ -1,5 +1,5 @@
-// The attributes of one entity, side by side in memory and found by their ids without a search. An actor has all
-// of them, others those that they were given.
+// The attributes of one entity, stored contiguously and looked up by id in constant time. An actor has all of
+// them; other entities have only those that were added.
 #pragma once
 
 #include <array>
@@ -10,8 +10,8 @@
 
 namespace game {
 
-// The five that forbid something count who does: above 0 it is forbidden. The elements stand in the order of
-// ResElementType; Wood has the places named Water.
+// The five Forbid attributes are counters: the action is forbidden while the value is above 0. The elements are in
+// the order of ResElementType; Wood uses the entries named Water.
 enum class EntityAttributeMap {
   None = 0,
   Attack = 1,
@@ -56,7 +56,7 @@ enum class EntityAttributeMap {
   SwordDrop = 206,
 };
 
-// All ids, in the order in which the attributes lie in memory.
+// All ids, in storage order.
 inline constexpr std::array attributeIds = [] {
   using enum EntityAttributeMap;
   return std::array{
@@ -72,14 +72,14 @@ inline constexpr std::array attributeIds = [] {
 class EntityAttributes {
  public:
   void add(EntityAttributeMap id, float base) {
-    has_.set(placeOf(id));
-    attributes_[placeOf(id)] = BaseAttribute(base);
+    has_.set(indexOf(id));
+    attributes_[indexOf(id)] = BaseAttribute(base);
   }
-  bool has(EntityAttributeMap id) const { return placeOf(id) < attributeIds.size() && has_[placeOf(id)]; }
+  bool has(EntityAttributeMap id) const { return indexOf(id) < attributeIds.size() && has_[indexOf(id)]; }
 
-  // Of one that it has.
-  BaseAttribute& operator[](EntityAttributeMap id) { return attributes_[placeOf(id)]; }
-  const BaseAttribute& operator[](EntityAttributeMap id) const { return attributes_[placeOf(id)]; }
+  // The entity must have the attribute.
+  BaseAttribute& operator[](EntityAttributeMap id) { return attributes_[indexOf(id)]; }
+  const BaseAttribute& operator[](EntityAttributeMap id) const { return attributes_[indexOf(id)]; }
 
   void clearModified() {
     for (BaseAttribute& attribute : attributes_) attribute.ClearAllModified();
@@ -88,17 +88,17 @@ class EntityAttributes {
   friend bool operator==(const EntityAttributes&, const EntityAttributes&) = default;
 
  private:
-  // Beyond the end for an id that there is not: tables and buffs name them by number.
-  static constexpr std::size_t placeOf(EntityAttributeMap id) {
+  // Returns the array size for an unknown id, which can occur because tables and buffs give ids as numbers.
+  static constexpr std::size_t indexOf(EntityAttributeMap id) {
     const auto number = static_cast<std::size_t>(id);
-    return number < places_.size() ? places_[number] : attributeIds.size();
+    return number < indices_.size() ? indices_[number] : attributeIds.size();
   }
-  static constexpr auto places_ = [] {
-    std::array<unsigned char, static_cast<std::size_t>(EntityAttributeMap::SwordDrop) + 1> places{};
-    places.fill(attributeIds.size());
+  static constexpr auto indices_ = [] {
+    std::array<unsigned char, static_cast<std::size_t>(EntityAttributeMap::SwordDrop) + 1> indices{};
+    indices.fill(attributeIds.size());
     for (std::size_t i = 0; i < attributeIds.size(); ++i)
-      places[static_cast<std::size_t>(attributeIds[i])] = static_cast<unsigned char>(i);
-    return places;
+      indices[static_cast<std::size_t>(attributeIds[i])] = static_cast<unsigned char>(i);
+    return indices;
   }();
 
   std::array<BaseAttribute, attributeIds.size()> attributes_;

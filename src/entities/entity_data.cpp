@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Physics also stands in for whatever is no element.
+// An unknown element falls back to Physics.
 EntityAttributeMap ofElement(EntityAttributeMap physics, ResElementType element) {
   const bool isKnown = element >= ResElementType::Fire && element <= ResElementType::Poison;
   return static_cast<EntityAttributeMap>(static_cast<int>(physics) + (isKnown ? static_cast<int>(element) : 0));
@@ -17,7 +17,7 @@ BaseAttribute& EntityData::GetAttribute(EntityAttributeMap id) {
   if (attributes.has(id)) return attributes[id];
   engine::logError("EntityData.GetAttribute: Entity [{}] doesn't has attribute [{}]. ", Uid, static_cast<int>(id));
   static BaseAttribute zero;
-  return zero = BaseAttribute();  // whatever was done to it before
+  return zero = BaseAttribute();  // discards changes by earlier callers
 }
 
 float EntityData::GetElementEnhanceValue(ResElementType element) const {

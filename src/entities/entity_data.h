@@ -1,5 +1,5 @@
-// What is known of every entity, whatever its kind: which row it was made from, its uid, its side and its
-// attributes. Each kind adds its own. Owned by its entity.
+// The data that every entity has: its table row, uid, camp and attributes. Each entity type derives its own class
+// from this one. It is owned by the entity.
 #pragma once
 
 #include "entities/entity_attributes.h"
@@ -15,23 +15,22 @@ class EntityData {
   explicit EntityData(EntityType type) : Type(type) {}
 
   const EntityType Type;
-  int ResId = -1;  // of its row
-  int Uid = -1;    // in this life; never given twice while the game runs
+  int ResId = -1;  // the id of its table row
+  int Uid = -1;    // assigned on each spawn; unique while the game runs
   EntityCamp Camp = EntityCamp::None;
 
-  // Where it may walk. An action may change that for a while.
+  // Selects which cells the entity may enter. An action may override it temporarily.
   game::DisplayFilter DisplayFilter = game::DisplayFilter::NormalWalkFilter;
   void InitDisplayFilter(game::DisplayFilter filter) { initDisplayFilter_ = DisplayFilter = filter; }
   void RestoreDisplayFilter() { DisplayFilter = initDisplayFilter_; }
 
   EntityAttributes attributes;
-  float valueOf(EntityAttributeMap id) const { return attributes[id].Value(); }  // of one that it has
+  float valueOf(EntityAttributeMap id) const { return attributes[id].Value(); }  // the attribute must exist
 
-  // Also for ids that come from content: one that it has not is an error line, reads 0 and takes changes to no
-  // effect.
+  // This is safe for ids from content: a missing attribute logs an error, reads as 0 and ignores changes.
   BaseAttribute& GetAttribute(EntityAttributeMap id);
 
-  // 0 for all but actors.
+  // These return 0 for entities other than actors.
   float GetElementEnhanceValue(ResElementType element) const;
   float GetElementReduceValue(ResElementType element) const;
 

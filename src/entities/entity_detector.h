@@ -1,5 +1,5 @@
-// Who and what is inside a rectangle on the ground: a room asks it every frame while the player is in it. Owned by
-// the room; it keeps uids, in the order of the lists that it looks through.
+// Finds the actors and interactables inside a rectangle on the ground. A room owns one and updates it every frame
+// while the hero is in the room. It stores uids in the order of the lists that it is given.
 #pragma once
 
 #include <cmath>
@@ -11,10 +11,10 @@ namespace game {
 
 class EntityDetector {
  public:
-  // The middle, and the full width along x and depth along z.
+  // Takes the centre and the full size along x and z.
   void Init(engine::Vec2 wPos, engine::Vec2 range) { worldPos_ = wPos, range_ = range; }
 
-  void Awake() { isStart_ = true; }  // before that it finds nothing
+  void Awake() { isStart_ = true; }  // it finds nothing until this is called
   template <class Actors, class Interactables>
   void Update(const Actors& actors, const Interactables& interactables) {
     if (!isStart_) return;
@@ -37,7 +37,7 @@ class EntityDetector {
     for (const auto& entity : entities)
       if (isEntityInRect(*entity)) uids.push_back(entity->Data->Uid);
   }
-  bool isEntityInRect(const BaseEntity& entity) const {  // the edges don't belong to it
+  bool isEntityInRect(const BaseEntity& entity) const {  // the edges are excluded
     const engine::Vec3 pos = entity.position();
     return std::abs(pos.x - worldPos_.x) < range_.x / 2 && std::abs(pos.z - worldPos_.y) < range_.y / 2;
   }

@@ -7,11 +7,11 @@
 namespace game {
 
 EntityBaseState::EntityBaseState(EntityStatesMachine& fsm, EntityStateID id) : curFSM(fsm), stateID_(id) {
-  EntityBaseState*& place = fsm.states_[static_cast<std::size_t>(id)];
-  if (place)
+  EntityBaseState*& slot = fsm.states_[static_cast<std::size_t>(id)];
+  if (slot)
     engine::logError("EntityStatesMachine.AddState: ID [{}] is duplicated. ", static_cast<int>(id));
   else
-    place = this;
+    slot = this;
 }
 
 void EntityBaseState::Enter() {

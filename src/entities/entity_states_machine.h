@@ -1,8 +1,8 @@
-// What an entity does at the moment: one state of several, each an object that lives as long as the entity. A
-// state is the current one before its Enter() runs. Changing to the current state leaves it and enters it again.
+// The state machine of an entity. Each state is an object that lives as long as the entity. A state becomes
+// current before its Enter() runs. Changing to the current state leaves it and enters it again.
 //
-// A state that changes the machine inside its own Update() returns right after: it is not the current one any
-// more.
+// A state that calls ChangeState() in its own Update() must return right afterwards, because it is no longer the
+// current state.
 #pragma once
 
 #include <array>
@@ -17,20 +17,20 @@ class EntityStatesMachine;
 
 class EntityBaseState {
  public:
-  // Joins `fsm`, which must live as long.
+  // Registers the state with `fsm`, which must live as long as the state.
   EntityBaseState(EntityStatesMachine& fsm, EntityStateID id);
   virtual ~EntityBaseState() = default;
   EntityBaseState(const EntityBaseState&) = delete;
   EntityBaseState& operator=(const EntityBaseState&) = delete;
 
   EntityStateID stateID() const { return stateID_; }
-  float SubStateTimeSecondSinceEnter() const { return secondsSinceEnter_; }  // of game time
+  float SubStateTimeSecondSinceEnter() const { return secondsSinceEnter_; }  // in game time
 
-  // Of a state that holds a machine of its own: what that one does.
+  // A state with a nested state machine overrides these to report the nested state.
   virtual bool IsInState(EntityStateID id) const { return id == stateID_; }
   virtual EntityStateID GetCurState() const { return stateID_; }
 
-  // Overrides call Enter, Update and Reset of the base first, and Leave last.
+  // Overrides call the base version first in Enter(), Update() and Reset(), and last in Leave().
   virtual void Enter();
   virtual void Update();
   virtual void Leave() {}
@@ -56,15 +56,15 @@ class EntityStatesMachine {
   void Awake() { ChangeState(defaultState_); }
   void Update();
   void ChangeState(EntityStateID id);
-  void Reset();  // all states; then none is current, and none was left
+  void Reset();  // resets all states and clears the current one without calling Leave()
 
-  // The state itself, or what goes on inside it.
+  // Matches the current state or its nested state.
   bool IsCurState(EntityStateID id) const;
-  EntityStateID GetCurState() const;  // the innermost one
-  EntityStateID CurStateID() const;   // the one of this machine
+  EntityStateID GetCurState() const;  // the innermost state
+  EntityStateID CurStateID() const;   // the state of this machine, ignoring nested ones
 
  private:
-  friend class EntityBaseState;  // each enters itself
+  friend class EntityBaseState;  // each state registers itself
   static constexpr std::size_t stateCount = static_cast<std::size_t>(EntityStateID::Death) + 1;
 
   BaseEntity& subject_;

@@ -1,8 +1,8 @@
-// All that the player sees of a fight beside the fighters: bars and numbers above them, what flies to the top of
-// the screen, what covers it. The fighters tell it here; the HUD above overrides it and shows it. This class
-// itself shows nothing, as in a run without a HUD.
+// The interface through which a fight drives the HUD: HP bars, damage numbers, rewards that fly to the top of the
+// screen, and screen overlays. Actors call it, and the hud layer overrides it. The base class shows nothing, which
+// suits a run without a HUD.
 //
-// Everybody is named by his object in the scene: bars follow that.
+// An actor is identified by its scene object, which its bar follows.
 #pragma once
 
 #include <functional>
@@ -18,7 +18,7 @@ namespace game {
 
 struct ResDialogue;
 
-// The first twelve are the elements in their order, each followed by its critical kind.
+// The first twelve values are the elements in order, each followed by its critical hit variant.
 enum class DamageType {
   Physical = 0,
   PhysicalBurst = 1,
@@ -40,8 +40,8 @@ enum class DamageType {
 struct PushDamageStruct {
   DamageType type = DamageType::Physical;
   int num = 0;
-  const engine::Object* master = nullptr;  // above whom
-  bool reverse = false;                    // mirrored: the blow came from the right
+  const engine::Object* master = nullptr;  // the actor above which the number appears
+  bool reverse = false;                    // mirrored, because the hit came from the right
   bool isTransformed = false;
 };
 
@@ -49,7 +49,7 @@ enum class HornType { Primal, Sword };
 
 struct BarValues {
   int MaxHP = 0;
-  int CurHp = 0;  // may be below 0
+  int CurHp = 0;  // may be negative
   int damage = 0;
 };
 
@@ -61,28 +61,28 @@ class FightHUD {
   virtual void AddSceneBar(const engine::Object&, const ResActor&) {}
   virtual void SetSceneBar(const engine::Object&, const BarValues&) {}
   virtual void ShowSceneBar(const engine::Object&, bool) {}
-  virtual void RemoveSceneBar(const engine::Object&) {}       // with its closing clip
-  virtual void ForceRemoveSceneBar(const engine::Object&) {}  // at once
+  virtual void RemoveSceneBar(const engine::Object&) {}       // plays its closing clip
+  virtual void ForceRemoveSceneBar(const engine::Object&) {}  // removes it immediately
   virtual void AddBossBar(const BarValues&) {}
   virtual void SetBossBar(const BarValues&) {}
   virtual void RemoveBossBar() {}
   virtual void ForceRemoveBossBar() {}
 
-  // --- numbers and marks ---
+  // --- damage numbers and marks ---
   virtual void PushDamage(const PushDamageStruct&) {}
   virtual void PushHurtBox(HurtBoxType, const engine::Object&, bool /*reverse*/, std::span<const std::string>) {}
 
-  // --- rewards: they fly to the top of the screen, and count when they arrive ---
+  // --- rewards; they fly to the top of the screen and are credited when they arrive ---
   virtual void PushMoneyIcons(int /*gold*/, int /*emblems*/, const engine::Object&, ResActorType) {}
   virtual void PushHorns(HornType, int /*amount*/, const engine::Object&) {}
 
-  // --- the whole screen ---
-  virtual void PushScreenFX(ScreenFX) {}  // nothing when it shows already
+  // --- overlays and panels ---
+  virtual void PushScreenFX(ScreenFX) {}  // does nothing if it is already shown
   virtual void CloseScreenFX(ScreenFX) {}
-  // Whoever shows it stops game time until it is over.
+  // The implementation stops game time until the dialogue is over.
   virtual void ShowDialogue(std::span<const ResDialogue* const>, std::function<void()> /*over*/) {}
   virtual void ShowGuide(int /*chapter*/) {}
-  virtual void showResurrectionOffer() {}  // The answer comes as a PLAYER_RESURRECTION event.
+  virtual void showResurrectionOffer() {}  // the answer arrives as a PLAYER_RESURRECTION event
   virtual void showDefeat() {}
 };
 

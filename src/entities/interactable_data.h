@@ -1,5 +1,5 @@
-// What is known of a thing in a room that the player touches, presses or strikes: its row, and what changes. Owned
-// by the thing; the mind of auto battle reads it, too.
+// The data of an interactable, a room object that the hero touches, uses or attacks: its table row and its state.
+// The interactable owns it, and the auto battle AI reads it too.
 #pragma once
 
 #include <string>
@@ -11,7 +11,7 @@
 
 namespace game {
 
-// What kind of thing it is, as the name of its template says.
+// The kind of interactable, derived from its template name.
 enum class ResInteractabelNameType {
   None = 0,
   Bloodsupply = 1,
@@ -30,15 +30,15 @@ class InteractableData final : public EntityData {
     Camp = EntityCamp::Enemy;
   }
 
-  const ResInteractable& res;  // never changes, as all rows
+  const ResInteractable& res;  // immutable, like all rows
   const ResInteractabelNameType NameType;
-  bool EventDone = false;  // it has done what it does
+  bool EventDone = false;  // its event has been triggered
 
-  // The player stands in it for a moment, and is healed. Content says so by name or by number.
+  // A blood pool heals a hero who stands in it for a moment. Content gives the type by name or by number.
   bool isBloodPool() const {
     return isFirst(res.interactTypeArgs, "BloodPool") || isFirst(res.interactTypeArgs, "0");
   }
-  bool isForLesson() const { return isFirst(res.interactEventTypeArgs, "Guide"); }
+  bool isForTutorial() const { return isFirst(res.interactEventTypeArgs, "Guide"); }
 
  private:
   static bool isFirst(const std::vector<std::string>& arguments, std::string_view text) {
@@ -47,7 +47,7 @@ class InteractableData final : public EntityData {
   static ResInteractabelNameType nameTypeOf(std::string_view templateName) {
     constexpr std::string_view names[] = {"bloodsupply",     "rougelike",      "chest",
                                           "bloodreturnpool", "npcbusinessman", "redarea"};
-    for (int i = 6; i > 0; --i)  // of several the last
+    for (int i = 6; i > 0; --i)  // if several names match, the last one wins
       if (templateName.find(names[i - 1]) != std::string_view::npos)
         return static_cast<ResInteractabelNameType>(i);
     return ResInteractabelNameType::None;

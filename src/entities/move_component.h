@@ -1,4 +1,4 @@
-// A straight way: what flying things and emitters move by. Its owner steps it once a frame.
+// Straight-line movement for flying objects and emitters. The owner advances it once per frame.
 #pragma once
 
 #include "engine/scene/transform.h"
@@ -7,7 +7,7 @@ namespace game {
 
 struct MoveComponent {
   engine::Vec3 MoveDirect{0, 0, 0};
-  float MoveSpeed = 0;  // units a second
+  float MoveSpeed = 0;  // in units per second
 
   void Moving(engine::Transform& transform, float deltaTime) const {
     transform.position += MoveDirect * (MoveSpeed * deltaTime);

@@ -1,8 +1,8 @@
-// All entities of one kind that live in a run: what flies, what was summoned, what can be opened. It gives each
-// its uid, updates them once a frame, and parks those that have ended for the next one of the same row. Owned by
-// the manager of that kind, who makes them and tells others of them.
+// Holds all entities of one type in a run, such as flying objects, summons or interactables. It assigns uids,
+// updates the entities once per frame, and pools finished ones by row id for reuse. It is owned by that type's
+// manager, which creates the entities and announces them.
 //
-// What is made during Update() has its first turn in the next frame.
+// An entity that is created during Update() gets its first update in the next frame.
 #pragma once
 
 #include <algorithm>
@@ -21,7 +21,7 @@ class PooledEntities {
  public:
   explicit PooledEntities(EntityType type) : firstUid_(GameConfig::GetEntityUid(type)) {}
 
-  // One that waits, or else what `make()` answers: a std::unique_ptr<T>, which may be none.
+  // Reuses a pooled entity or else calls `make()`, which returns a std::unique_ptr<T> that may be null.
   template <class Make>
   T* Create(int id, Make make) {
     std::unique_ptr<T> entity = pool_.FetchFromPool(id);
@@ -33,18 +33,18 @@ class PooledEntities {
 
   void Update() {
     for (std::size_t i = 0, count = all_.size(); i < count; ++i) all_[i]->Update();
-    park([](const T& entity) { return entity.NeedDestroy(); });
+    recycle([](const T& entity) { return entity.NeedDestroy(); });
   }
 
-  // The stage is cleared: nobody is left, and uids begin anew.
+  // Recycles all entities and restarts the uids. Call it when the stage is cleared.
   void Reset() {
-    park([](const T&) { return true; });
+    recycle([](const T&) { return true; });
     uid_ = firstUid_;
   }
 
-  std::span<const std::unique_ptr<T>> all() const { return all_; }  // as they were made
+  std::span<const std::unique_ptr<T>> all() const { return all_; }  // in creation order
 
-  // Uids only grow, so the list is in their order.
+  // Uids only increase, so the list is sorted by uid.
   T* GetByUid(int uid) const {
     const auto uidOf = [](const auto& entity) { return entity->Data->Uid; };
     const auto found = std::ranges::lower_bound(all_, uid, {}, uidOf);
@@ -52,9 +52,9 @@ class PooledEntities {
   }
 
  private:
-  // From the back, so that what goes moves nobody who was not asked yet.
+  // Iterates backwards, so that erasing doesn't shift the entities that are still to be checked.
   template <class IsOver>
-  void park(IsOver isOver) {
+  void recycle(IsOver isOver) {
     for (std::size_t i = all_.size(); i-- > 0;) {
       if (!isOver(*all_[i])) continue;
       std::unique_ptr<T> entity = std::move(all_[i]);

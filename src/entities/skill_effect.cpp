@@ -12,7 +12,7 @@ namespace game {
 void SkillEffectHandlers::add(std::initializer_list<std::pair<const ResEffectType, SkillEffectKind>> kinds) {
   for (const auto& kind : kinds) {
     [[maybe_unused]] const bool isNew = of.insert(kind).second;
-    assert(isNew && "two do the same kind of effects");
+    assert(isNew && "an effect type is registered twice");
   }
 }
 

@@ -1,6 +1,6 @@
-// Whatever a skill does, row by row of ResSkillEffect: one row is run from a source on a target, with a record of
-// how it came about. What each kind of effects does is written on higher floors and entered in the game's
-// SkillEffectHandlers by app/. Effects may start others while they run.
+// Runs skill effects. Each row of ResSkillEffect is one effect, which runs from a source on a target with a
+// context record. The effect types are implemented in higher layers, and app/ registers them in the game's
+// SkillEffectHandlers. An effect may start other effects while it runs.
 //
 //   SkillEffect::Event(&attacker, &target, 900002, SkillEffect::NoneExt);
 #pragma once
@@ -26,7 +26,7 @@ namespace game {
 
 class BaseEntity;
 
-// Where the action that began it aims, as its row says: in a direction, or at a point.
+// The aim of the action that started the effect: a direction or a point, as the action's row specifies.
 struct ActionExtendStruct {
   ResEmitDecisionType EmitDecisionType = ResEmitDecisionType::None;
   struct {
@@ -40,7 +40,8 @@ struct ActionExtendStruct {
   } PointDecisionResult;
 };
 
-// What its sender was like when a flying thing left him: he may be gone when it arrives.
+// A snapshot of the source's stats, taken when it fires a flying object. The source may be gone by the time of the
+// hit.
 struct CacheSourceData {
   EntityCamp CacheCamp = EntityCamp::None;
   float CacheAttackVal = 0;
@@ -52,21 +53,21 @@ struct CacheSourceData {
   bool IsPlayer = false;
 };
 
-// How an effect came about. Everybody who changes it changes a copy of his own.
+// The context of an effect. Code that needs to change it works on its own copy.
 struct SkillEffectExpansionStruct {
-  ColliderId HurtActorCollider{};  // that was struck, if any
-  float AttackEnhance = 0;         // 0: as the row says
-  int HitDirect = 0;               // -1: the attacker stands to the right of the target, else 1
+  ColliderId HurtActorCollider{};  // the hurt box that was hit, if any
+  float AttackEnhance = 0;         // 0 uses the row's value
+  int HitDirect = 0;               // -1 if the attacker is to the right of the target, otherwise 1
   engine::Vec3 SkillSourcePos{0, 0, 0};
   engine::Vec3 SkillTargetPos{0, 0, 0};
   engine::Vec3 SkillTargetActorPos{0, 0, 0};
-  engine::Vec3 SkillSrcColliderCenter{0, 0, 0};  // of the box that hits, on the ground
+  engine::Vec3 SkillSrcColliderCenter{0, 0, 0};  // the hit box's centre on the ground
   engine::Vec2 SkillSrcColliderSize{0, 0};
-  float OffsetAngle = 0;  // of what it makes
+  float OffsetAngle = 0;  // applies to what the effect spawns
   engine::Vec2 OffsetPos{0, 0};
   ResElementType ElementType = ResElementType::Physics;
-  int SingleActionHitNum = 0;  // hits before this one
-  float Duration = 0;          // of flying things; 0: as their row says. So are the next two
+  int SingleActionHitNum = 0;  // the number of earlier hits
+  float Duration = 0;          // for flying objects; 0 uses their row's value, as in the next two
   float Speed = 0;
   float Size = 0;
   bool ForbidCrit = false;
@@ -83,27 +84,27 @@ struct SkillEffectExpansionStruct {
     int EmitterSingleWaveBulletsCount = 0;
   } EmitterExt{};
   CacheSourceData CacheData{};
-  bool Transformed = false;  // by a reaction of elements: its number has a mark
-  bool force = false;        // shows the number of a heal that heals nothing
+  bool Transformed = false;  // caused by an elemental reaction; its damage number is marked
+  bool force = false;        // shows the number even if a heal restores nothing
 };
 
-// One effect that runs now.
+// The arguments of one running effect.
 struct EffectCall {
-  BaseEntity* source;  // it and the target may be none
+  BaseEntity* source;  // source and target may be null
   BaseEntity* target;
   const ResSkillEffect& effect;
   const SkillEffectExpansionStruct& ext;
-  int times = 1;  // as MultiEvent() was told: hurts and heals grow by it
+  int times = 1;  // from MultiEvent(); it scales damage and healing
 
   float number(std::size_t index, float otherwise = 0) const { return effect.args.number(index, otherwise); }
-  int whole(std::size_t index, int otherwise = 0) const { return effect.args.whole(index, otherwise); }
+  int integer(std::size_t index, int otherwise = 0) const { return effect.args.integer(index, otherwise); }
 };
 
-// What the effects of one kind do. Event() and MultiEvent() have a column each, for some kinds are known to only
-// one of them.
+// The implementation of one effect type. Event() and MultiEvent() have separate handlers, because some types
+// support only one of them.
 struct SkillEffectKind {
   using Run = std::function<void(const EffectCall&)>;
-  std::string_view arguments{};  // that a row must have; see RowArguments::faultWith
+  std::string_view arguments{};  // the arguments that a row must have; see RowArguments::faultWith
   Run event{};
   Run multiEvent{};
 };
@@ -115,14 +116,15 @@ class SkillEffectHandlers : public Current<SkillEffectHandlers> {
 
   void run(SkillEffectKind::Run SkillEffectKind::*column, const EffectCall& call);
 
-  // For the content check: what is wrong with a row. Empty: nothing.
+  // Returns what is wrong with a row, or an empty string. The content check uses it.
   std::string faultOf(const ResSkillEffect& effect) const;
 
  private:
-  // Effects start effects, and content can make a circle of them: far below what a fight needs, all of it ends.
+  // Effects start other effects, and content can form a cycle. The whole chain is aborted at this depth, which is
+  // far more than a fight needs.
   static constexpr int maxDepth = 32;
   int depth_ = 0;
-  bool isTooDeep_ = false;  // until the first of them has ended
+  bool isTooDeep_ = false;  // stays set until the outermost effect returns
 };
 
 namespace SkillEffect {
@@ -130,16 +132,15 @@ namespace SkillEffect {
 inline const SkillEffectExpansionStruct NoneExt{};
 SkillEffectExpansionStruct GetSkillExt(ColliderId hurtCollider, int hitDirect);
 
-// An id without a row, a kind that nobody runs and arguments that don't fit are an error line, and nothing
-// happens.
+// Logs an error and does nothing if the id has no row, the type has no handler or the arguments don't fit.
 void Event(BaseEntity* source, BaseEntity* target, int effectID, const SkillEffectExpansionStruct& ext = NoneExt);
 void Event(BaseEntity* source, BaseEntity* target, const ResSkillEffect& effect,
            const SkillEffectExpansionStruct& ext = NoneExt);
-// One after the other, up to the first id without a row.
+// Runs the effects in order and stops at the first id without a row.
 void Events(BaseEntity* source, BaseEntity* target, std::span<const int> effectIDs,
             const SkillEffectExpansionStruct& ext = NoneExt);
 
-// For buffs, which act once for each of their stacks.
+// Buffs use this to apply an effect once per stack.
 void MultiEvent(BaseEntity* source, BaseEntity* target, int effectID, const SkillEffectExpansionStruct& ext,
                 int times);
 void MultiEvent(BaseEntity* source, BaseEntity* target, const ResSkillEffect& effect,

@@ -1,5 +1,5 @@
-// Whole numbers out of fractions. Attributes grow and shrink by factors that content gives, and a plain conversion
-// of what is no number, or too large for an int, may do anything.
+// Safe conversions from float to int. Content can scale attributes by any factor, and a plain conversion of NaN or
+// of a value outside the range of int is undefined.
 #pragma once
 
 #include <cmath>
@@ -7,9 +7,9 @@
 
 namespace game {
 
-// Without its decimals; the nearest int when it is too large, 0 when it is no number.
+// Rounds towards zero and saturates at the limits of int. Returns 0 for NaN.
 inline int truncated(float value) {
-  constexpr float end = 2147483648.0f;  // the first float beyond
+  constexpr float end = 2147483648.0f;  // the first float above the largest int
   if (value >= end) return std::numeric_limits<int>::max();
   if (value < -end) return std::numeric_limits<int>::min();
   return std::isnan(value) ? 0 : static_cast<int>(value);

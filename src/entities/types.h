@@ -1,4 +1,4 @@
-// The components of this module, by the names that templates use.
+// Registers this module's components under the names that templates use.
 #pragma once
 
 namespace engine {

@@ -1,5 +1,5 @@
-// Settings that are there before any bundle opens: one record in one file of the bundle "builtin", which the
-// record names as its `path`. What is missing or wrong is a warning and keeps its default.
+// Reads settings that are needed before any other bundle is opened: one record from the file `T::path` in the
+// bundle "builtin". A missing or invalid field logs a warning and keeps its default.
 #pragma once
 
 #include <string>

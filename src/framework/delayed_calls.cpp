@@ -11,28 +11,28 @@ void DelayedCalls::after(double seconds, TimeBase base, std::function<void()> ca
 
 void DelayedCalls::advance(double gameTime, double frameTime) {
   for (std::size_t i = 0; i < calls_.size(); ++i) {
-    Call& waiting = calls_[i];
-    if (!waiting.call) continue;
-    const double passed = waiting.base == TimeBase::Game ? gameTime : frameTime;
-    if (waiting.left > 0) {
-      waiting.left -= passed;
-    } else if (waiting.base == TimeBase::Frame || passed > 0) {
-      // Taken out first: the list may grow while it runs.
-      const std::function<void()> call = std::exchange(waiting.call, nullptr);
+    Call& pending = calls_[i];
+    if (!pending.call) continue;
+    const double passed = pending.base == TimeBase::Game ? gameTime : frameTime;
+    if (pending.remaining > 0) {
+      pending.remaining -= passed;
+    } else if (pending.base == TimeBase::Frame || passed > 0) {
+      // Move the callback out first, because the list may grow while it runs.
+      const std::function<void()> call = std::exchange(pending.call, nullptr);
       call();
     }
   }
-  std::erase_if(calls_, [](const Call& waiting) { return !waiting.call; });
+  std::erase_if(calls_, [](const Call& pending) { return !pending.call; });
 }
 
 void DelayedCalls::cancelAll() {
-  for (Call& waiting : calls_)
-    if (waiting.onCancel == OnCancel::Drop) waiting.call = nullptr;
+  for (Call& pending : calls_)
+    if (pending.onCancel == OnCancel::Drop) pending.call = nullptr;
 }
 
 std::size_t DelayedCalls::size() const {
   return static_cast<std::size_t>(
-      std::ranges::count_if(calls_, [](const Call& waiting) { return waiting.call != nullptr; }));
+      std::ranges::count_if(calls_, [](const Call& pending) { return pending.call != nullptr; }));
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
-// Calls that are due after a time, in game time or in unscaled frame time. One queue serves the whole game; it
-// advances where the scene's HUD updates in the frame, and a clearing of the HUD cancels what waits in it. A call
-// may add further ones, which take part in the same advance, and may cancel all.
+// Runs callbacks after a delay, in game time or in unscaled frame time. One queue serves the whole game. It
+// advances when the scene's HUD updates, and clearing the HUD cancels the pending calls. A callback may call
+// cancelAll(), or add more calls, which the same advance() then processes.
 #pragma once
 
 #include <cstddef>
@@ -14,8 +14,8 @@ enum class OnCancel { Drop, Keep };
 
 class DelayedCalls {
  public:
-  // Runs once: in the first advance() that finds `seconds` already passed, which is the one after they were
-  // reached. A call in game time waits for time to flow.
+  // Runs `call` once, in the advance() after the one in which the delay expires. A call in game time does not run
+  // while game time is stopped.
   void after(double seconds, TimeBase base, std::function<void()> call, OnCancel onCancel = OnCancel::Drop);
   void advance(double gameTime, double frameTime);
   void cancelAll();
@@ -23,10 +23,10 @@ class DelayedCalls {
 
  private:
   struct Call {
-    double left = 0;
+    double remaining = 0;
     TimeBase base = TimeBase::Game;
     OnCancel onCancel = OnCancel::Drop;
-    std::function<void()> call;  // empty once it ran or was cancelled; then advance() closes the place
+    std::function<void()> call;  // empty once it has run or been cancelled; advance() then erases the entry
   };
   std::vector<Call> calls_;
 };

@@ -1,4 +1,4 @@
-// The kinds of what lives in a run. Each kind's runtime ids start at its own base, so that an id tells the kind.
+// The types of entity in a run. Each type has its own range of runtime ids, so an id identifies the type.
 #pragma once
 
 namespace game {

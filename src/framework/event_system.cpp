@@ -18,7 +18,7 @@ int EventArgument::number() const {
                     value_);
 }
 
-float EventArgument::fraction() const {
+float EventArgument::floatValue() const {
   return std::visit(
       Read{[](int number) { return static_cast<float>(number); }, [](float number) { return number; },
            [](std::string_view text) { return engine::parseFloat(text).value_or(0); }},

@@ -1,11 +1,11 @@
-// Subsystems that must not know each other talk through this bus: a post calls the listeners of its type at once,
-// in the order in which they were added, on the poster's stack. Listeners keep the Registration (see
-// engine/core/callbacks.h for who is called when the list changes meanwhile).
+// The event bus, for subsystems that must not depend on each other. PostEvent() calls the listeners of the event
+// type synchronously, in the order in which they were added. A listener must keep its Registration. See
+// engine/core/callbacks.h for what happens when the list changes during a post.
 //
 //   bus.PostEvent(EventType::GOLD_CHANGE, {gold, change});
 //   listener_ = bus.AddListener(EventType::GOLD_CHANGE, [this](EventArguments args) { show(args[0].number()); });
 //
-// Arguments are numbers or texts and become text only when somebody asks, so posting in a fight builds none.
+// Arguments are numbers or strings and are converted to text only on request, so posting builds no strings.
 #pragma once
 
 #include <array>
@@ -26,14 +26,14 @@ class EventArgument {
  public:
   EventArgument(int number) : value_(number) {}
   EventArgument(float number) : value_(number) {}
-  EventArgument(std::string_view text) : value_(text) {}  // must outlive the post
+  EventArgument(std::string_view text) : value_(text) {}  // must outlive the PostEvent() call
   EventArgument(const std::string& text) : value_(std::string_view(text)) {}
   EventArgument(const char* text) : value_(std::string_view(text)) {}
 
-  // Whatever was posted, read as what is asked for: a fraction loses its decimals, and a text that is no such
-  // number reads as 0.
+  // These convert the posted value to the requested type. number() truncates a float, and a string that is not a
+  // number converts to 0.
   int number() const;
-  float fraction() const;
+  float floatValue() const;
   std::string text() const;
 
  private:

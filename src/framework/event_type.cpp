@@ -2,7 +2,7 @@
 
 namespace game {
 
-// A switch, so that the compiler misses a type that was forgotten. Two texts differ from their names.
+// A switch lets the compiler warn about a missing event type. Two texts differ from their enumerator's name.
 std::string_view textOf(EventType type) {
 #define TEXT_IS_NAME(name) \
   case EventType::name:    \

@@ -1,5 +1,5 @@
-// What may be posted on the event bus. Behind a type stand its arguments, in their order; most have none. Some
-// types are posted by nobody yet, and some have no listener: both are no fault. The text names a type in logs.
+// The events of the event bus. A trailing comment lists an event's arguments in order; most events have none. An
+// event without a sender or without a listener is not an error. textOf() returns an event's name for logs.
 #pragma once
 
 #include <cstddef>
@@ -22,14 +22,14 @@ enum class EventType {
   BOSS_CAMERA_IN_END,
   BOSS_CAMERA_OUT_END,
 
-  // things in the room
+  // objects in the room
   INTERACTIVE_START_SUCCESS,
   INTERACTIVE_EVENT_SUCCESS,
   RECYCLE_ALL_FALLINGS,  // x, y, z of the collector, the first argument of the skill effect
   ACTOR_EVENT,
   PLAY_AUDIO,
 
-  // the profile; amounts are the new ones, and a change is negative when something was spent
+  // the profile; the first argument is the new total, and a change is negative when something was spent
   GOLD_CHANGE,            // gold, change
   DIAMOND_CHANGE,         // diamonds, change
   EMBLEM_CHANGE,          // evolution emblems, change
@@ -40,7 +40,7 @@ enum class EventType {
   HERO_UPGRADE,           // hero id, new level
   WEAPON_UPGRADE,         // weapon id, new level
   WEAPON_CHANGE,          // id of the run's weapon
-  DEFAULT_WEAPON_CHANGE,  // id of the default weapon; none from the start screen
+  DEFAULT_WEAPON_CHANGE,  // id of the default weapon; no argument when the start screen posts it
   ACTIVE_TALENT,
   UNLOCKACTOR,
   MAXHP_CHANGE,
@@ -48,7 +48,7 @@ enum class EventType {
   REFRESH_HEROSDATA,
 
   // the HUD and the screens
-  BuffIcon,       // actor uid, buff uid, icon path, stack count (0 when the icon goes)
+  BuffIcon,       // actor uid, buff uid, icon path, stack count (0 removes the icon)
   CORE_BUFF_ADD,  // index among the actor's cores, icon path
   AUTO_ROLL_TOGGLE,
   AUTO_BATTLE_TOGGLE,
@@ -58,7 +58,7 @@ enum class EventType {
   HidePowerInfoBox,
   ShowUnlockActorVfx,
 
-  // the guide
+  // the tutorial
   GuideToClickAutoFight,
   ShowSkillSlots,
   HideSkillSlots,

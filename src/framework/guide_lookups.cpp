@@ -1,4 +1,4 @@
-// The questions of the tutorial about its own table.
+// The ResourcesManager's queries on the tutorial table, ResGuide.
 #include <algorithm>
 #include <limits>
 

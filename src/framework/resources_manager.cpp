@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// The first row with this key, or none and `message` as an error line with the key in it.
+// Returns the first row with this key. If there is no such row, logs `message` as an error and returns null.
 template <class Table, class... Key>
 const typename Table::RowType* find(const SOLoader& tables, fmt::format_string<const Key&...> message,
                                     const Key&... key) {
@@ -15,7 +15,7 @@ const typename Table::RowType* find(const SOLoader& tables, fmt::format_string<c
   return row;
 }
 
-// The same for keys of which 0 means "none".
+// Like find(), but id 0 means "no row" and returns null without an error.
 template <class Table>
 const typename Table::RowType* findUnlessZero(const SOLoader& tables, fmt::format_string<const int&> message,
                                               int id) {
@@ -27,7 +27,7 @@ const typename Table::RowType* findUnlessZero(const SOLoader& tables, fmt::forma
 ResourcesManager::ResourcesManager(engine::Assets& assets, engine::Random& random)
     : SOLoader(assets), assets_(assets), random_(random) {}
 
-// --- who and what fights
+// --- entities, actions and AI
 
 const ResActor* ResourcesManager::GetResActor(int id) const {
   return find<ResActorSO>(SOLoader, "ResourcesManager.GetResActor: Invalid ID [{}]. ", id);
@@ -59,7 +59,7 @@ const ResAIAction* ResourcesManager::GetResAIAction(int id) const {
   return find<ResAIActionSO>(SOLoader, "ResourcesManager.ResAIAction: Invalid ID [{}]. ", id);
 }
 
-// --- what they do to each other
+// --- effects and buffs
 
 const ResSkillEffect* ResourcesManager::GetResSkillEffect(int id) const {
   return find<ResSkillEffectSO>(SOLoader, "ResourcesManager.GetResSkillEffect: Invalid ID [{}]. ", id);
@@ -84,7 +84,7 @@ const ResElementAmplification* ResourcesManager::GetResElementAmplification(int 
                                          index);
 }
 
-// --- the way
+// --- chapters, levels and rooms
 
 ResourcesManager::Rows<ResChapter> ResourcesManager::GetResChapter(int id) const {
   const auto* table = SOLoader.GetSO<ResChapterSO>();
@@ -119,7 +119,7 @@ const ResThemeConfig* ResourcesManager::GetResThemeConfig(int id) const {
   return find<ResThemeConfigSO>(SOLoader, "ResourcesManager.GetResThemeConfig: Invalid ID [{}]. ", id);
 }
 
-// --- weapons and growth
+// --- weapons and progression
 
 const ResWeapon* ResourcesManager::GetResWeapon(int id) const {
   return find<ResWeaponSO>(SOLoader, "ResourcesManager.GetResWeapon: Invalid ID [{}]. ", id);
@@ -186,7 +186,7 @@ const ResGlobalBuff* ResourcesManager::GetResGlobalBuff(int level) const {
   return find<ResGlobalBuffSO>(SOLoader, "ResourcesManager.GetGlobalBuff: Invalid Level [{}]. ", level);
 }
 
-// --- cards, words and sounds
+// --- cards, texts and sounds
 
 ResourcesManager::Rows<ResRogueCard> ResourcesManager::GetResRogueCardByGroup(int group) const {
   const auto* table = SOLoader.GetSO<ResRogueCardSO>();
@@ -234,14 +234,14 @@ const ResAudio* ResourcesManager::GetResAudioByName(std::string_view name) const
 // --- curves
 
 const engine::Curve& ResourcesManager::GetCurve(int id) {
-  static const engine::Curve even = engine::Curve::constant(1);
+  static const engine::Curve fallback = engine::Curve::constant(1);
   if (!curves_ && !assets_.isOpen("common")) {
-    engine::logError(closedBundle);
-    return even;
+    engine::logError(closedBundleError);
+    return fallback;
   }
   if (!curves_) curves_ = readCurves(assets_);
   const bool exists = id >= 0 && static_cast<std::size_t>(id) < curves_->Curves.size();
-  return exists ? curves_->Curves[static_cast<std::size_t>(id)] : even;
+  return exists ? curves_->Curves[static_cast<std::size_t>(id)] : fallback;
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
-// Where all code looks up configuration rows, by key. A missing row is never fatal: the getter says what was asked
-// for in an error line and answers none, and the caller carries on. Getters that answer several rows give views of
-// the table, in its order. Belongs to the running game; rows are good until that ends.
+// Looks up configuration rows by key. A missing row is never fatal: the getter logs an error with the key and
+// returns null, and the caller carries on. Getters for several rows return views into the table, in table order.
+// Owned by the running game; rows stay valid until the game is destroyed.
 #pragma once
 
 #include <optional>
@@ -16,7 +16,7 @@ namespace game {
 
 class ResourcesManager : public Current<ResourcesManager> {
  public:
-  // `random` chooses the tips.
+  // `random` is used by GetRandomStoryTip().
   ResourcesManager(engine::Assets& assets, engine::Random& random);
 
   game::SOLoader SOLoader;
@@ -24,7 +24,7 @@ class ResourcesManager : public Current<ResourcesManager> {
   template <class Row>
   using Rows = std::span<const Row* const>;
 
-  // Who and what fights.
+  // Entities, actions and AI.
   const ResActor* GetResActor(int id) const;
   const ResFlyingObject* GetResFO(int id) const;
   const ResEmitter* GetResEmitter(int id) const;
@@ -35,7 +35,7 @@ class ResourcesManager : public Current<ResourcesManager> {
   const ResAIGroup* GetResAIGroup(int id) const;
   const ResAIAction* GetResAIAction(int id) const;
 
-  // What they do to each other. Buff 0 is none, and no error.
+  // Effects and buffs. Buff id 0 returns null without an error.
   const ResSkillEffect* GetResSkillEffect(int id) const;
   const ResBuff* GetResBuff(int id) const;
   const ResScreenEffect* GetResScreenEffect(int id) const;
@@ -44,7 +44,7 @@ class ResourcesManager : public Current<ResourcesManager> {
   const ResETransformInit* GetResETransformInit(int index) const;
   const ResElementAmplification* GetResElementAmplification(int index) const;
 
-  // The way.
+  // Chapters, levels and rooms.
   Rows<ResChapter> GetResChapter(int id) const;
   struct ChapterAndLevel {
     int chapter = 0;
@@ -58,7 +58,7 @@ class ResourcesManager : public Current<ResourcesManager> {
   const ResRoomConfig* GetResRoomConfig(int id) const;
   const ResThemeConfig* GetResThemeConfig(int id) const;
 
-  // Weapons and growth. A missing level of a weapon is no error.
+  // Weapons and progression. GetResWeaponLevel() logs no error for a missing level.
   const ResWeapon* GetResWeapon(int id) const;
   const ResWeapon* GetResWeaponByActorID(int actorID) const;
   int GetResActorIDByWeaponID(int weaponID) const;  // -1 when missing
@@ -66,7 +66,7 @@ class ResourcesManager : public Current<ResourcesManager> {
   const ResWeaponLevel* GetResWeaponLevel(int weaponId, int level) const;
   std::span<const ResWeaponUnlock> GetResWeaponUnlock() const;
   const ResWeaponUnlock* GetResWeaponUnlock(int weaponId) const;
-  Rows<ResWeaponUnlock> GetResUseWeaponUnlock() const;  // without those that are not in use
+  Rows<ResWeaponUnlock> GetResUseWeaponUnlock() const;  // only the weapons that are in use
   std::span<const ResWeaponTalent> GetResWeaponTalents() const;
   const ResWeaponTalent* GetResWeaponTalent(int id, int level) const;
   Rows<ResWeaponTalentMod> GetResWeaponTalentModsByWeaponID(int id) const;
@@ -74,7 +74,7 @@ class ResourcesManager : public Current<ResourcesManager> {
   const ResLevelCost* GetResLevelCost(int level) const;
   const ResGlobalBuff* GetResGlobalBuff(int level) const;
 
-  // Cards, words and sounds. Keyword 0 is none, and no error.
+  // Cards, texts and sounds. GetResRogueDesc(0) returns null without an error.
   Rows<ResRogueCard> GetResRogueCardByGroup(int group) const;
   Rows<ResRogueCard> GetResRogueCardGroupByGroup() const;  // the first card of each group
   const ResRogueDesc* GetResRogueDesc(int id) const;
@@ -83,23 +83,23 @@ class ResourcesManager : public Current<ResourcesManager> {
   const ResStory* GetRandomStoryTip(int chapter) const;
   const ResAudio* GetResAudioByName(std::string_view name) const;
 
-  // The tutorial's chapters and steps. Steps that only mark how far it is are no start and no end.
+  // The tutorial's chapters and steps. The start and last step ids skip the steps that only record progress.
   const ResGuide* GetResGuideConfig(int chapterID, int stepId) const;
   bool IsExistTheChapterIDResGuide(int chapterID) const;
   bool IsTheLastOneStep(int chapterID, int stepId) const;
-  int GetTheChapterStartStepID(int chapterID) const;  // the highest int when there is none
-  int GetTheChapterLastStepID(int chapterID) const;   // the lowest int when there is none
+  int GetTheChapterStartStepID(int chapterID) const;  // the highest int if there is no step
+  int GetTheChapterLastStepID(int chapterID) const;   // the lowest int if there is no step
   bool IsTheChapterAllModify(int chapterID) const;
-  // Raises both to the last chapter and its last step, never lowers them.
+  // Raises the arguments to the last chapter and its last step. It never lowers them.
   void SetMaxGuideIDs(int& maxChapterID, int& sID) const;
 
-  // Speed over time; 1 throughout when there is no such curve.
+  // Returns a curve of speed over time, or a constant 1 if there is no such curve.
   const engine::Curve& GetCurve(int id);
 
  private:
   engine::Assets& assets_;
   engine::Random& random_;
-  std::optional<CurveSO> curves_;  // read with the first question
+  std::optional<CurveSO> curves_;  // loaded by the first GetCurve()
 };
 
 }  // namespace game

@@ -14,7 +14,7 @@ namespace fs = std::filesystem;
 
 constexpr int keyRounds = 1000;
 
-bool isThere(const fs::path& path) {
+bool fileExists(const fs::path& path) {
   std::error_code error;
   return fs::exists(path, error);
 }
@@ -26,10 +26,10 @@ bool move(const fs::path& from, const fs::path& to) {
   return !error;
 }
 
-// Under a name of its own. False when it must stay where it is.
-bool keepAside(const fs::path& path) {
+// Renames an unreadable file to an unused name. Returns false if the rename fails.
+bool quarantine(const fs::path& path) {
   fs::path aside = path.parent_path() / "Save00_unreadable";
-  for (int number = 2; isThere(aside); ++number)
+  for (int number = 2; fileExists(aside); ++number)
     aside = path.parent_path() / fmt::format("Save00_unreadable{}", number);
   if (!move(path, aside)) return false;
   engine::logWarning("{}: kept as {}", path.string(), aside.string());
@@ -50,15 +50,15 @@ bool SaveUtils::save(const engine::Fields& fields, const void* record) {
 }
 
 bool SaveUtils::load(const Read& read) {
-  const bool hasSave = isThere(savePath_);
+  const bool hasSave = fileExists(savePath_);
   if (hasSave && loadFile(savePath_, read)) return true;
-  const bool hasBackup = isThere(backupPath_);
+  const bool hasBackup = fileExists(backupPath_);
   const bool backupIsGood = hasBackup && loadFile(backupPath_, read);
 
-  // Only now is it known what stays. Whoever is stopped between the two renamings finds the backup alone at the
-  // next start, and takes that.
-  if (hasBackup && !backupIsGood) keepAside(backupPath_);
-  if (hasSave && keepAside(savePath_) && backupIsGood) move(backupPath_, savePath_);
+  // Rename files only after both have been tried. If the game is killed between the two renames below, the next
+  // start finds only the backup and loads that.
+  if (hasBackup && !backupIsGood) quarantine(backupPath_);
+  if (hasSave && quarantine(savePath_) && backupIsGood) move(backupPath_, savePath_);
   return backupIsGood;
 }
 
@@ -73,9 +73,9 @@ bool SaveUtils::loadFile(const fs::path& path, const Read& read) {
   }
   engine::Findings findings(path.string());
   findings.ignoresUnknownKeys = true;
-  const bool fits = read(document->root(), findings);
+  const bool isValid = read(document->root(), findings);
   findings.logAll();
-  return fits;
+  return isValid;
 }
 
 }  // namespace game

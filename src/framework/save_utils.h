@@ -1,11 +1,11 @@
-// The player's one save file: a record as JSON, encrypted under a key of this device. Each save is written beside
-// the old one and put in its place, and the old one stays as the backup, so that there is a whole save at any
-// moment. Whatever can't be read is kept aside under another name, and the backup takes its place. Nothing here
-// stops the game: failures are logged and answered. Belongs to the running game.
+// Reads and writes the player's save file: one JSON record, encrypted with a key derived from this device. A new
+// save is written beside the old one and then renamed into place, and the old one becomes the backup, so a
+// complete save always exists. An unreadable save is kept under another name and the backup replaces it. Failures
+// are logged and returned, and never stop the game. Owned by the running game.
 //
 //   Save00              the save
-//   Save00_bak          the one before it
-//   Save00_unreadable   what was damaged, or came from another device
+//   Save00_bak          the previous save
+//   Save00_unreadable   a save that was damaged or came from another device
 #pragma once
 
 #include <filesystem>
@@ -24,13 +24,13 @@ class SaveUtils : public Current<SaveUtils> {
   // `folder` must be writable; `device` names this installation (see engine::deviceIdentifier).
   SaveUtils(const std::filesystem::path& folder, std::string_view device, std::string_view salt = "FernPigeon");
 
-  // False when the old save is still the one that counts: the disk is full, the folder is read-only.
+  // Returns false if writing fails (the disk is full or the folder is read-only). The old save then stays valid.
   template <class T>
   bool SaveToJson(const T& record) {
     return save(T::fields(), &record);
   }
 
-  // None when there is no usable save.
+  // Returns nullopt if there is no usable save.
   template <class T>
   std::optional<T> LoadFromJson() {
     std::optional<T> record;

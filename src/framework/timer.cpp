@@ -12,7 +12,7 @@ namespace {
 
 void postTimeScaleChange() { EventSystem::Instance().PostEvent(EventType::TimeScaleChange); }
 
-// The calendar day of a moment that already counts in local time.
+// Returns the calendar day of a timestamp that is already in local time.
 std::chrono::sys_days dayOf(std::int64_t localSeconds) {
   return std::chrono::floor<std::chrono::days>(std::chrono::sys_seconds(std::chrono::seconds(localSeconds)));
 }

@@ -1,8 +1,8 @@
-// The game's one clock, advanced once a frame before input and game logic. Anybody may stop game time under a
-// name and let it flow again; it runs only while no name holds it. Game logic takes its frame time from
-// DeltaTime(); what must go on while the game stands still uses frameTime().
+// The game clock, advanced once per frame before input and game logic. Any code may stop game time under a name
+// and release it again; time runs only while no stop is held. Game logic uses DeltaTime(). Code that must keep
+// running while the game is paused uses frameTime().
 //
-// The speed is worked out, never remembered: 0 while anything holds time, else the slow motion's, else 1.
+// The speed is derived, not stored: 0 while time is stopped, the slow-motion scale during slow motion, else 1.
 #pragma once
 
 #include <cstdint>
@@ -25,32 +25,33 @@ class Timer : public Current<Timer> {
 
   float DeltaTime() const { return clock_.frameTime() * speedScale(); }
   float frameTime() const { return clock_.frameTime(); }
-  double elapsedTime() const { return elapsedTime_; }          // game seconds
-  double realElapsedTime() const { return realElapsedTime_; }  // frame seconds, never stopped
-  std::int64_t frame() const { return clock_.frame(); }        // the stamp for what is looked up once a frame
-  int RealTick() const { return realTick_; }                   // whole seconds since 1970 on the local clock
-  int DeltaRealTick() const { return deltaRealTick_; }         // by how many it grew in this frame
+  double elapsedTime() const { return elapsedTime_; }          // in seconds of game time
+  double realElapsedTime() const { return realElapsedTime_; }  // in unscaled seconds; never stops
+  std::int64_t frame() const { return clock_.frame(); }        // the frame number, for per-frame caches
+  int RealTick() const { return realTick_; }                   // seconds since 1970, in local time
+  int DeltaRealTick() const { return deltaRealTick_; }         // the increase of RealTick() in this frame
 
-  // Each posts TimeScaleChange, also when nothing changed: effects apply their speeds again.
+  // Each posts TimeScaleChange, even if nothing changed, so that effects reapply their speed.
   void TimeStop(std::string_view source);
   void TimeFlows(std::string_view source);
-  // Slow motion for so many seconds of frame time; then the speed is 1 again, also when a second slow motion began
-  // meanwhile, TimeFlows("Default") runs, and `over`.
+  // Starts slow motion for `durationTime` seconds of frame time. Then the scale returns to 1, even if another slow
+  // motion has started since, and TimeFlows("Default") and `over` are called.
   void TimerSlow(float targetScale, float durationTime, std::function<void()> over = {});
 
   bool isStopped() const { return !stopList_.empty(); }
   const std::vector<std::string>& StopList() const { return stopList_; }
   float speedScale() const { return isStopped() ? 0 : slowScale_; }
 
-  // The playback speed of effects: with the bonus of the global speed buff, in percent, which the profile sets.
+  // Returns the playback speed of effects. It includes globalBonus, the global speed buff in percent, which the
+  // profile sets.
   float GetTimeScale() const { return speedScale() * static_cast<float>(100 + globalBonus) / 100; }
   int globalBonus = 0;
 
   std::string GetDateString() const;  // 20260105
-  int GetDayStartTick() const;        // today at 04:00, when the game's day turns; it may lie ahead
+  int GetDayStartTick() const;        // today at 04:00, the daily reset; may be in the future
 
-  // Whoever resets the HUD cancels the calls, and a slow motion's `over` with them, but never the slow
-  // motion's end.
+  // Resetting the HUD cancels these calls, including a slow motion's `over` callback. The call that ends the slow
+  // motion is never cancelled.
   DelayedCalls calls;
   void advanceCalls() { calls.advance(DeltaTime(), frameTime()); }
 
@@ -64,7 +65,7 @@ class Timer : public Current<Timer> {
   float slowScale_ = 1;
 };
 
-// "05:07", or "01:05:07" with hours; hours appear by themselves when there are any.
+// Returns "05:07", or "01:05:07" if `useHour` is set or the time is at least an hour.
 std::string GetTimeStr(int second, bool useHour);
 
 }  // namespace game

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr int ringPlace = 0;  // where the panel of interactions looks for it
+constexpr int ringKey = 0;  // the key under which the SceneInteraction panel looks up the ring
 
 }  // namespace
 
@@ -37,7 +37,7 @@ void BarCharacter::Init() {
   if (SceneInteraction)
     UIManager::Instance()
         .GetUIData(PanelType::SceneInteraction)
-        .sceneObjects.set(ringPlace, &SceneInteraction->object());
+        .sceneObjects.set(ringKey, &SceneInteraction->object());
   if (const engine::Element* element = body()) startHPWidth_ = element->size();
   UpdateHPBarWidth();
 }
@@ -46,19 +46,19 @@ void BarCharacter::UpdateHPBarWidth() {
   const BaseActor* player = GameManager::Instance().ActorManager->PlayerActor();
   if (!player) return engine::logWarning("ActorManager.PlayerActor 不存在但是血条还在");
 
-  const auto most = static_cast<float>(std::max(player->data.MaxHP(), 1));
-  if (startHP_ < 0) startHP_ = most;
-  const float times = std::clamp(most / startHP_, minHP, maxHP);
+  const auto currentMaxHP = static_cast<float>(std::max(player->data.MaxHP(), 1));
+  if (startHP_ < 0) startHP_ = currentMaxHP;
+  const float times = std::clamp(currentMaxHP / startHP_, minHP, maxHP);
   const float width = HPBarCurve.at((times - minHP) / (maxHP - minHP) * HPBarCurve.endTime());
   if (engine::Element* element = body()) element->setSize({width * startHPWidth_.x, startHPWidth_.y});
 }
 
 const engine::Fields& BarCharacter::fields() {
   static const engine::Fields list = engine::Fields::of<BarCharacter>({
-      {"SceneInteraction", &BarCharacter::SceneInteraction, "the ring that fills while he waits at something"},
-      {"HPBarCurve", &BarCharacter::HPBarCurve, "how wide it is, from minHP to maxHP: 1 is the template's width"},
-      {"minHP", &BarCharacter::minHP, "times his first HP: below that it gets no shorter"},
-      {"maxHP", &BarCharacter::maxHP, "times his first HP: above that it gets no longer"},
+      {"SceneInteraction", &BarCharacter::SceneInteraction, "the progress ring for interactions"},
+      {"HPBarCurve", &BarCharacter::HPBarCurve, "the width from minHP to maxHP; 1 is the template's width"},
+      {"minHP", &BarCharacter::minHP, "the multiple of the initial max HP at which it stops shrinking"},
+      {"maxHP", &BarCharacter::maxHP, "the multiple of the initial max HP at which it stops growing"},
   });
   return list;
 }

@@ -1,5 +1,5 @@
-// What only the hero's bar has: it grows with his most HP, and carries the ring that fills while he waits at a
-// thing in the room. Stands beside the bar's BaseUI.
+// The extras of the hero's HP bar: it widens with the hero's max HP, and it has the ring that fills while the hero
+// waits at an interactable. It is a sibling of the bar's BaseUI.
 #pragma once
 
 #include "engine/canvas/element.h"
@@ -13,11 +13,11 @@ namespace game {
 class BarCharacter final : public engine::Component {
  public:
   engine::Ref<engine::Image> SceneInteraction;            // the ring
-  engine::Curve HPBarCurve = engine::Curve::constant(1);  // the width, on the way from `minHP` to `maxHP`
-  float minHP = 0.5f;                                     // times the HP that he had first
+  engine::Curve HPBarCurve = engine::Curve::constant(1);  // the width factor, from `minHP` to `maxHP`
+  float minHP = 0.5f;                                     // both are multiples of the hero's initial max HP
   float maxHP = 10;
 
-  // The bar was given to the hero, and its body has the width for the HP that he has first.
+  // Call this when the bar is assigned to the hero, while its body has the width for the initial max HP.
   void Init();
   void UpdateHPBarWidth();
 
@@ -28,7 +28,7 @@ class BarCharacter final : public engine::Component {
   engine::Element* body() const;
 
   engine::Vec2 startHPWidth_{0, 0};
-  float startHP_ = -1;  // none yet
+  float startHP_ = -1;  // -1 until the first update
   engine::Registration maxHPChanged_;
 };
 

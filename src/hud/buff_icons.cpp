@@ -19,14 +19,14 @@ namespace {
 
 constexpr std::string_view folder = "Slot/Buff/";
 
-// The icons' slots, in the order of the bar's `ints`.
+// Returns the icon slots, which are in the order of the buff uids in the bar's `ints`.
 std::span<engine::Object* const> slotsOf(const BaseSlot& bar) {
   const bool isThere = bar.sceneObjects.size() > 1 && bar.sceneObjects[1];
   return isThere ? bar.sceneObjects[1]->children() : std::span<engine::Object* const>();
 }
 
-bool isPicture(std::string_view sprite) {
-  if (UIManager::Instance().canvas().tools().picture(sprite)) return true;
+bool spriteExists(std::string_view sprite) {
+  if (UIManager::Instance().canvas().tools().sprite(sprite)) return true;
   if (sprite == folder)
     engine::logError("buff不存在图标名!");
   else
@@ -37,19 +37,19 @@ bool isPicture(std::string_view sprite) {
 void showIcon(BaseSlot& bar, int buff, std::string_view icon, int stacks) {
   const auto slots = slotsOf(bar);
   const auto known = std::ranges::find(bar.ints, buff);
-  const auto place = static_cast<std::size_t>(known - bar.ints.begin());
-  if (place >= slots.size()) return;  // a new one, and all are in use
-  auto* slot = slots[place]->get<HPBuffSlot>();
+  const auto index = static_cast<std::size_t>(known - bar.ints.begin());
+  if (index >= slots.size()) return;  // a new buff, but all slots are in use
+  auto* slot = slots[index]->get<HPBuffSlot>();
   if (!slot) return;
   if (stacks <= 0) {
     if (known != bar.ints.end()) slot->CloseBuff(buff, bar);
     return;
   }
 
-  fmt::basic_memory_buffer<char, 64> sprite;  // a name of usual length allocates nothing
+  fmt::basic_memory_buffer<char, 64> sprite;  // avoids an allocation for names of usual length
   fmt::format_to(std::back_inserter(sprite), "{}{}", folder, icon);
   const std::string_view name(sprite.data(), sprite.size());
-  if (!isPicture(name)) return;
+  if (!spriteExists(name)) return;
   if (known == bar.ints.end()) bar.ints.push_back(buff);
   slot->ShowBuff(name, stacks);
 }
@@ -65,10 +65,10 @@ void BuffIcons::clear(BaseSlot& bar) {
   bar.ints.clear();
   const auto slots = slotsOf(bar);
   for (std::size_t i = slots.size(); i-- > 0;)
-    slots[i]->setActive(false);  // one that was closing moves to the end
+    slots[i]->setActive(false);  // a slot that was closing moves to the end
 }
 
-// Whose buff, which, its picture, and how often it is stacked.
+// The arguments are the actor's uid, the buff's uid, the icon name and the stack count.
 void BuffIcons::UPDateBuffBarIcon(EventArguments args) const {
   if (args.size() < 4) return;
   const BaseActor* actor = GameManager::Instance().ActorManager->GetActorByUid(args[0].number());

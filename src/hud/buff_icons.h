@@ -1,5 +1,5 @@
-// The icons of buffs above the bars: "BuffIcon" tells who has gained, kept or lost one. They stand in the order in
-// which the buffs came, as many as the bar's template has slots. Part of the HPBars.
+// Shows the buff icons above the HP bars, driven by the BuffIcon event. Icons appear in the order in which the
+// buffs were added, up to the number of slots in the bar's template. HPBars owns this.
 #pragma once
 
 #include "engine/core/callbacks.h"
@@ -13,7 +13,7 @@ class HPBars;
 class BuffIcons {
  public:
   explicit BuffIcons(const HPBars& bars);
-  static void clear(BaseSlot& bar);  // it begins without any
+  static void clear(BaseSlot& bar);  // removes all icons
 
  private:
   void UPDateBuffBarIcon(EventArguments args) const;

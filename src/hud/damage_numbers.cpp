@@ -13,14 +13,14 @@
 namespace game {
 namespace {
 
-constexpr float costTime = 0.05f;  // between two numbers of one fighter
+constexpr float costTime = 0.05f;  // seconds between two numbers of one actor
 
-struct Look {
+struct Style {
   UISFXType effect;
-  int prefixID = 0;  // the element's name
+  int prefixID = 0;  // the text id of the element's name
 };
 
-Look lookOf(DamageType type) {
+Style styleOf(DamageType type) {
   switch (type) {
     case DamageType::Treat:
       return {UISFXType::TreatText};
@@ -39,13 +39,13 @@ Look lookOf(DamageType type) {
 }
 
 void write(PopHurtText& text, std::string_view before, int number) {
-  char letters[16];
-  text.setText({letters, fmt::format_to_n(letters, std::size(letters), "{}{}", before, number).out});
+  char buffer[16];
+  text.setText({buffer, fmt::format_to_n(buffer, std::size(buffer), "{}{}", before, number).out});
 }
 
 }  // namespace
 
-// --- one after the other
+// --- queueing
 
 void DamageNumbers::PushDamage(const PushDamageStruct& number) {
   if (!number.master) return engine::logWarning("masternullll");
@@ -67,7 +67,7 @@ void DamageNumbers::Update() {
   std::erase_if(damageDict_, [](const Queue& queue) { return !queue.master; });
 }
 
-// Its time also passes while nothing waits, so that a single number never comes late.
+// The delay also runs out while the queue is empty, so that a single number is never late.
 void DamageNumbers::Update(Queue& queue) {
   if (!queue.Over) {
     queue.nowTime += Timer::Instance().DeltaTime();
@@ -86,16 +86,16 @@ void DamageNumbers::showOldest(Queue& queue) {
   show(oldest, *queue.master.get());
 }
 
-// --- on the screen
+// --- showing
 
 void DamageNumbers::show(const PushDamageStruct& number, const engine::Object& master) {
-  const Look look = lookOf(number.type);
-  BaseUI* effect = UIManager::Instance().effects.GetSFX(look.effect);
+  const Style style = styleOf(number.type);
+  BaseUI* effect = UIManager::Instance().effects.GetSFX(style.effect);
   auto* text = effect ? effect->object().get<PopHurtText>() : nullptr;
   if (!text) return;
-  const bool isNamed = number.isTransformed && look.prefixID != 0;
+  const bool isNamed = number.isTransformed && style.prefixID != 0;
   if (text->prefixText)
-    text->prefixText->setText(isNamed ? std::string_view(UITexts::Instance().GetUIText(look.prefixID)) : "");
+    text->prefixText->setText(isNamed ? std::string_view(UITexts::Instance().GetUIText(style.prefixID)) : "");
   write(*text, "", number.num);
   popOut(*effect, master, number.reverse);
 }
@@ -124,9 +124,9 @@ void DamageNumbers::popOut(BaseUI& effect, const engine::Object& master, bool re
     if (!bar) return engine::logWarning("怪物血条还没出来却受伤了");
     anchor = &bar->object();
   }
-  const engine::Vec3 place = anchor->transform.worldPosition();
-  UIManager::Instance().effects.PushSFX(&effect, place);
-  text->DefaultUpdate(place, reverse);
+  const engine::Vec3 position = anchor->transform.worldPosition();
+  UIManager::Instance().effects.PushSFX(&effect, position);
+  text->DefaultUpdate(position, reverse);
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
-// The numbers that jump out of whoever is struck or healed, and the marks beside them. Those of one fighter come
-// one after the other, so that a burst of blows can be read; when too many wait, the oldest comes at once. Part of
-// the SceneHUD.
+// Shows the damage and healing numbers above actors, and the weak point and repeat marks. Each actor's numbers are
+// queued and shown one after another, so that a burst of hits stays readable. If the queue overflows, the oldest
+// number is shown immediately. SceneHUD owns this.
 #pragma once
 
 #include <array>
@@ -22,17 +22,17 @@ class DamageNumbers {
   void PushDamage(const PushDamageStruct& number);
   void PushHurtBox(HurtBoxType type, const engine::Object& source, bool reverse,
                    std::span<const std::string> args);
-  void Update();  // once a frame, on game time
+  void Update();  // call once per frame; runs on game time
 
  private:
-  // Of one fighter. It stays as long as he does, also when nothing waits.
+  // The queue of one actor. It exists as long as the actor's object, even while it is empty.
   struct Queue {
     static constexpr std::size_t maxNum = 6;
     engine::ObjectRef master;
-    std::array<PushDamageStruct, maxNum + 1> damageList{};  // oldest first; `master` names him in their place
+    std::array<PushDamageStruct, maxNum + 1> damageList{};  // oldest first; their own `master` is null
     std::size_t size = 0;
-    float nowTime = 0;  // since the last one
-    bool Over = true;   // the next one may come
+    float nowTime = 0;  // seconds since the last number
+    bool Over = true;   // the next number may be shown
   };
 
   Queue& queueOf(const engine::Object& master);
@@ -41,7 +41,7 @@ class DamageNumbers {
   void show(const PushDamageStruct& number, const engine::Object& master);
   void popOut(BaseUI& effect, const engine::Object& master, bool reverse);
 
-  const HPBars& bars_;  // some numbers jump out of them
+  const HPBars& bars_;  // some numbers start at the actor's bar
   std::vector<Queue> damageDict_;
 };
 

@@ -1,6 +1,6 @@
-// How a bar shows HP: how full it is, and the pale trail of what was just lost, which waits a moment and then
-// drains. A blow that falls while it drains lengthens it. For the bars above the fighters and for that of a master
-// at the top of the screen; whoever owns the bar advances it once a frame.
+// Computes the fills of an HP bar: the current HP, and the pale trail of recent damage, which drains after a short
+// delay. A hit during the drain lengthens the trail. It serves the bars above actors and the boss bar at the top
+// of the screen. The bar's owner updates it once per frame.
 #pragma once
 
 #include <array>
@@ -13,11 +13,11 @@ class BaseSlot;
 
 struct HPBarStruct {
   float MaxHP = 0;
-  float CurHP = 0;  // may be below 0
+  float CurHP = 0;  // may be negative
   float Shield = 0;
-  float Damage = 0;    // that has led to this; 0: a heal, or another most HP
-  float CostTime = 0;  // seconds in which a trail as long as the bar drains
-  float waitTime = 0;  // before it begins to
+  float Damage = 0;    // the damage that caused this change; 0 for a heal or a new max HP
+  float CostTime = 0;  // seconds that a trail as long as the whole bar takes to drain
+  float waitTime = 0;  // seconds before the trail starts to drain
 };
 
 class HPBarInput : public BaseUpdateInput {
@@ -25,8 +25,8 @@ class HPBarInput : public BaseUpdateInput {
   void start(const HPBarStruct& from);
   void Update(float gameTime);
 
-  // In the order of the bar's images: HP, the ground of what is lost, the trail, and ground and length of a
-  // shield. Both grounds fill from the right. What lies outside 0..1 is for the images to cut.
+  // Returns the fills in the order of the bar's images: HP, background of the lost HP, trail, shield background,
+  // shield. Both backgrounds fill from the right. The images clamp values outside 0..1.
   std::array<float, 5> fills() const;
   void show(const BaseSlot& bar) const;
 
@@ -36,7 +36,7 @@ class HPBarInput : public BaseUpdateInput {
   float MaxHP_ = 0;
   float CurHP_ = 0;
   float Shield_ = 0;
-  float Damage_ = 0;  // in the trail, when it was longest
+  float Damage_ = 0;  // the damage that the trail showed at its longest
   float LostHPNowTime_ = 0;
   float LostHPEndTime_ = 0;
   float LostHPWaitTime_ = 0;

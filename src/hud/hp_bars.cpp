@@ -30,34 +30,34 @@ std::optional<UISFXType> barOf(ResActorType type) {
   return {};
 }
 
-// The template's own width is kept in `vec2`, as the bar serves many.
-void setWidth(BaseSlot& bar, float share) {
+// The template's original width is saved in `vec2`, because the bar is reused for other actors.
+void setWidth(BaseSlot& bar, float factor) {
   engine::Object* object = bar.sceneObjects.empty() ? nullptr : bar.sceneObjects[0].get();
   auto* body = object ? object->get<engine::Element>() : nullptr;
   if (!body) return;
   if (bar.vec2.empty()) bar.vec2.push_back(body->size());
-  body->setSize({bar.vec2[0].x * share, bar.vec2[0].y});
+  body->setSize({bar.vec2[0].x * factor, bar.vec2[0].y});
 }
 
 float entry(const std::vector<float>& list, std::size_t index) { return index < list.size() ? list[index] : 0; }
 
 template <class Dict>
-auto* find(Dict& dict, const engine::Object& fighter) {
+auto* find(Dict& dict, const engine::Object& actor) {
   const auto found = std::ranges::find_if(
-      dict, [&](const auto& lent) { return lent.bar && lent.fighter == engine::ObjectRef(&fighter); });
+      dict, [&](const auto& assigned) { return assigned.bar && assigned.actor == engine::ObjectRef(&actor); });
   return found != dict.end() ? &*found : nullptr;
 }
 
 }  // namespace
 
-// --- lending
+// --- assigning bars
 
-BaseUI* HPBars::GetHPBar(const engine::Object& fighter) const {
-  const Lent* lent = find(HPDict_, fighter);
-  return lent ? lent->bar.get() : nullptr;
+BaseUI* HPBars::GetHPBar(const engine::Object& actor) const {
+  const Entry* assigned = find(HPDict_, actor);
+  return assigned ? assigned->bar.get() : nullptr;
 }
 
-HPBars::Lent* HPBars::lend(const engine::Object& fighter, UISFXType type) {
+HPBars::Entry* HPBars::assign(const engine::Object& actor, UISFXType type) {
   BaseUI* bar = UIManager::Instance().effects.GetSFX(type);
   if (!bar) return nullptr;
   auto* slot = bar->object().get<BaseSlot>();
@@ -65,76 +65,79 @@ HPBars::Lent* HPBars::lend(const engine::Object& fighter, UISFXType type) {
     engine::logError("血条上没有SceneUIFollow脚本");
     return nullptr;
   }
-  // When there are too many fighters, it was somebody else's until now.
-  std::erase_if(HPDict_, [bar](const Lent& lent) { return lent.bar.get() == bar || !lent.bar || !lent.fighter; });
+  // If the pool was exhausted, the bar belonged to another actor until now.
+  std::erase_if(HPDict_, [bar](const Entry& assigned) {
+    return assigned.bar.get() == bar || !assigned.bar || !assigned.actor;
+  });
   BuffIcons::clear(*slot);
-  HPDict_.push_back({.fighter = &fighter, .bar = bar, .slot = slot});
+  HPDict_.push_back({.actor = &actor, .bar = bar, .slot = slot});
   return &HPDict_.back();
 }
 
-void HPBars::AddSceneBar(const engine::Object& fighter, const ResActor& res) {
+void HPBars::AddSceneBar(const engine::Object& actor, const ResActor& res) {
   const std::optional<UISFXType> type = barOf(res.actorType);
   if (!type) return engine::logDebug("None的血条不存在");
-  Lent* lent = find(HPDict_, fighter);
-  if (!lent) lent = lend(fighter, *type);
-  if (!lent) return;
-  lent->isClosed = false;
+  Entry* assigned = find(HPDict_, actor);
+  if (!assigned) assigned = assign(actor, *type);
+  if (!assigned) return;
+  assigned->isClosed = false;
 
-  BaseUI& bar = *lent->bar.get();
+  BaseUI& bar = *assigned->bar.get();
   const engine::Vec3 above{0, res.height, 0};
   auto* follow = bar.object().get<SceneUIFollow>();
-  follow->actor = fighter.child("renderer");
+  follow->actor = actor.child("renderer");
   follow->offset = above;
-  setWidth(*lent->slot.get(), res.hpwidth);
+  setWidth(*assigned->slot.get(), res.hpwidth);
   if (auto* hero = bar.object().get<BarCharacter>()) hero->Init();
-  UIManager::Instance().effects.PushSFX(&bar, fighter.transform.worldPosition() + above);
+  UIManager::Instance().effects.PushSFX(&bar, actor.transform.worldPosition() + above);
 }
 
-// --- what the fighters tell
+// --- calls from actors
 
-void HPBars::SetSceneBar(const engine::Object& fighter, const BarValues& now) {
-  Lent* lent = find(HPDict_, fighter);
-  if (!lent) return engine::logDebug("没有tf");
-  const std::vector<float>& times = lent->slot->floats;
-  lent->hp.start({.MaxHP = static_cast<float>(now.MaxHP),
-                  .CurHP = static_cast<float>(now.CurHp),
-                  .Damage = static_cast<float>(now.damage),
-                  .CostTime = entry(times, 0),
-                  .waitTime = entry(times, 1)});
+void HPBars::SetSceneBar(const engine::Object& actor, const BarValues& now) {
+  Entry* assigned = find(HPDict_, actor);
+  if (!assigned) return engine::logDebug("没有tf");
+  const std::vector<float>& times = assigned->slot->floats;
+  assigned->hp.start({.MaxHP = static_cast<float>(now.MaxHP),
+                      .CurHP = static_cast<float>(now.CurHp),
+                      .Damage = static_cast<float>(now.damage),
+                      .CostTime = entry(times, 0),
+                      .waitTime = entry(times, 1)});
 }
 
-// Whoever hides says so in each frame. The dead get no bar back.
-void HPBars::ShowSceneBar(const engine::Object& fighter, bool isActive) {
-  const Lent* lent = find(HPDict_, fighter);
-  if (lent && !lent->isClosed && lent->bar->EnableDisPlay != isActive) lent->bar->SetIsEnabled(isActive);
+// A hidden actor calls this every frame. The bar of a dead actor is never shown again.
+void HPBars::ShowSceneBar(const engine::Object& actor, bool isActive) {
+  const Entry* assigned = find(HPDict_, actor);
+  if (assigned && !assigned->isClosed && assigned->bar->EnableDisPlay != isActive)
+    assigned->bar->SetIsEnabled(isActive);
 }
 
-void HPBars::RemoveSceneBar(const engine::Object& fighter) {
-  Lent* lent = find(HPDict_, fighter);
-  if (!lent) return;
-  lent->isClosed = true;
-  lent->bar->Close();
+void HPBars::RemoveSceneBar(const engine::Object& actor) {
+  Entry* assigned = find(HPDict_, actor);
+  if (!assigned) return;
+  assigned->isClosed = true;
+  assigned->bar->Close();
 }
 
-void HPBars::ForceRemoveSceneBar(const engine::Object& fighter) {
-  const Lent* lent = find(HPDict_, fighter);
-  if (!lent) return;
-  const engine::Ref<BaseUI> bar = lent->bar;
-  std::erase_if(HPDict_, [&](const Lent& one) { return one.bar == bar; });
+void HPBars::ForceRemoveSceneBar(const engine::Object& actor) {
+  const Entry* assigned = find(HPDict_, actor);
+  if (!assigned) return;
+  const engine::Ref<BaseUI> bar = assigned->bar;
+  std::erase_if(HPDict_, [&](const Entry& one) { return one.bar == bar; });
   bar->ForceClose();
 }
 
 void HPBars::ClearSceneBar() {
-  for (const Lent& lent : std::exchange(HPDict_, {}))
-    if (lent.bar) lent.bar->ForceClose();
+  for (const Entry& assigned : std::exchange(HPDict_, {}))
+    if (assigned.bar) assigned.bar->ForceClose();
 }
 
 void HPBars::Update() {
   const float time = Timer::Instance().DeltaTime();
-  for (Lent& lent : HPDict_) {
-    if (lent.hp.Over || !lent.slot) continue;
-    lent.hp.Update(time);
-    lent.hp.show(*lent.slot.get());
+  for (Entry& assigned : HPDict_) {
+    if (assigned.hp.Over || !assigned.slot) continue;
+    assigned.hp.Update(time);
+    assigned.hp.show(*assigned.slot.get());
   }
 }
 

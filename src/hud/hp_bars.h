@@ -1,6 +1,6 @@
-// The bars above the fighters: HP, what the last blows took, and the icons of their buffs. A bar is a UI effect
-// that is lent to a fighter and follows him until he is recycled. There are twenty of a kind: with more fighters,
-// a new one gets that of a dead or hidden one, or else the oldest. Part of the SceneHUD.
+// Manages the HP bars above actors, with their damage trails and buff icons. A bar is a pooled UI effect that is
+// assigned to an actor and follows it until the actor is recycled. There are twenty bars of each enemy kind;
+// beyond that, a new actor takes the bar of a dead or hidden actor, or else the oldest bar. SceneHUD owns this.
 #pragma once
 
 #include <vector>
@@ -14,28 +14,28 @@ namespace game {
 
 class HPBars {
  public:
-  // A fighter who has one keeps it, with its icons.
-  void AddSceneBar(const engine::Object& fighter, const ResActor& res);
-  void SetSceneBar(const engine::Object& fighter, const BarValues& now);
-  void ShowSceneBar(const engine::Object& fighter, bool isActive);
-  void RemoveSceneBar(const engine::Object& fighter);       // with its closing clip
-  void ForceRemoveSceneBar(const engine::Object& fighter);  // at once
+  // An actor that already has a bar keeps it, with its icons.
+  void AddSceneBar(const engine::Object& actor, const ResActor& res);
+  void SetSceneBar(const engine::Object& actor, const BarValues& now);
+  void ShowSceneBar(const engine::Object& actor, bool isActive);
+  void RemoveSceneBar(const engine::Object& actor);       // plays its closing clip
+  void ForceRemoveSceneBar(const engine::Object& actor);  // removes it immediately
   void ClearSceneBar();
-  BaseUI* GetHPBar(const engine::Object& fighter) const;  // none: he has none
+  BaseUI* GetHPBar(const engine::Object& actor) const;  // null if the actor has no bar
 
-  void Update();  // once a frame, on game time: what was lost drains away
+  void Update();  // drains the damage trails; call once per frame, runs on game time
 
  private:
-  struct Lent {
-    engine::ObjectRef fighter;
+  struct Entry {
+    engine::ObjectRef actor;
     engine::Ref<BaseUI> bar;
-    engine::Ref<BaseSlot> slot;  // of the bar
-    bool isClosed = false;       // he is dead
+    engine::Ref<BaseSlot> slot;  // the bar's BaseSlot
+    bool isClosed = false;       // the actor is dead
     HPBarInput hp{};
   };
-  Lent* lend(const engine::Object& fighter, UISFXType type);
+  Entry* assign(const engine::Object& actor, UISFXType type);
 
-  std::vector<Lent> HPDict_;  // who has which
+  std::vector<Entry> HPDict_;
   BuffIcons icons_{*this};
 };
 

@@ -12,13 +12,13 @@ void HPBuffSlot::ShowBuff(std::string_view sprite, int stacks) {
   const bool isClosing = std::exchange(masterBar_, nullptr).get() != nullptr;
   object().setActive(true);
   const auto* clips = object().get<BaseAnimation>();
-  if (clips && isClosing) clips->SampleAnimation();  // when it comes anew it does so itself
+  if (clips && isClosing) clips->SampleAnimation();  // a reactivated slot resets its pose by itself
   const auto* slot = object().get<BaseSlot>();
   if (!slot) return;
   if (!slot->images.empty() && slot->images[0]) slot->images[0]->setSprite(sprite);
   if (slot->texts.empty() || !slot->texts[0]) return;
   slot->texts[0]->setText(engine::toText(stacks));
-  slot->texts[0]->object().setActive(stacks > 1);  // of one, the icon says enough
+  slot->texts[0]->object().setActive(stacks > 1);  // a single stack shows no count
 }
 
 void HPBuffSlot::CloseBuff(int itsBuffID, BaseSlot& itsMasterBar) {

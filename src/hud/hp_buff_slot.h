@@ -1,6 +1,5 @@
-// One icon above a bar: a buff and how often it is stacked. It stands on each of the bar's icon slots, beside
-// their BaseSlot (image 0 the icon, text 0 the number) and BaseAnimation. Its clip "CoreBuffExit" ends in
-// CloseBuffSlot.
+// One buff icon above an HP bar, with its stack count. Each icon slot of a bar has one, next to a BaseAnimation
+// and a BaseSlot (image 0 is the icon, text 0 the count). Its clip "CoreBuffExit" ends by calling CloseBuffSlot().
 #pragma once
 
 #include <span>
@@ -15,16 +14,16 @@ class BaseSlot;
 
 class HPBuffSlot final : public engine::Component {
  public:
-  void ShowBuff(std::string_view sprite, int stacks);     // also while it is closing
-  void CloseBuff(int itsBuffID, BaseSlot& itsMasterBar);  // with its clip, when anybody sees it
-  void CloseBuffSlot();  // at once: the bar forgets the buff, and later icons move up
+  void ShowBuff(std::string_view sprite, int stacks);     // also cancels a closing in progress
+  void CloseBuff(int itsBuffID, BaseSlot& itsMasterBar);  // plays the exit clip if the icon is visible
+  void CloseBuffSlot();  // immediately removes the buff from the bar; later icons move up
 
-  void hidden() override { CloseBuffSlot(); }  // nothing ends a clip that nobody sees
+  void hidden() override { CloseBuffSlot(); }  // the clip of a hidden icon would never finish
   static std::span<const engine::Operation> operations();
 
  private:
   int buffID_ = 0;
-  engine::Ref<BaseSlot> masterBar_;  // none: it isn't closing
+  engine::Ref<BaseSlot> masterBar_;  // null unless the icon is closing
 };
 
 }  // namespace game

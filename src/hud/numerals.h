@@ -1,8 +1,9 @@
-// A number in large drawn digits, folded across like a leaf: two colours on each digit, a thick lower edge and a
-// soft dark ground, so that it can be read on anything. All digits lie in one picture: a hundred numbers are one
-// draw, and growing or shrinking costs no new letters, as it does for a Label.
+// Draws a number with large sprite digits. Each digit has two colours split by a diagonal fold, a thick lower edge
+// and a soft dark shadow, so that it is readable on any background. All digits are in one texture: a hundred
+// numbers take one draw call, and unlike a Label, scaling them rasterises no new glyphs.
 //
-// It knows the digits and "x"; anything else is left out. It stands in the middle of its element and may be wider.
+// Only the digits and "x" are supported; other characters are skipped. The text is centred in its element and may
+// be wider than it.
 #pragma once
 
 #include <string>
@@ -17,7 +18,7 @@ class Numerals final : public engine::Graphic {
   const std::string& text() const { return text_; }
   void setText(std::string_view text);
 
-  void build(engine::GraphicMesh& mesh, engine::Rect place, float pixels,
+  void build(engine::GraphicMesh& mesh, engine::Rect rect, float pixels,
              const engine::CanvasTools& tools) const override;
   static const engine::Fields& fields();
 
@@ -29,10 +30,10 @@ class Numerals final : public engine::Graphic {
   std::uint32_t packed(engine::Color color) const;
 
   std::string text_;
-  float height_ = 40;               // of a digit, in canvas units
-  float turn_ = 0;                  // degrees, to and fro from digit to digit
-  engine::Color light_;             // of the upper half; the lower one has the graphic's own colour
-  engine::Color edge_{0, 0, 0, 1};  // below the digits
+  float height_ = 40;               // the digit height, in canvas units
+  float rotation_ = 0;              // in degrees; the direction alternates from digit to digit
+  engine::Color light_;             // the upper half; the lower half uses the graphic's own colour
+  engine::Color edge_{0, 0, 0, 1};  // the edge below the digits
 };
 
 }  // namespace game

@@ -14,29 +14,29 @@ void PopHurtText::setText(std::string_view text) {
     label->setText(text);
 }
 
-// `between`: two corners.
-static engine::Vec3 randomStep(engine::Vec4 between, bool reverse) {
+// `between` holds two opposite corners of the range.
+static engine::Vec3 randomOffset(engine::Vec4 between, bool reverse) {
   const float x = RandomUtils::GetRandom(between.x, between.z);
   const float y = RandomUtils::GetRandom(between.y, between.w);
   return CameraManager::Instance().ResultProjectVec3({reverse ? -x : x, y, 0});
 }
 
-// What would leave the screen at its side goes the other way.
-static engine::Vec3 kept(engine::Vec3 way, engine::Vec3 start) {
+// Mirrors a movement that would leave the screen at the left or right.
+static engine::Vec3 keptOnScreen(engine::Vec3 offset, engine::Vec3 start) {
   const CameraManager& camera = CameraManager::Instance();
   const float width = camera.view().screen.x, margin = width * 0.06f;
-  const float x = camera.view().toPixel(start + way).x;
+  const float x = camera.view().toPixel(start + offset).x;
   const engine::Vec3 right = camera.RightProjectVec3();
-  return x > margin && x < width - margin ? way : way - 2 * glm::dot(way, right) * right;
+  return x > margin && x < width - margin ? offset : offset - 2 * glm::dot(offset, right) * right;
 }
 
 void PopHurtText::DefaultUpdate(engine::Vec3 position, bool reverse) {
   SceneUIManager& tweens = SceneUIManager::Instance();
   const float time = RandomUtils::GetRandom(costTime.x, costTime.y);
-  const engine::Vec3 start = position + randomStep(startVec2, reverse);
+  const engine::Vec3 start = position + randomOffset(startVec2, reverse);
   tweens.UpdateMovingVec3({.g = &object(),
                            .startVec3 = start,
-                           .targetVec3 = start + kept(randomStep(targetVec2, reverse), start),
+                           .targetVec3 = start + keptOnScreen(randomOffset(targetVec2, reverse), start),
                            .costTime = time,
                            .XCurve = &XCurve,
                            .YCurve = &YCurve,
@@ -54,20 +54,20 @@ void PopHurtText::DefaultUpdate(engine::Vec3 position, bool reverse) {
 
 const engine::Fields& PopHurtText::fields() {
   static const engine::Fields list = engine::Fields::of<PopHurtText>({
-      {"fontText", &PopHurtText::fontText, "the number, or the words of a mark"},
-      {"prefixText", &PopHurtText::prefixText, "the element's name"},
-      {"critImage", &PopHurtText::critImage, "fades with the text"},
-      {"startVec2", &PopHurtText::startVec2, "where it sets off: from x and y to x and y, steps in the room"},
-      {"targetVec2", &PopHurtText::targetVec2, "how far it goes from there"},
-      {"costTime", &PopHurtText::costTime, "seconds, from and to"},
-      {"XCurve", &PopHurtText::XCurve, "its way across the screen"},
-      {"YCurve", &PopHurtText::YCurve, "and upwards"},
-      {"AlphaCurve", &PopHurtText::AlphaCurve, "how clear it is"},
-      {"startScale", &PopHurtText::startScale, "its size where ScaleCurve is 0"},
-      {"targetScale", &PopHurtText::targetScale, "and where it is 1"},
-      {"ScaleCurve", &PopHurtText::ScaleCurve, "from one size to the other"},
-      {"overEvent", &PopHurtText::overEvent, "it has arrived: must close the effect"},
-      {"followMaster", &PopHurtText::followMaster, "sets off from the fighter or from his bar"},
+      {"fontText", &PopHurtText::fontText, "the Numerals or Label that shows the number or mark"},
+      {"prefixText", &PopHurtText::prefixText, "the label for the element's name"},
+      {"critImage", &PopHurtText::critImage, "an image that fades with the text"},
+      {"startVec2", &PopHurtText::startVec2, "the random start offset in world units: x and y from, x and y to"},
+      {"targetVec2", &PopHurtText::targetVec2, "the random movement from the start, in the same form"},
+      {"costTime", &PopHurtText::costTime, "the range of the random duration, in seconds"},
+      {"XCurve", &PopHurtText::XCurve, "the progress of the horizontal movement"},
+      {"YCurve", &PopHurtText::YCurve, "the progress of the vertical movement"},
+      {"AlphaCurve", &PopHurtText::AlphaCurve, "the alpha over time"},
+      {"startScale", &PopHurtText::startScale, "the scale where ScaleCurve is 0"},
+      {"targetScale", &PopHurtText::targetScale, "the scale where ScaleCurve is 1"},
+      {"ScaleCurve", &PopHurtText::ScaleCurve, "the blend from startScale to targetScale"},
+      {"overEvent", &PopHurtText::overEvent, "fired at the end; it must close the effect"},
+      {"followMaster", &PopHurtText::followMaster, "whether it starts at the actor or at its HP bar"},
   });
   return list;
 }

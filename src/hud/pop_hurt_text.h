@@ -1,5 +1,5 @@
-// How a number or a mark jumps out of whoever it belongs to: on the root of its template. All of it is drawn by
-// lot between two values, so that several at once don't cover each other. Started by DamageNumbers.
+// Animates a damage number or a mark as it pops out of an actor; it is on the root of the template. Offsets and
+// duration are random within ranges, so that simultaneous numbers don't cover each other. DamageNumbers starts it.
 #pragma once
 
 #include <string_view>
@@ -18,7 +18,7 @@ class PopHurtText final : public engine::Component {
   engine::Ref<engine::Label> prefixText;  // the element's name
   engine::Ref<engine::Image> critImage;
 
-  // Steps in the room, seen from the camera: from x and y to x and y.
+  // Ranges of random offsets (x from, y from, x to, y to), in world units along the camera's right and up.
   engine::Vec4 startVec2{-1, 0, 1, 1};
   engine::Vec4 targetVec2{-1, 1.2f, 2, 3};
   engine::Vec2 costTime{1, 1.5f};
@@ -32,7 +32,7 @@ class PopHurtText final : public engine::Component {
   FollowMasterType followMaster = FollowMasterType::Actor;
 
   void setText(std::string_view text);
-  void DefaultUpdate(engine::Vec3 position, bool reverse);  // it sets off from there
+  void DefaultUpdate(engine::Vec3 position, bool reverse);  // starts the animation at `position`
 
   static const engine::Fields& fields();
 };

@@ -1,5 +1,4 @@
-// Shows a fight's bars, numbers and overlays: what the fighters tell the FightHUD becomes UI effects here. Belongs
-// to the running game.
+// Implements FightHUD with UI effects: HP bars, damage numbers and overlays. It is owned by the running game.
 #pragma once
 
 #include "entities/fight_hud.h"
@@ -10,19 +9,17 @@ namespace game {
 
 class SceneHUD final : public FightHUD {
  public:
-  SceneHUD();  // its numbers and bars advance with the user interface from now on
+  SceneHUD();  // hooks the updates of its numbers and bars into the SceneUIManager
   ~SceneHUD() override;
 
   HPBars bars;
   DamageNumbers numbers{bars};
 
-  void AddSceneBar(const engine::Object& fighter, const ResActor& res) override { bars.AddSceneBar(fighter, res); }
-  void SetSceneBar(const engine::Object& fighter, const BarValues& now) override {
-    bars.SetSceneBar(fighter, now);
-  }
-  void ShowSceneBar(const engine::Object& fighter, bool isShown) override { bars.ShowSceneBar(fighter, isShown); }
-  void RemoveSceneBar(const engine::Object& fighter) override { bars.RemoveSceneBar(fighter); }
-  void ForceRemoveSceneBar(const engine::Object& fighter) override { bars.ForceRemoveSceneBar(fighter); }
+  void AddSceneBar(const engine::Object& actor, const ResActor& res) override { bars.AddSceneBar(actor, res); }
+  void SetSceneBar(const engine::Object& actor, const BarValues& now) override { bars.SetSceneBar(actor, now); }
+  void ShowSceneBar(const engine::Object& actor, bool isShown) override { bars.ShowSceneBar(actor, isShown); }
+  void RemoveSceneBar(const engine::Object& actor) override { bars.RemoveSceneBar(actor); }
+  void ForceRemoveSceneBar(const engine::Object& actor) override { bars.ForceRemoveSceneBar(actor); }
   void ForceRemoveBossBar() override;
 
   void PushDamage(const PushDamageStruct& number) override { numbers.PushDamage(number); }

@@ -1,5 +1,5 @@
-// Keeps a UI effect that is placed in the room above whoever it belongs to, in every frame when all have moved.
-// Bars have one.
+// Keeps a world-placed UI effect, such as an HP bar, above its actor. It updates every frame after all actors have
+// moved.
 #pragma once
 
 #include "engine/core/math.h"
@@ -11,9 +11,9 @@ namespace game {
 
 class SceneUIFollow final : public engine::Component {
  public:
-  engine::ObjectRef actor;  // none: it stays where it is
+  engine::ObjectRef actor;  // if null, the effect stays where it is
   engine::Vec3 offset{0, 0, 0};
-  bool rotate = true;  // the offset leans with the actor
+  bool rotate = true;  // the offset rotates with the actor
 
   void lateFrame() override;
   static const engine::Fields& fields();

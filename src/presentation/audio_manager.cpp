@@ -7,12 +7,12 @@ namespace game {
 namespace {
 
 constexpr std::string_view bundle = "audio";
-constexpr int limitPerClip = 3;  // more of one sound are only louder
+constexpr int limitPerClip = 3;  // more voices of one clip would only make it louder
 
 }  // namespace
 
 AudioManager::AudioManager(engine::Assets& assets, engine::Mixer& mixer) : assets_(assets), mixer_(mixer) {
-  // The system may have paused the music when its output went.
+  // The system may have paused the music when the output device was removed.
   audioChanged_ = mixer.deviceChanged.add([this] { mixer_.unpause(bgm_); });
 }
 

@@ -1,6 +1,6 @@
-// The game's sounds by the names of their table rows: one piece of music, and effects beside it, of each clip at
-// most three at once. Owned by the game's context; asked from everywhere once the bundle "audio" is open. What
-// plays ends by itself, in the mixer. A clip is loaded when it is first played, and stays.
+// Plays audio by the names of its table rows: one music track, plus sound effects with at most three voices per
+// clip. It is owned by the game's context and usable once the bundle "audio" is open. The mixer ends finished
+// voices by itself. A clip is loaded when it is first played and stays loaded.
 #pragma once
 
 #include <memory>
@@ -23,14 +23,14 @@ class AudioManager : public Current<AudioManager> {
  public:
   AudioManager(engine::Assets& assets, engine::Mixer& mixer);
 
-  // No handle when nothing was begun: an empty name is silence, an unknown one is logged, a fourth play of one
-  // clip is refused, and music that runs already goes on as it is.
+  // Returns an empty handle if nothing was started: the name is empty, the name is unknown (which is logged), the
+  // clip already has three voices, or the music is already playing.
   engine::VoiceId PlaySound(std::string_view name);
 
-  void StopSound(std::string_view name);  // every play of its clip
+  void StopSound(std::string_view name);  // stops all voices of its clip
   void StopBGM();
   void StopAllSfx();
-  void AddToForbidStopSFXList(engine::VoiceId sfx);  // StopAllSfx() spares this one play
+  void AddToForbidStopSFXList(engine::VoiceId sfx);  // StopAllSfx() will not stop this voice
 
  private:
   using Clip = std::shared_ptr<const engine::Sound>;
@@ -46,7 +46,7 @@ class AudioManager : public Current<AudioManager> {
 
   engine::Assets& assets_;
   engine::Mixer& mixer_;
-  std::unordered_map<std::string_view, Clip> clips_;  // by the text in the table's row; none: a miss
+  std::unordered_map<std::string_view, Clip> clips_;  // keyed by the row's clip path; null caches a miss
   std::vector<Sfx> sfxs_;                             // some may have ended
   engine::VoiceId bgm_;
   Clip bgmClip_;

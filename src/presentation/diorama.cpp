@@ -21,16 +21,16 @@ void Diorama::present(engine::Vec2 screen) {
   lines.present();
 }
 
-void Diorama::draw(engine::DrawList& picture, const std::function<void(engine::RenderQueue&)>& more) {
-  const engine::Atmosphere& air = environment.air();
-  picture.clear({air.edges.r, air.edges.g, air.edges.b, 1});  // beyond the rooms
-  world_.begin(camera.view(), air);
+void Diorama::draw(engine::DrawList& list, const std::function<void(engine::RenderQueue&)>& more) {
+  const engine::Atmosphere& atmosphere = environment.atmosphere();
+  list.clear({atmosphere.edges.r, atmosphere.edges.g, atmosphere.edges.b, 1});  // visible outside the rooms
+  world_.begin(camera.view(), atmosphere);
   scenery.draw(world_);
   armatures.draw(world_);
   effects.draw(world_);
   lines.draw(world_);
   if (more) more(world_);
-  world_.finish(picture);
+  world_.finish(list);
 }
 
 }  // namespace game

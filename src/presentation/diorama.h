@@ -1,5 +1,5 @@
-// Everything that shows the world: the eye, the rooms and their light, the puppets and the effects. The running
-// game owns one, and so does a test scene that needs no more of the game.
+// Owns everything that displays the world: the camera, the rooms and their lighting, the rigs and the effects. The
+// running game has one, and so does a test scene that needs no other part of the game.
 #pragma once
 
 #include <functional>
@@ -33,11 +33,11 @@ class Diorama {
   EffectManager effects;
   LineEffectManager lines;
 
-  void Init();                        // once the bundles are open
-  void Update();                      // before the actors, while the fight isn't paused
-  void present(engine::Vec2 screen);  // when all has moved
-  // `more` may add what the diorama doesn't know of.
-  void draw(engine::DrawList& picture, const std::function<void(engine::RenderQueue&)>& more = {});
+  void Init();                        // call once the bundles are open
+  void Update();                      // call before the actors, while the fight isn't paused
+  void present(engine::Vec2 screen);  // call after everything has moved
+  // `more` may add further geometry to the RenderQueue.
+  void draw(engine::DrawList& list, const std::function<void(engine::RenderQueue&)>& more = {});
 
  private:
   engine::RenderQueue world_;

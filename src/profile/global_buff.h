@@ -1,6 +1,6 @@
-// What advertisements make better for a while, in every run. Belongs to the Player.
+// Timed buffs that the player earns by watching advertisements. They apply in every run. Owned by the Player.
 //
-// There are none yet: they add nothing.
+// No global buffs exist yet, so every value is 0.
 #pragma once
 
 namespace game {
@@ -9,7 +9,7 @@ enum class GBuffType { DamageEnhance = 0, HurtReduce = 1, Movespeed = 2, Attacks
 
 class GlobalBuff {
  public:
-  int GetBuffValue(GBuffType) const { return 0; }  // in percent; 0 when it has run out
+  int GetBuffValue(GBuffType) const { return 0; }  // in percent; 0 once the buff has expired
 };
 
 }  // namespace game

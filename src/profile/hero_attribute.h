@@ -1,4 +1,4 @@
-// The seven attributes of heroes that levels and weapons add to, by the numbers that attributes have everywhere.
+// The seven hero attributes that levels and weapons increase. The ids are the game's common attribute ids.
 #pragma once
 
 #include "framework/tables/rows/weapon_tables.h"
@@ -13,7 +13,7 @@ constexpr bool isHeroAttribute(int id) {
   return id >= HeroAttributeID::Attack && id <= HeroAttributeID::CritDamage;
 }
 
-// Of one of them.
+// `id` must satisfy isHeroAttribute().
 inline float heroAttribute(const HeroAttributes& row, int id) {
   constexpr float HeroAttributes::*columns[] = {&HeroAttributes::atk,         &HeroAttributes::def,
                                                 &HeroAttributes::hp,          &HeroAttributes::movespeed,

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr int actorOfLevels = 2;  // all heroes grow by his rows
+constexpr int levelActorID = 2;  // All heroes use this actor's ResLevelAttribute rows.
 
 }  // namespace
 
@@ -18,7 +18,7 @@ float Heroes::GetAttribute(int attribute, int weaponID) const {
   if (!isHeroAttribute(attribute)) return talent;
 
   const int level = player_.record().HeroLevel;
-  const auto* row = ResourcesManager::Instance().GetResLevelAttribute(actorOfLevels, level);
+  const auto* row = ResourcesManager::Instance().GetResLevelAttribute(levelActorID, level);
   const float own = (row ? heroAttribute(*row, attribute) : 0) + player_.Weapon.GetUnlockAttribute(attribute);
   const float weapon = player_.Weapon.GetWeaponAdditionAttribute(attribute, weaponID);
   switch (attribute) {

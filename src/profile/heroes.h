@@ -1,5 +1,5 @@
-// The hero whom the player plays, as strong as his level, his weapons and his talents make him. All heroes share
-// one level. Nothing is kept here: the rows say it all. Belongs to the Player.
+// Computes the hero's attributes from the hero level, the weapons and the talents. All heroes share one level. The
+// class has no state of its own. Owned by the Player.
 #pragma once
 
 namespace game {
@@ -10,8 +10,8 @@ class Heroes {
  public:
   explicit Heroes(const Player& player) : player_(player) {}
 
-  // By the attribute's number, as tables name it; 0 for one that heroes don't have. With that weapon, or with the
-  // run's one (-1).
+  // Returns the attribute with this id, or 0 if heroes don't have it. A `weaponID` of -1 means the weapon of the
+  // current run.
   float GetAttribute(int attribute, int weaponID = -1) const;
 
  private:

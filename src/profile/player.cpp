@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-// Of a player who begins: what lives in the record alone and doesn't begin with nothing.
+// Returns the record of a new player. It sets the nonzero defaults of the fields that only the record holds.
 PlayerSave newRecord() {
   PlayerSave record;
   record.HeroLevel = 1;
@@ -37,7 +37,7 @@ void Player::Init() {
     Weapon.read(record_);
     Config.read(record_);
     QuickSave.read(record_);
-  } else {  // who never won the first battle begins anew
+  } else {  // A player who has never won the first battle starts over.
     record_ = newRecord();
     Weapon.Init();
     Save();
@@ -66,7 +66,7 @@ void Player::UpdateCurStageProcess() {
 
 void Player::setStage(int stage) {
   if (stage > record_.MaxStage) {
-    // The screens show chapter 0, the first battle, as chapter 1: whoever has won it goes on with chapter 2.
+    // The UI shows chapter 0, the first battle, as chapter 1, so winning it leads to chapter 2.
     if (stage == 1) stage = 2;
     record_.MaxStage = stage;
     EventSystem::Instance().PostEvent(EventType::MAX_STAGE_CHANGE);

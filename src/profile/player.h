@@ -1,7 +1,7 @@
-// The player's profile: all that outlives a run. It is loaded once, at the end of the loading screen, and written
-// back whole at each point where something worth keeping has changed, at once and never per frame. What has a part
-// of its own here (weapons, settings, the interrupted run) lives there between loading and saving; everything else
-// lives in the record, also what this version knows nothing more of. Belongs to the running game, as
+// The player's profile: everything that persists between runs. It is loaded once, at the end of the loading
+// screen. It is saved in full right after each change worth keeping, but never per frame. Weapons, settings and
+// the interrupted run live in their own members between loading and saving. Everything else lives in the
+// PlayerSave record, including fields that this version doesn't use. Owned by the running game and reached as
 // GameManager::Player.
 #pragma once
 
@@ -24,8 +24,8 @@ namespace game {
 class Player {
  public:
   void Init();
-  bool Save();    // false when it could not be written, which the log explains
-  void Update();  // every frame; nothing before Init()
+  bool Save();    // returns false and logs the reason if writing fails
+  void Update();  // called every frame; does nothing before Init()
 
   game::Heroes Heroes{*this};
   game::Weapon Weapon{*this};
@@ -38,18 +38,18 @@ class Player {
   const PlayerSave& record() const { return record_; }
 
   // --- chapters ---
-  int stage() const { return stage_; }               // that the next run plays
-  int maxStage() const { return record_.MaxStage; }  // the highest that is open; 0: the first battle was never won
-  void setStage(int stage);                          // opens it, too
-  int CurStage = -1;                                 // for which the monsters were last prepared
+  int stage() const { return stage_; }               // the chapter of the next run
+  int maxStage() const { return record_.MaxStage; }  // highest unlocked chapter; 0 until the first victory
+  void setStage(int stage);                          // also unlocks the chapter
+  int CurStage = -1;                                 // the chapter whose monsters were last prepared
 
   // --- runs ---
   RunState run;
-  int challengeID() const { return record_.ChallengeID; }  // how many were started
-  void ResetStage() { ++record_.ChallengeID; }             // one more starts
-  float CurBattleProcess() const { return progress_; }     // 0 to 1; in a hallway that of the last room
+  int challengeID() const { return record_.ChallengeID; }  // the number of runs started
+  void ResetStage() { ++record_.ChallengeID; }             // counts the start of a run
+  float CurBattleProcess() const { return progress_; }     // 0 to 1; keeps the last room's value in a hallway
 
-  // --- what was shown already; marking it saves ---
+  // --- stories, dialogues and tutorial steps already shown; the setters save the profile ---
   bool isStoryReaded(int stage) const;
   void ReadStory(int stage);
   bool IsFinishedDialogID(int dialogID) const;

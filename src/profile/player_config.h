@@ -1,5 +1,5 @@
-// The player's play settings. Screens read and write them directly and save the profile after a change; the toggle
-// events change them as well, without saving. Belongs to the Player.
+// The player's gameplay settings. Screens read and write them directly and save the profile after a change. The
+// toggle events also change them, but don't save. Owned by the Player.
 #pragma once
 
 #include <vector>

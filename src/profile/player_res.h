@@ -1,10 +1,10 @@
-// What the player holds that is spent in play. Belongs to the Player.
+// The player's consumable resources. Owned by the Player.
 #pragma once
 
 namespace game {
 
 struct PlayerRes {
-  int resurrectionAD = 0;  // how often he may still come back in this run
+  int resurrectionAD = 0;  // resurrections left in this run
 };
 
 }  // namespace game

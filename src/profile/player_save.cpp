@@ -2,7 +2,7 @@
 
 namespace game {
 
-// The order is that of the file.
+// The fields are written to the file in this order.
 const engine::Fields& PlayerSave::fields() {
   using P = PlayerSave;
   static const engine::Fields list = engine::Fields::of<P>({

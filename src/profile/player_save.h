@@ -1,6 +1,6 @@
-// Everything that outlives a run, as it stands in the save file: one key for each field, named like it. A key that
-// is missing there reads as 0, false or empty. Owned by the Player; its parts read themselves from here when the
-// game starts and write themselves back before each save.
+// The record in the save file. Each field is stored under its own name, and a missing key reads as 0, false or
+// empty. The Player owns it. The Player's members read their state from it at startup and write it back before
+// each save.
 #pragma once
 
 #include <string>
@@ -13,20 +13,20 @@ namespace game {
 struct PlayerSave {
   static const engine::Fields& fields();
 
-  int Timestamp = 0;  // of the save: seconds since 1970 on the local clock
+  int Timestamp = 0;  // time of the save, in seconds since 1970, local time
 
-  // What was earned.
+  // Currencies and progress.
   int Gold = 0;
   int EvolutionEmblem = 0;
   int PrimalHorn = 0;
   int SwordHorn = 0;
   int HeroLevel = 0;
-  int PrimalLevel = 0;  // of weapon 1; 0 while it is locked
-  int SwordLevel = 0;   // of weapon 2
+  int PrimalLevel = 0;  // level of weapon 1; 0 while it is locked
+  int SwordLevel = 0;   // level of weapon 2
   int SelectedWeapon = 0;
-  int MaxStage = 0;  // 0: the first battle was never won
+  int MaxStage = 0;  // 0 until the first battle is won
 
-  // Play settings.
+  // Gameplay settings.
   int AutoBattle = 0;
   int AutoRoll = 0;
   int AutoSkill1 = 0;
@@ -34,14 +34,14 @@ struct PlayerSave {
   int AutoSkill3 = 0;
   bool AutoChooseRogueCard = false;
 
-  int ChallengeID = 0;   // how many runs were started
-  std::string PlayDate;  // 20260105; empty before the first day's end of loading
+  int ChallengeID = 0;   // the number of runs started
+  std::string PlayDate;  // such as 20260105; empty until loading has finished for the first time
   int GoldADNum = 0;     // advertisements left on that day
   int EvolutionEmblemADNum = 0;
   int PowerADNum = 0;
   std::vector<int> StoryProgress;  // chapters whose story was shown
   std::vector<int> Talents;        // id x 100 + level
-  std::vector<int> StageRewards;   // chapters whose reward was taken
+  std::vector<int> StageRewards;   // chapters whose reward was claimed
 
   // The interrupted run.
   bool QSOn = false;
@@ -52,7 +52,7 @@ struct PlayerSave {
   int QSSeed = 0;
   int QSWeapon = 0;
 
-  // Stamina, and since when its next point is counted.
+  // Stamina, and the time from which its next point regenerates.
   int Power = 0;
   int PowerTick = 0;
 
@@ -60,15 +60,16 @@ struct PlayerSave {
   int GuideStepID = 0;
   bool IsFinishGuide = false;
 
-  // Global buffs, each with level, experience, second counter and charge: damage, hurt reduction, speed of moves
-  // and of attacks, time.
+  // The global buffs, each with a level, experience, a seconds counter and a charge: damage, damage reduction,
+  // move speed, attack speed and game speed.
   int GBDELevel = 0, GBDEExp = 0, GBDESC = 0, GBDECharge = 0;
   int GBHRLevel = 0, GBHRExp = 0, GBHRSC = 0, GBHRCharge = 0;
   int GBMSLevel = 0, GBMSExp = 0, GBMSSC = 0, GBMSCharge = 0;
   int GBASLevel = 0, GBASExp = 0, GBASSC = 0, GBASCharge = 0;
   int GBTimeLevel = 0, GBTimeExp = 0, GBTimeSC = 0, GBTimeCharge = 0;
 
-  // Gift offers: the last one, when the next day's first is due, whether today's was made, which is on show.
+  // Gift offers: the time of the last one, the time when the next day's first one is due, whether today's was
+  // made, and the id of the current one.
   int PushGiftTick = 0;
   int PushGiftDayTick = 0;
   bool pushGiftDayDone = false;

@@ -1,5 +1,5 @@
-// The interrupted run: enough to begin its level again when the game was closed or killed on the way. Taken when a
-// run starts and at each new level; it reaches the file with the profile's next save. Belongs to the Player.
+// A snapshot of the current run, enough to restart its level after the game was closed or killed. It is taken at
+// the start of a run and of each level, and written to disk with the next profile save. Owned by the Player.
 #pragma once
 
 #include <vector>
@@ -15,7 +15,7 @@ struct QuickSave {
   int PlayerHP = 0;
   int Stage = 0;
   int Level = 0;
-  int Seed = 0;  // of the level's route
+  int Seed = 0;  // seed of the level's route
   int WeaponID = 0;
 
   void Save(const Player& player);

@@ -5,12 +5,12 @@
 namespace game {
 
 float progressOf(const RunState& run) {
-  const auto share = [](int part, int whole) {
-    return whole > 0 ? static_cast<float>(std::max(part, 0)) / static_cast<float>(whole) : 0;
+  const auto fraction = [](int part, int total) {
+    return total > 0 ? static_cast<float>(std::max(part, 0)) / static_cast<float>(total) : 0;
   };
-  const float inRoom = share(run.batch, run.batches);
-  const float inLevel = share(run.room, run.rooms) + inRoom * share(1, run.rooms);
-  return share(run.level - 1, run.levels) + inLevel * share(1, run.levels);
+  const float inRoom = fraction(run.batch, run.batches);
+  const float inLevel = fraction(run.room, run.rooms) + inRoom * fraction(1, run.rooms);
+  return fraction(run.level - 1, run.levels) + inLevel * fraction(1, run.levels);
 }
 
 }  // namespace game

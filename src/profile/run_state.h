@@ -1,5 +1,5 @@
-// What the profile must know of the run that is being played. It can't ask: whoever changes one of these writes it
-// here, in Player::run.
+// What the profile needs to know about the current run. The profile can't query the layers above it, so the code
+// that changes one of these values also writes it to Player::run.
 #pragma once
 
 #include <vector>
@@ -8,20 +8,20 @@ namespace game {
 
 struct RunState {
   int level = 1;   // from 1
-  int levels = 1;  // of the chapter
-  int seed = 0;    // of the level's route
+  int levels = 1;  // number of levels in the chapter
+  int seed = 0;    // seed of the level's route
 
-  bool isInRoom = false;  // and not in a hallway
+  bool isInRoom = false;  // false in a hallway
   int room = 0;           // from 0
-  int rooms = 1;          // of the level
-  int batch = 0;          // of monsters, from 0; -1 before the first one
-  int batches = 0;        // of the room; 0 where nobody fights
+  int rooms = 1;          // number of rooms in the level
+  int batch = 0;          // current monster batch, from 0; -1 before the first one
+  int batches = 0;        // number of batches in the room; 0 in a room without combat
 
-  std::vector<int> cards = {};  // ids of those held, in their order
-  int HP = 0;                   // of the player's actor
+  std::vector<int> cards = {};  // ids of the cards held, in their order
+  int HP = 0;                   // the hero's current HP
 };
 
-// How far the run is through its chapter, from 0 to 1.
+// Returns the run's progress through its chapter, from 0 to 1.
 float progressOf(const RunState& run);
 
 }  // namespace game

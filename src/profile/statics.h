@@ -1,5 +1,5 @@
-// How much damage each of the player's skills has done in this run. Belongs to the Player; a run's start clears
-// it.
+// Damage statistics: the total damage of each of the player's skills in this run. Owned by the Player and cleared
+// at the start of a run.
 #pragma once
 
 #include <map>
@@ -12,11 +12,11 @@ class Statics {
   void RecordHurt(int skillEffectID, int value) { hurts_[skillEffectID] += value; }
   void Reset() { hurts_.clear(); }
 
-  // By the names of the skills: several effects may belong to one. An effect without a name stands by its id.
+  // Returns the damage by skill name. Several effects may share a name; an unnamed effect is listed by its id.
   std::map<std::string, int> SkillHurtRecord() const;
 
  private:
-  std::map<int, int> hurts_;  // by skill effect: no text is built in a fight
+  std::map<int, int> hurts_;  // keyed by skill effect id, so that recording builds no strings
 };
 
 }  // namespace game

@@ -1,6 +1,6 @@
-// What the player has learned for his weapons. Belongs to the Player.
+// The weapon talents that the player has learned. Owned by the Player.
 //
-// There are no talents yet: they add nothing to a hero.
+// No talents exist yet, so every modifier is 0.
 #pragma once
 
 namespace game {

@@ -54,7 +54,7 @@ float Weapon::GetUnlockAttribute(int attribute) const {
   return sum;
 }
 
-// A locked one shows what it would add at first.
+// A locked weapon reports its bonus at level 1.
 float Weapon::GetWeaponAdditionAttribute(int attribute, int weaponID) const {
   const int id = weaponID == -1 ? curWeaponId_ : weaponID;
   const auto* row = ResourcesManager::Instance().GetResWeaponLevel(id, std::max(GetWeaponLevel(id), 1));

@@ -1,5 +1,5 @@
-// The weapons that the player owns, the one of this run and the one that is selected for the next. Weapon 1 is the
-// primal weapon, weapon 2 the sword. Belongs to the Player.
+// The weapons that the player owns, the weapon of the current run, and the one selected for the next run. Weapon 1
+// is the primal weapon and weapon 2 is the sword. Owned by the Player.
 #pragma once
 
 #include <map>
@@ -13,24 +13,25 @@ class Weapon {
  public:
   explicit Weapon(Player& player) : player_(player) {}
 
-  void Init();  // of a new profile
+  void Init();  // sets up a new profile
   void read(const PlayerSave& from);
   void write(PlayerSave& to) const;
 
-  int curWeaponId() const { return curWeaponId_; }            // of the run
-  int curDefaultWeapon() const { return curDefaultWeapon_; }  // selected
+  int curWeaponId() const { return curWeaponId_; }            // used in the current run
+  int curDefaultWeapon() const { return curDefaultWeapon_; }  // selected for the next run
 
-  int GetWeaponLevel(int id) const;  // 0: locked, or no such weapon
+  int GetWeaponLevel(int id) const;  // 0 if the weapon is locked or unknown
   bool IsWeaponUnlocked(int id) const { return GetWeaponLevel(id) > 0; }
 
-  int GetActorID(int weaponID = -1) const;  // who plays it: with that weapon, or the run's one
+  int GetActorID(int weaponID = -1) const;  // the weapon's hero; -1 means the weapon of the current run
 
-  // What they add to a hero, by the attribute's number (see hero_attribute.h): all unlocked ones together,
-  // whichever is used; and one by its level, in percent of the hero's own for attack, defence, HP and speed.
+  // These return the bonus to a hero attribute (see hero_attribute.h for the ids). GetUnlockAttribute() sums over
+  // all unlocked weapons, whichever is equipped. GetWeaponAdditionAttribute() returns one weapon's bonus at its
+  // level; for attack, defence, HP and move speed it is a percentage of the hero's own value.
   float GetUnlockAttribute(int attribute) const;
   float GetWeaponAdditionAttribute(int attribute, int weaponID = -1) const;
 
-  // False when it is locked. The selected weapon is saved, that of the run only with the next save.
+  // Both return false if the weapon is locked. ChangeDefaultWeapon() saves the profile; ChangeWeapon() doesn't.
   bool ChangeWeapon(int id);
   bool ChangeDefaultWeapon(int id);
 

@@ -1,5 +1,5 @@
-// What the game asks of a publisher's advertising SDK, and what that answers: rewarded videos, one at a time.
-// Events come on the main thread, perhaps inside the call that caused them.
+// The interface to a publisher's advertising SDK, which shows rewarded videos one at a time. Its events arrive on
+// the main thread, possibly from inside the call that caused them.
 #pragma once
 
 #include <functional>
@@ -20,7 +20,7 @@ struct AdvertisementEvent {
     Shown,
     Clicked,
     Skipped,
-    Verified,  // isValid: it was watched, and the reward is due
+    Verified,  // isValid: the video was watched and the reward is due
     Completed,
     Closed,
     VideoFailed,
@@ -36,20 +36,20 @@ class AdvertisementSdk {
  public:
   virtual ~AdvertisementSdk() = default;
 
-  virtual void start() = 0;  // answers Started or StartFailed
-  virtual void load() = 0;   // Loaded and Cached, or LoadFailed
+  virtual void start() = 0;  // raises Started or StartFailed
+  virtual void load() = 0;   // raises Loaded and Cached, or LoadFailed
   virtual bool isReady() const = 0;
   virtual void show() = 0;
-  virtual void toast(std::string_view text) = 0;  // a short message over everything
+  virtual void toast(std::string_view text) = 0;  // shows a short message on top of everything
 
   engine::Callbacks<const AdvertisementEvent&> events;
 };
 
-// Stands in for an SDK where there is none: the "advertisement" is whatever `play` shows.
+// Replaces the SDK on platforms that have none. The "advertisement" is whatever `play` shows.
 class LocalAdvertisements final : public AdvertisementSdk {
  public:
-  // Shows something to watch and then calls `over`, once, with whether it was watched to its end. While nobody has
-  // set it, no advertisement is ever ready.
+  // `play` shows something to watch and then calls `over` once, passing whether it was watched to the end. No
+  // advertisement is ready while `play` is unset.
   using Over = std::function<void(bool isWatched)>;
   std::function<void(Over over)> play;
   std::function<void(std::string_view text)> showToast;

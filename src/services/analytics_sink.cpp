@@ -11,7 +11,7 @@ AnalyticsFile::AnalyticsFile(const std::filesystem::path& path) : file_(path, st
 void AnalyticsFile::track(std::string_view event, std::string_view properties) {
   file_ << R"({"event":")" << event << '"';
   if (!properties.empty()) file_ << R"(,"properties":)" << properties;
-  file_ << "}" << std::endl;  // flushed: a game that is killed keeps its events
+  file_ << "}" << std::endl;  // Flush, so that the events survive if the game is killed.
 }
 
 }  // namespace game

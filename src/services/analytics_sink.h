@@ -1,4 +1,4 @@
-// Where analytics events go: a file with one JSON line for each, or a list in memory for tests.
+// Destinations for analytics events: a file with one JSON line per event, or an in-memory list for tests.
 #pragma once
 
 #include <filesystem>
@@ -12,11 +12,11 @@ namespace game {
 class AnalyticsSink {
  public:
   virtual ~AnalyticsSink() = default;
-  // `properties` is a JSON record; empty when the event has none.
+  // `properties` is a JSON object, or empty if the event has no properties.
   virtual void track(std::string_view event, std::string_view properties) = 0;
 };
 
-// Adds to the file: {"event":"D_StageReward","properties":{"StageID":2}}
+// Appends lines such as {"event":"D_StageReward","properties":{"StageID":2}} to a file.
 class AnalyticsFile final : public AnalyticsSink {
  public:
   explicit AnalyticsFile(const std::filesystem::path& path);

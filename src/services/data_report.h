@@ -1,5 +1,5 @@
-// The game's analytics events. Each operation sends one at once, with what the game is like at that moment; there
-// is no queue, and no failure that callers could see. Belongs to the running game.
+// Reports the game's analytics events. Each function sends one event immediately, with the current game state.
+// There is no queue, and callers never see a failure. Owned by the running game.
 #pragma once
 
 #include <functional>
@@ -12,9 +12,9 @@
 
 namespace game {
 
-// What most events tell of the profile.
+// The profile data that most events include.
 struct BattleInfo {
-  int ChallengeID = 0;  // how many runs were started
+  int ChallengeID = 0;  // the number of runs started
   int MaxStage = 0;
   int StageID = 0;
   int CurWeapon = 0;
@@ -35,21 +35,21 @@ inline constexpr std::string_view PushGift = "PushGift";      // extra: the gift
 
 class DataReport : public Current<DataReport> {
  public:
-  // Events go to `sink`, or nowhere without one.
+  // Events go to `sink`. They are discarded if it is null.
   DataReport(AnalyticsSink* sink, std::function<BattleInfo()> readBattleInfo);
 
   void ReportGameLaunch();
 
   // The run.
   void ReportStageStart();
-  void ReportStageContinue();  // an interrupted one is taken up again
+  void ReportStageContinue();  // an interrupted run is resumed
   void ReportLevelComplete();
   void ReportStageWin();
   void ReportStageLose();
   void ReportStageGiveUp();
   void ReportCardGet(int cardID);
 
-  // Growth.
+  // Progression.
   void ReportHeroLevelUp();
   void ReportWeaponUnlock(int weaponID);
   void ReportWeaponUpgrade(int weaponID);
@@ -57,12 +57,12 @@ class DataReport : public Current<DataReport> {
   void ReportGetStageReward(int stageID);
   void ReportNewbieGuide(int chapter, int step);
 
-  // Asked for, and watched to its end.
+  // An advertisement was requested, or was watched to the end.
   void ReportADRewardStart(std::string_view rewardType, std::string_view extra);
   void ReportADRewardComplete(std::string_view rewardType, std::string_view extra);
 
  private:
-  // Properties under construction: whoever reports adds its own, and track() closes them.
+  // These return an open JSON object. The caller adds its own properties, and track() closes it.
   engine::JsonWriter battleInfo() const;
   engine::JsonWriter adReward(std::string_view rewardType, std::string_view extra) const;
   void track(std::string_view event, engine::JsonWriter properties);

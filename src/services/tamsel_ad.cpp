@@ -9,12 +9,12 @@ namespace game {
 using engine::logInfo;
 
 TamselGameRewardAd::TamselGameRewardAd(AdvertisementSdk& sdk)
-    : sdk_(sdk), events_(sdk.events.add([this](const AdvertisementEvent& event) { hear(event); })) {}
+    : sdk_(sdk), events_(sdk.events.add([this](const AdvertisementEvent& event) { onEvent(event); })) {}
 
 void TamselGameRewardAd::LoadForCache() {
   if (isLoading_ || sdk_.isReady()) return;
   isLoading_ = true;
-  isAwaited_ = false;
+  hasPendingRequest_ = false;
   logInfo("loading ad");
   sdk_.load();
 }
@@ -30,14 +30,14 @@ void TamselGameRewardAd::ShowAd(VideoComplete videoComplete, RewardAdVerify rewa
   logInfo("Game Reward Ad show ad");
   onVideoComplete_ = std::move(videoComplete);
   onRewardAdVerify_ = std::move(rewardAdVerify);
-  isAwaited_ = !sdk_.isReady();
-  if (isAwaited_)
-    sdk_.load();  // also while another one loads: that may take its time, or fail
+  hasPendingRequest_ = !sdk_.isReady();
+  if (hasPendingRequest_)
+    sdk_.load();  // Load even if a load is in progress, because that one may be slow or fail.
   else
     sdk_.show();
 }
 
-void TamselGameRewardAd::hear(const AdvertisementEvent& event) {
+void TamselGameRewardAd::onEvent(const AdvertisementEvent& event) {
   switch (event.kind) {
     case AdvertisementEvent::Started:
     case AdvertisementEvent::StartFailed:
@@ -48,7 +48,7 @@ void TamselGameRewardAd::hear(const AdvertisementEvent& event) {
       break;
     case AdvertisementEvent::Cached:
       logInfo("Game Reward Ad Cached");
-      if (std::exchange(isAwaited_, false)) sdk_.show();
+      if (std::exchange(hasPendingRequest_, false)) sdk_.show();
       break;
     case AdvertisementEvent::LoadFailed:
       logInfo("Game Reward Ad Load Error:{},errMsg:{}", event.code, event.message);
@@ -88,7 +88,7 @@ void TamselGameRewardAd::hear(const AdvertisementEvent& event) {
   }
 }
 
-// The request ends with its pay. An invalid view leaves it open: the SDK may still find the view valid.
+// A valid view completes the request. An invalid one leaves it open, because the SDK may still validate the view.
 void TamselGameRewardAd::verify(bool isValid) {
   const RewardAdVerify called = isValid ? std::exchange(onRewardAdVerify_, {}) : onRewardAdVerify_;
   if (called) called(isValid);

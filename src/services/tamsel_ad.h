@@ -1,5 +1,5 @@
-// The one rewarded advertisement that all screens share, kept loaded as far as possible. Each request shows at
-// most one advertisement and pays at most once, whatever the SDK reports. Belongs to the running game.
+// The rewarded advertisement that all screens share. It is preloaded whenever possible. Each request shows at most
+// one advertisement and grants at most one reward, whatever the SDK reports. Owned by the running game.
 //
 //   TamselAdManager::Instance().rewardAd.ShowAd({}, [](bool isValid) { if (isValid) addGold(100); });
 #pragma once
@@ -15,24 +15,24 @@ class TamselGameRewardAd {
  public:
   explicit TamselGameRewardAd(AdvertisementSdk& sdk);
 
-  void LoadForCache();  // unless one is loading or ready; a request that still waits for one is dropped
-  bool CanGetAd();      // ready now; if not, one begins to load
+  void LoadForCache();  // does nothing if an ad is loading or ready; else drops any pending request
+  bool CanGetAd();      // returns whether an ad is ready, and starts loading one if not
 
-  // Now, or as soon as one is there. A later request takes the place of one that still waits. The reward is due
-  // when the view is valid.
+  // ShowAd() shows an advertisement now, or as soon as one has loaded. A new request replaces a pending one. The
+  // reward is due when `rewardAdVerify` is called with true.
   using VideoComplete = std::function<void()>;
   using RewardAdVerify = std::function<void(bool isValid)>;
   void ShowAd(VideoComplete videoComplete, RewardAdVerify rewardAdVerify);
 
-  std::function<void()> onLoadFailed;  // the screens tell the player
+  std::function<void()> onLoadFailed;  // lets the UI notify the player
 
  private:
-  void hear(const AdvertisementEvent& event);
+  void onEvent(const AdvertisementEvent& event);
   void verify(bool isValid);
 
   AdvertisementSdk& sdk_;
   bool isLoading_ = false;
-  bool isAwaited_ = false;  // a request waits for the next one that is cached
+  bool hasPendingRequest_ = false;  // a request is waiting for the next cached ad
   VideoComplete onVideoComplete_;
   RewardAdVerify onRewardAdVerify_;
   engine::Registration events_;

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr int tryAgain = -1;  // the SDK's code
+constexpr int tryAgain = -1;  // the SDK's error code that requests a retry
 constexpr double longestPause = 60;
 
 }  // namespace
@@ -17,7 +17,7 @@ constexpr double longestPause = 60;
 TamselSDKInit::TamselSDKInit(AdvertisementSdk& sdk, const TamselService& service)
     : sdk_(sdk),
       service_(service),
-      events_(sdk.events.add([this](const AdvertisementEvent& event) { hear(event); })) {}
+      events_(sdk.events.add([this](const AdvertisementEvent& event) { onEvent(event); })) {}
 
 void TamselSDKInit::frame() {
   times_ += scene().frameTime();
@@ -26,7 +26,7 @@ void TamselSDKInit::frame() {
   sdk_.start();
 }
 
-void TamselSDKInit::hear(const AdvertisementEvent& event) {
+void TamselSDKInit::onEvent(const AdvertisementEvent& event) {
   if (event.kind == AdvertisementEvent::Started) service_.Awake();
   if (event.kind != AdvertisementEvent::StartFailed) return;
   engine::logError("Init Fail errCode = {}, errMessage = {}", event.code, event.message);

@@ -1,6 +1,5 @@
-// The boot scene's one component: it gives the scene two seconds, starts the publisher's SDK and then hands over
-// to the game. Where the SDK asks for another try, it gets one after a pause that grows; any other failure is
-// final.
+// The only component of the boot scene. It waits two seconds, starts the publisher's SDK, and then loads the game.
+// If the SDK requests a retry, it retries with exponential backoff. Any other failure is final.
 #pragma once
 
 #include <functional>
@@ -14,7 +13,7 @@ namespace game {
 class TamselService {
  public:
   explicit TamselService(std::function<void()> loadEntry) : loadEntry_(std::move(loadEntry)) {}
-  void Awake() const { loadEntry_(); }  // opens the game's scene in place of the boot scene
+  void Awake() const { loadEntry_(); }  // replaces the boot scene with the game scene
 
  private:
   std::function<void()> loadEntry_;
@@ -22,14 +21,14 @@ class TamselService {
 
 class TamselSDKInit final : public engine::Component {
  public:
-  // Both must outlive the boot scene.
+  // Both arguments must outlive the boot scene.
   TamselSDKInit(AdvertisementSdk& sdk, const TamselService& service);
   void frame() override;
 
   static constexpr double maxTime = 2;  // seconds until the SDK starts
 
  private:
-  void hear(const AdvertisementEvent& event);
+  void onEvent(const AdvertisementEvent& event);
 
   AdvertisementSdk& sdk_;
   const TamselService& service_;

@@ -29,7 +29,7 @@ void addBuffKinds(BuffFactory& factory) {
   constexpr bool isForActors = true;
   factory.add({
       {Counter, {"", make<BaseBuff>}},
-      {Wound, {"", make<BaseBuff>}},  // blows on the wounded hurt more
+      {Wound, {"", make<BaseBuff>}},  // The wounded actor takes more damage from hits.
 
       {BuffIntervalTrigger, {"pn*n", make<IntervalTriggerBuff>}},
       {BuffStackTrigger, {"iii*i", make<StackTriggerBuff>}},

@@ -1,5 +1,5 @@
-// All kinds of buffs. app/ enters them when it builds a game. A new one is a class in buffs/ and a line in the
-// list.
+// Registers all buff types. app/ calls addBuffKinds() when it creates a game. To add a buff type, write a class in
+// buffs/ and add a line to that function.
 #pragma once
 
 namespace game {

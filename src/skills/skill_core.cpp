@@ -22,7 +22,7 @@ float SkillCore::shortenedCD() const {
                    GetAdditionalValue(CoolDown) + bonusOfRun + owner().data.AttackSpeed() * 100);
 }
 
-// Each full hundred is one for sure, the rest a chance.
+// Each full 100 percent gives one guaranteed repeat. The remainder is the chance of one more.
 void SkillCore::TryToDuplicate() {
   if (duplicateNum == 0) duplicateTick = Timer::Instance().elapsedTime();
   const int percent = GameManager::Instance().Misc->Common.Duplicate();

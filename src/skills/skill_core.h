@@ -1,5 +1,5 @@
-// What the player's cores are made of: their owner is an actor, cards shorten their cool-downs, and the run may
-// make them cast again by themselves. Each core has a class of its own above this one.
+// The base class of the player's cores. A core's owner is an actor, cards shorten its cooldown, and the run's
+// bonuses may make it repeat a cast. Each core derives its own class from this one.
 #pragma once
 
 #include "entities/buffs/base_core_buff.h"
@@ -14,16 +14,17 @@ class SkillCore : public BaseCoreBuff {
 
   BaseActor& owner() const;
 
-  // Its CoolDown argument, shorter by what cards and haste add up to. CD() of all cores that have one.
+  // Returns the CoolDown argument, shortened by cards and attack speed. Cores with a cooldown use it for CD().
   float shortenedCD() const;
 
-  // It has cast: perhaps it owes repeats now, which it casts one by one.
+  // Call this after a cast. It may add repeats to duplicateNum, which the core then casts one by one.
   void TryToDuplicate();
   int duplicateNum = 0;
-  double duplicateTick = 0;  // game time at which they began
+  double duplicateTick = 0;  // game time at which the repeats began
 };
 
-// So many seconds, gone through at so many percent of the usual pace; never without end.
+// Returns how long `seconds` takes at `percent` of normal speed. The speed is at least 1%, so the result is
+// finite.
 float shortened(float seconds, float percent);
 
 }  // namespace game

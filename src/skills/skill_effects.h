@@ -1,5 +1,5 @@
-// What skill effects do, by their kinds. app/ enters all of them when it builds a game. Each family has a file of
-// its own in effects/: a new effect is a function and a line there.
+// Registers the handlers of all skill effect types. app/ calls addSkillEffects() when it creates a game. Each
+// family has its own file in effects/; to add an effect, add a function and a line there.
 #pragma once
 
 #include <functional>
@@ -9,12 +9,12 @@ namespace game {
 
 class SkillEffectHandlers;
 
-// In place of a sound's name, in the effect PlaySound.
+// As the sound name of a PlaySound effect, this selects the current chapter's music.
 inline constexpr std::string_view musicOfChapter = "default";
 
-// What effects ask the floors above.
+// Queries that the effects need from higher layers.
 struct SkillEffectHooks {
-  std::function<bool()> isForest{};  // the stage's look; none: it is one
+  std::function<bool()> isForest{};  // whether the stage has the forest theme; assumed true if unset
 };
 
 void addSkillEffects(SkillEffectHandlers& handlers, const SkillEffectHooks& hooks = {});

@@ -10,7 +10,7 @@ namespace {
 
 struct Overlay {
   ScreenFX kind;
-  int uiid;  // of its panel in the registry
+  int uiid;  // the registry id of its panel
 };
 constexpr Overlay overlays[] = {{ScreenFX::Dying, 21}, {ScreenFX::Sprint, 22}};
 
@@ -47,7 +47,7 @@ void ScreenEffects::PushScreenFX(ScreenFX kind) {
   ui_.PushUI(ui_.GetUI(overlay->uiid));
 }
 
-// None: what shows must never go.
+// Returns ScreenFX::None if no shown overlay may be replaced.
 ScreenFX ScreenEffects::GetLowIndexScreenFXID() const {
   int lowest = 9999;
   ScreenFX result = ScreenFX::None;

@@ -1,6 +1,6 @@
-// Panels that cover the whole screen for a while, each kind once and three at most: a new one takes the place of
-// the least important, by the table ResUIScreenEffect. A kind shows as long as its panel is open, so that a panel
-// may also close itself. Owned by UIManager.
+// Manages full-screen overlays. Each kind is shown at most once and at most three are shown together; a new one
+// replaces the one with the lowest priority in the table ResUIScreenEffect. An overlay counts as shown while its
+// panel is open, so a panel may also close itself. UIManager owns this.
 #pragma once
 
 #include "presentation/camera/screen_fx.h"
@@ -15,7 +15,9 @@ class ScreenEffects {
 
   int MaxSceneUINum = 3;
 
-  void PushScreenFX(ScreenFX kind);  // nothing when it shows, or when all that shows matters as much
+  // Does nothing if the overlay is already shown, or if there is no room and no shown overlay has a lower
+  // priority.
+  void PushScreenFX(ScreenFX kind);
   void CloseScreenFX(ScreenFX kind);
 
  private:

@@ -11,8 +11,8 @@ namespace game {
 namespace {
 
 struct Kind {
-  int uiid = 0;  // in the registry
-  std::size_t most = 6;
+  int uiid = 0;  // the registry id
+  std::size_t maxCount = 6;
   bool isBar = false;
 };
 
@@ -20,17 +20,17 @@ constexpr std::array<Kind, static_cast<std::size_t>(UISFXType::Total)> kinds = [
   std::array<Kind, static_cast<std::size_t>(UISFXType::Total)> all{};
   const auto set = [&](UISFXType type, Kind kind) { all[static_cast<std::size_t>(type)] = kind; };
   for (int i = 0; i <= static_cast<int>(UISFXType::TreatText); ++i) set(UISFXType{i}, {.uiid = 10000 + i});
-  set(UISFXType::Money, {.uiid = 10000, .most = 40});
+  set(UISFXType::Money, {.uiid = 10000, .maxCount = 40});
   set(UISFXType::RuneIcon, {.uiid = 10014});
   set(UISFXType::PopOnHurtText, {.uiid = 10015});
   set(UISFXType::PopOnHurtBurstText, {.uiid = 10016});
   set(UISFXType::StrikeBack, {.uiid = 10017});
-  set(UISFXType::CharacterBar, {.uiid = 10018, .most = 2, .isBar = true});
-  set(UISFXType::EliteBar, {.uiid = 10019, .most = 20, .isBar = true});
-  set(UISFXType::MobBar, {.uiid = 10020, .most = 20, .isBar = true});
-  set(UISFXType::BossBar, {.uiid = 10021, .most = 20, .isBar = true});
+  set(UISFXType::CharacterBar, {.uiid = 10018, .maxCount = 2, .isBar = true});
+  set(UISFXType::EliteBar, {.uiid = 10019, .maxCount = 20, .isBar = true});
+  set(UISFXType::MobBar, {.uiid = 10020, .maxCount = 20, .isBar = true});
+  set(UISFXType::BossBar, {.uiid = 10021, .maxCount = 20, .isBar = true});
   set(UISFXType::TreatEnemy, {.uiid = 10022});
-  set(UISFXType::UITip, {.uiid = 10023, .most = 3});
+  set(UISFXType::UITip, {.uiid = 10023, .maxCount = 3});
   set(UISFXType::Debris01, {.uiid = 10024});
   set(UISFXType::Debris02, {.uiid = 10025});
   set(UISFXType::RepeatEffect, {.uiid = 10026});
@@ -39,42 +39,43 @@ constexpr std::array<Kind, static_cast<std::size_t>(UISFXType::Total)> kinds = [
 
 }  // namespace
 
-// --- handing out
+// --- pooling
 
 BaseUI* UIEffects::GetSFX(UISFXType type) {
   const auto index = static_cast<std::size_t>(type);
-  if (UISFXPool_[index].size() >= kinds[index].most) return reuse(type);
-  BaseUI* made = ui_.newCopy(kinds[index].uiid);
-  if (made) UISFXPool_[index].push_back({.effect = made});
-  return made;
+  if (UISFXPool_[index].size() >= kinds[index].maxCount) return reuse(type);
+  BaseUI* created = ui_.newCopy(kinds[index].uiid);
+  if (created) UISFXPool_[index].push_back({.effect = created});
+  return created;
 }
 
-// Whoever was shown by it loses it. A bar belongs to somebody who may still live: one that nobody sees is better.
+// The previous user loses the instance. A bar may belong to a living actor, so a hidden one is preferred.
 BaseUI* UIEffects::reuse(UISFXType type) {
   const auto index = static_cast<std::size_t>(type);
   Pool& pool = UISFXPool_[index];
   auto next = pool.begin();
   if (kinds[index].isBar) {
-    const auto hidden = std::ranges::find_if(pool, [](const Made& one) { return !one.effect->object().active(); });
+    const auto hidden =
+        std::ranges::find_if(pool, [](const Entry& one) { return !one.effect->object().active(); });
     if (hidden != pool.end()) next = hidden;
   }
   std::rotate(next, next + 1, pool.end());
   BaseUI* effect = pool.back().effect.get();
-  if (effect->object().active()) effect->ForceClose();  // so that it begins anew
+  if (effect->object().active()) effect->ForceClose();  // so that it restarts
   return effect;
 }
 
 void UIEffects::RemoveSFXInMem(const BaseUI& effect) {
   for (Pool& pool : UISFXPool_)
-    std::erase_if(pool, [&](const Made& one) { return !one.effect || one.effect.get() == &effect; });
+    std::erase_if(pool, [&](const Entry& one) { return !one.effect || one.effect.get() == &effect; });
 }
 
 // --- showing
 
-void UIEffects::push(BaseUI* effect, bool isInRoom) {
+void UIEffects::push(BaseUI* effect, bool isInWorld) {
   for (Pool& pool : UISFXPool_)
-    for (Made& one : pool)
-      if (one.effect.get() == effect) one.isInRoom = isInRoom;
+    for (Entry& one : pool)
+      if (one.effect.get() == effect) one.isInWorld = isInWorld;
   engine::Object& layer = ui_.GetLayout(effect->layout)->object();
   if (effect->object().parent() != &layer) effect->object().setParent(&layer);
   effect->OnEnter();
@@ -94,9 +95,9 @@ void UIEffects::PushSFX(BaseUI* effect, engine::Vec2 pixel) {
   push(effect, false);
 }
 
-void UIEffects::PushSFX(BaseUI* effect, engine::Vec3 place) {
+void UIEffects::PushSFX(BaseUI* effect, engine::Vec3 position) {
   if (!effect || !ui_.CheckLayout(effect->layout)) return;
-  effect->object().transform.setWorldPosition(place);
+  effect->object().transform.setWorldPosition(position);
   push(effect, true);
 }
 
@@ -111,17 +112,17 @@ void UIEffects::ShowUITip(std::string_view message) {
 void UIEffects::present() {
   const engine::View& view = CameraManager::Instance().view();
   for (const Pool& pool : UISFXPool_)
-    for (const Made& one : pool) {
-      if (!one.isInRoom || !one.effect->object().activeInHierarchy()) continue;
+    for (const Entry& one : pool) {
+      if (!one.isInWorld || !one.effect->object().activeInHierarchy()) continue;
       const auto* layer = one.effect->object().parent()->get<engine::CanvasLayer>();
       if (layer) putAt(*one.effect.get(), *layer, view.toPixel(one.effect->object().transform.worldPosition()));
     }
 }
 
 void UIEffects::Reset() {
-  std::vector<engine::Ref<BaseUI>> all;  // closing may hand out others
+  std::vector<engine::Ref<BaseUI>> all;  // a copy, because closing an effect may change the pools
   for (const Pool& pool : UISFXPool_)
-    for (const Made& one : pool) all.push_back(one.effect);
+    for (const Entry& one : pool) all.push_back(one.effect);
   for (const engine::Ref<BaseUI>& effect : all)
     if (effect) effect->ForceClose();
 }

@@ -1,10 +1,10 @@
-// Small things of which many come and go: bars, numbers, coins, hints. Each kind has a few copies of its template
-// "UI/SFX/NAME", made when they are first needed and then handed out in turn, so that a fight makes none. Owned by
-// UIManager.
+// Pools of small, short-lived UI elements: HP bars, damage numbers, coins and hints. Each kind has a few instances
+// of its template "UI/SFX/NAME", created on demand and then reused in turn, so that a fight creates no new ones.
+// UIManager owns this.
 //
-// One that was placed in the room has that place in its object's Transform; whoever moves it moves that. It is
-// brought to its point on the screen in every frame, when the camera has moved. A template of what is placed has
-// its anchors in the middle.
+// An effect that is placed in the world stores its world position in its object's Transform; change that to move
+// it. The position is projected to the screen every frame, after the camera has moved. The template of a placed
+// effect must have its anchors in the centre.
 #pragma once
 
 #include <array>
@@ -54,29 +54,29 @@ class UIEffects {
  public:
   explicit UIEffects(UIManager& ui) : ui_(ui) {}
 
-  // A new one, or, when there are enough of its kind, the one that was handed out longest ago; of bars one that is
-  // hidden, if there is any. None when its template is missing. It isn't shown yet.
+  // Returns a new instance or, if the pool is full, the least recently used one; for bars, a hidden one is
+  // preferred. Returns null if the template is missing. The effect is not shown yet.
   BaseUI* GetSFX(UISFXType type);
 
-  // Shows it on its own layer. Nothing happens for an effect that isn't there.
-  void PushSFX(BaseUI* effect);                      // where its template has it
-  void PushSFX(BaseUI* effect, engine::Vec2 pixel);  // there on the screen
-  void PushSFX(BaseUI* effect, engine::Vec3 place);  // there in the room
+  // Shows the effect on its own layer. A null effect is ignored.
+  void PushSFX(BaseUI* effect);                         // at its template's position
+  void PushSFX(BaseUI* effect, engine::Vec2 pixel);     // at a screen position
+  void PushSFX(BaseUI* effect, engine::Vec3 position);  // at a world position
   void ShowUITip(std::string_view message);
 
-  void present();                             // when the camera has moved: all that is placed in the room
-  void Reset();                               // closes them all at once
-  void RemoveSFXInMem(const BaseUI& effect);  // its object has ended
+  void present();                             // projects world effects; call after the camera moves
+  void Reset();                               // closes all effects immediately
+  void RemoveSFXInMem(const BaseUI& effect);  // called when its object is destroyed
 
  private:
-  struct Made {
+  struct Entry {
     engine::Ref<BaseUI> effect;
-    bool isInRoom = false;
+    bool isInWorld = false;
   };
-  using Pool = std::vector<Made>;  // handed out longest ago first
+  using Pool = std::vector<Entry>;  // least recently used first
 
   BaseUI* reuse(UISFXType type);
-  void push(BaseUI* effect, bool isInRoom);
+  void push(BaseUI* effect, bool isInWorld);
 
   UIManager& ui_;
   std::array<Pool, static_cast<std::size_t>(UISFXType::Total)> UISFXPool_;

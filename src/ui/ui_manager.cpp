@@ -21,9 +21,9 @@ UIManager::UIManager(engine::Engine& engine) : engine_(engine), registry_(engine
   engine::Object& root = engine.scene.create("UI");
   root_ = &root;
   for (int i = 0; i < static_cast<int>(layouts_.size()); ++i) {
-    const auto place = static_cast<std::size_t>(i);
-    engine::CanvasLayer& layer = engine.canvas.addLayer(std::string(layerNames[place]), i, &root);
-    layouts_[place] = &layer.object().add<UILayout>(i);
+    const auto slot = static_cast<std::size_t>(i);
+    engine::CanvasLayer& layer = engine.canvas.addLayer(std::string(layerNames[slot]), i, &root);
+    layouts_[slot] = &layer.object().add<UILayout>(i);
   }
   closed_ = &engine.scene.create("Closed", &root);
   closed_->setActive(false);
@@ -34,7 +34,7 @@ UIManager::UIManager(engine::Engine& engine) : engine_(engine), registry_(engine
       EventType::VICTORY, [this](EventArguments) { Timer::Instance().TimerSlow(0.3f, 2, [this] { win(); }); });
 }
 
-// Panels release their time stops when they go: that needs everybody whom they know.
+// Panels release their time stops when they are destroyed, so destroy them while everything they use still exists.
 UIManager::~UIManager() {
   if (root_) root_->destroy();
 }
@@ -156,7 +156,7 @@ void UIManager::pushAll(Queue& queue) {
   for (const PanelType panel : std::exchange(queue, {})) PushUI(panel);
 }
 
-// --- what the game reports
+// --- game events
 
 void UIManager::PushStageUI() {
   if (hooks.openStageHUD) hooks.openStageHUD();
@@ -190,7 +190,7 @@ float UIManager::GetUIScaleFactor() const {
   return layouts_[1]->object().get<engine::CanvasLayer>()->unitPixels();
 }
 
-// --- the player's hands
+// --- engine access and pointer input
 
 engine::Canvas& UIManager::canvas() const { return engine_.canvas; }
 engine::Input& UIManager::input() const { return engine_.input; }

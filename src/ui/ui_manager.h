@@ -1,8 +1,8 @@
-// The user interface: five layers, and every panel that was opened so far. A panel is made when it is first asked
-// for and kept; closing only hides it. There is no stack: opening one panel closes no other.
+// Owns the UI: five layers and every panel created so far. A panel is created on first use and then kept; closing
+// only hides it. There is no panel stack, so opening one panel closes no other.
 //
-// It knows no profile, stage or screen: the floors above fill in the hooks. Belongs to the running game; events,
-// clock and sound stand before it and end after it.
+// It knows nothing of profiles, stages or screens; higher layers of the code set the hooks. It is owned by the
+// running game. EventSystem, Timer and AudioManager must be created before it and outlive it.
 #pragma once
 
 #include <array>
@@ -38,70 +38,70 @@ class UIManager : public Current<UIManager> {
   explicit UIManager(engine::Engine& engine);
   ~UIManager();
 
-  // What the floors above decide. One that nobody has set changes nothing.
+  // Decisions that are left to higher layers of the code. An unset hook has no effect.
   struct Hooks {
-    std::function<bool(PanelType)> mayOpen;  // whether it may be pushed now
-    std::function<void()> openStageHUD;      // a stage begins
-    std::function<void()> openVictory;       // two seconds after the first victory of a run
-    engine::Callbacks<BaseUI&> shown;        // a panel has become visible
-    engine::Callbacks<BaseUI&> hidden;       // a panel's closing has ended
+    std::function<bool(PanelType)> mayOpen;  // returns whether the panel may be pushed now
+    std::function<void()> openStageHUD;      // called when a stage begins
+    std::function<void()> openVictory;       // called two seconds after the first victory of a run
+    engine::Callbacks<BaseUI&> shown;        // fired when a panel has become visible
+    engine::Callbacks<BaseUI&> hidden;       // fired when a panel has finished closing
   };
   Hooks hooks;
 
   // --- panels ---
-  BaseUI* GetUI(int uiid);  // made when it is not there yet; none when the registry has no such panel
+  BaseUI* GetUI(int uiid);  // creates the panel if needed; returns null if the registry doesn't have it
   BaseUI* GetUI(PanelType panel) { return GetUI(idOf(panel)); }
-  BaseUI* newCopy(int uiid);  // one more of a panel or effect, not shown yet; whoever asks keeps it
+  BaseUI* newCopy(int uiid);  // creates a hidden instance of a panel or effect; the caller keeps it
   template <class T>
-  T* GetUI(PanelType panel) {  // the component with the panel's own rules
+  T* GetUI(PanelType panel) {  // returns the panel's own logic component
     const BaseUI* found = GetUI(panel);
     return found ? found->object().get<T>() : nullptr;
   }
   bool ContainsUI(PanelType panel) const { return find(idOf(panel)) != nullptr; }
-  bool UIisOpen(PanelType panel) const;  // it can be seen, also while its exit clip plays
-  bool UIisEnabled(PanelType panel) const { return UIisEnabled(idOf(panel)); }  // it was opened and not closed
+  bool UIisOpen(PanelType panel) const;  // it is visible, which includes its exit clip
+  bool UIisEnabled(PanelType panel) const { return UIisEnabled(idOf(panel)); }  // opened and not yet closed
   bool UIisEnabled(int uiid) const;
   std::vector<engine::Ref<BaseUI>> UIList() const;
 
   void PushUI(PanelType panel);
   void PushUI(BaseUI* panel);
-  void PushUI(PanelType panel, int layoutindex);                // onto that layer, or the nearest that there is
-  void PushUI(PanelType panel, bool) = delete;                  // a flag is no layer
-  void PushUI(PanelType panel, float time, bool useTimeScale);  // after so many seconds of game or frame time
+  void PushUI(PanelType panel, int layoutindex);                // on that layer, clamped to the valid range
+  void PushUI(PanelType panel, bool) = delete;                  // keeps a bool from converting to a layer index
+  void PushUI(PanelType panel, float time, bool useTimeScale);  // delayed by seconds of game or frame time
   void CloseUI(PanelType panel);
   void CloseUI(BaseUI* panel);
   void ForceCloseUI(PanelType panel);
   void ForceCloseUI(BaseUI* panel);
   void ToggleUI(PanelType panel);
-  void Reset();                             // closes everything at once and cancels what is due later
-  void RemoveUIInMem(const BaseUI& panel);  // its object has ended
+  void Reset();                             // closes everything immediately and cancels delayed calls
+  void RemoveUIInMem(const BaseUI& panel);  // called when its object is destroyed
 
-  UIEffects effects{*this};            // many small ones
-  ScreenEffects screenEffects{*this};  // those that cover the screen
+  UIEffects effects{*this};            // pooled bars, numbers and hints
+  ScreenEffects screenEffects{*this};  // full-screen overlays
 
-  // Queued once each, for PushStartUIList() and for the next stage.
+  // These queue a panel, without duplicates: the first for PushStartUIList(), AddExtraPush() for the next stage.
   void AddStartPushUI(PanelType panel);
   void PushStartUIList();
   void AddExtraPush(PanelType panel);
 
-  // Asks the player; each answer may be without a callback.
+  // Shows the confirmation dialog. Either callback may be empty.
   void ShowSureTipWindow(std::string_view text, std::function<void()> sure, std::function<void()> cancel);
 
   // --- layers ---
   UILayout* GetLayout(int index) const;
   bool CheckLayout(int index) const { return index >= 0 && index < static_cast<int>(layouts_.size()); }
-  void PushLayout(int index);  // shows it
+  void PushLayout(int index);  // shows the layer
   void HideLayout(int index);
-  float GetUIScaleFactor() const;  // pixels for each unit of the canvas
+  float GetUIScaleFactor() const;  // pixels per canvas unit
 
-  // --- what panels leave for each other ---
+  // --- data passed between panels ---
   UITempData& GetUIData(PanelType panel) { return data_[panel]; }
   void ClearUIData(PanelType panel) { data_.erase(panel); }
 
-  // --- the player's hands, in pixels from the lower left corner ---
+  // --- pointer input, in pixels from the lower left corner ---
   engine::Vec2 GetPointerPos() const;
-  std::span<const engine::Vec2> GetPointerPosList();  // good until it is asked again
-  bool CheckRay(const engine::Object& object);        // whether the pointer is on it, whatever lies in front
+  std::span<const engine::Vec2> GetPointerPosList();  // valid until the next call
+  bool CheckRay(const engine::Object& object);        // whether the pointer is over it, even if it is covered
 
   engine::Canvas& canvas() const;
   engine::Input& input() const;
@@ -119,7 +119,7 @@ class UIManager : public Current<UIManager> {
   engine::Engine& engine_;
   UIRegistry registry_;
   engine::ObjectRef root_;
-  engine::ObjectRef closed_;  // panels that were never pushed wait here, unseen
+  engine::ObjectRef closed_;  // the inactive parent of panels that were never pushed
   std::array<engine::Ref<UILayout>, static_cast<std::size_t>(LayoutEnum::Total)> layouts_;
   std::map<int, engine::Ref<BaseUI>> panels_;
   std::map<PanelType, UITempData> data_;

@@ -13,17 +13,17 @@
 namespace game {
 namespace {
 
-// The ids of the attributes that the player is told of, and of the texts with their names.
+// Maps the ids of the attributes that the player sees to the text ids of their names.
 constexpr struct {
   int attribute, text;
 } attributeNames[] = {
     {1, 19},  {2, 20},  {3, 18},  {4, 22},  {5, 21},  {6, 23},  {7, 24},  // attack to critical damage
-    {8, 70},  {9, 71},                                                    // less damage taken, more dealt
-    {40, 72}, {41, 73}, {42, 74}, {43, 75}, {44, 76}, {45, 77},           // more of each element
-    {50, 78}, {51, 79}, {52, 80}, {53, 81}, {54, 82}, {55, 83},           // less of each element
+    {8, 70},  {9, 71},                                                    // damage reduction and damage bonus
+    {40, 72}, {41, 73}, {42, 74}, {43, 75}, {44, 76}, {45, 77},           // damage bonus per element
+    {50, 78}, {51, 79}, {52, 80}, {53, 81}, {54, 82}, {55, 83},           // damage reduction per element
 };
 
-// Those that have ended go when there is no room left, which keeps the list as short as what is there.
+// Drops destroyed widgets whenever the list would have to grow, which keeps its size bounded.
 template <class T>
 void addTo(std::vector<engine::Ref<T>>& list, T& widget) {
   if (list.size() == list.capacity()) std::erase_if(list, [](const engine::Ref<T>& listed) { return !listed; });
@@ -36,9 +36,9 @@ UITexts::UITexts() : languageChanged_(LanguageManager::Instance().refresh.add([t
 
 const std::string& UITexts::GetUIText(int id) {
   if (const ResUIText* row = texts_ ? texts_->find(id) : nullptr) return row->Text;
-  std::string& complaint = missingTexts_[id];
-  if (complaint.empty()) complaint = fmt::format("UIText{}不存在,请检查UITextSO和UIText excel表格是否正确", id);
-  return complaint;
+  std::string& message = missingTexts_[id];
+  if (message.empty()) message = fmt::format("UIText{}不存在,请检查UITextSO和UIText excel表格是否正确", id);
+  return message;
 }
 
 std::string_view UITexts::GetUIImage(int id) const {

@@ -1,7 +1,6 @@
-// What the player reads on the screens, in his language: texts and pictures by their ids, and a font for each role
-// of a text. Widgets that ask for one of them are filled when they are made, and all again with each change of the
-// language; before the first one they keep what their templates say. Belongs to the running game; the language
-// stands before it.
+// UI localisation: texts and sprites by id, and a font for each FontType, in the player's language. Registered
+// widgets are filled when they are created and again on every language change. Until a language is first applied,
+// they keep their template's content. It is owned by the running game and created after the LanguageManager.
 #pragma once
 
 #include <map>
@@ -23,12 +22,13 @@ class UITexts : public Current<UITexts> {
  public:
   UITexts();
 
-  // A text that is missing reads as a complaint, so that the gap is seen on the screen.
+  // Returns an error message for a missing text, so that the gap is visible on the screen.
   const std::string& GetUIText(int id);
-  std::string_view GetUIImage(int id) const;        // the name of a picture; empty with an error when missing
-  const std::string& GetPlayerAttr(int attribute);  // the name of an attribute; empty for one that has none
+  // returns a sprite name; if missing, logs an error and returns ""
+  std::string_view GetUIImage(int id) const;
+  const std::string& GetPlayerAttr(int attribute);  // returns the attribute's name, or "" if it has none
 
-  // Once, when they are made; they leave by themselves when they end.
+  // Widgets register once, when they are created. Destroyed widgets are dropped automatically.
   void AddBaseText(BaseText& text);
   void AddBaseImage(BaseImage& image);
 
@@ -38,9 +38,9 @@ class UITexts : public Current<UITexts> {
   void RefreshBaseText(BaseText& text) const;
   void RefreshBaseImage(BaseImage& image) const;
 
-  const ResUITextSO* texts_ = nullptr;  // of the language; none until it is applied
+  const ResUITextSO* texts_ = nullptr;  // the current language's table; null until a language is applied
   const ResUIImageSO* images_ = nullptr;
-  std::map<int, std::string> missingTexts_;  // the complaints
+  std::map<int, std::string> missingTexts_;  // the error messages, by text id
   std::vector<engine::Ref<BaseText>> baseTexts_;
   std::vector<engine::Ref<BaseImage>> baseImages_;
   engine::Registration languageChanged_;

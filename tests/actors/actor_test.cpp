@@ -28,12 +28,12 @@ class ActorTest : public testing::Test, protected Fight {
                   R"([{"id": 0}, {"id": 5, "hp": 1.5, "atk": 2, "def": 3, "drop": [4, 1, 1, 1]}])");
     content.write("ResLevelMonsterAdj", R"([{"id": 2, "configID": 4, "hp": 2, "drop": [2, 3, 1, 1]}])");
   }
-  int create(int id, engine::Vec2 place = {0, 0}) {
-    return actors().CreateEnemyActor({.enemyID = id, .pos = place, .chapterID = 5, .levelID = 2, .levelCfgId = 4});
+  int create(int id, engine::Vec2 pos = {0, 0}) {
+    return actors().CreateEnemyActor({.enemyID = id, .pos = pos, .chapterID = 5, .levelID = 2, .levelCfgId = 4});
   }
 };
 
-TEST_F(ActorTest, AMonsterLivesDiesAndComesBackOutOfThePool) {
+TEST_F(ActorTest, AMonsterSpawnsDiesAndIsReusedFromThePool) {
   start();
   EXPECT_EQ(hero().data.Uid, 100000);
   const int first = create(mob);
@@ -64,7 +64,7 @@ TEST_F(ActorTest, AMonsterLivesDiesAndComesBackOutOfThePool) {
   EXPECT_EQ(monster->data.CurHp, 3000);
 }
 
-TEST_F(ActorTest, HPKeepTheirShareOfTheMaximum) {
+TEST_F(ActorTest, HPKeepTheirRatioWhenTheMaximumChanges) {
   start();
   ActorData& data = hero().data;
   const auto set = [&](float percent) {
@@ -76,13 +76,13 @@ TEST_F(ActorTest, HPKeepTheirShareOfTheMaximum) {
   EXPECT_EQ(data.CurHp, 65);
   data.CurHp = 1;
   data.RemoveAttrModified(1, EntityAttributeMap::MaxHP, AttributeModifiedType::Ratio, 0);
-  EXPECT_EQ(data.CurHp, 1);  // and nobody dies of that
+  EXPECT_EQ(data.CurHp, 1);  // A lower maximum never kills.
   set(-100);
   set(0);
   EXPECT_EQ(data.CurHp, 100);
 }
 
-TEST_F(ActorTest, TheHeroGrowsWithHisLevelUnlessHeIsDead) {
+TEST_F(ActorTest, AnUpgradeRefillsHPUnlessTheHeroIsDead) {
   start();
   EXPECT_EQ(hero().data.MaxHP(), 100);
   EXPECT_EQ(hero().data.CurHp, 100);
@@ -95,7 +95,7 @@ TEST_F(ActorTest, TheHeroGrowsWithHisLevelUnlessHeIsDead) {
   EXPECT_EQ(hero().data.CurHp, 0);
 }
 
-TEST_F(ActorTest, ALimitedLifeRunsOutWithGameTimeAndBeginsAnew) {
+TEST_F(ActorTest, ALifetimeRunsOutInGameTimeAndResetsOnReuse) {
   content.write("ResActor", R"([{"id": 7, "name": "mob", "hp": 9, "lifetime": 1, "deathAniConfigID": 4}])");
   start(0.25);
   BaseActor& mortal = *actors().GetActorByUid(create(mob));
@@ -115,18 +115,18 @@ TEST_F(ActorTest, ALimitedLifeRunsOutWithGameTimeAndBeginsAnew) {
   EXPECT_TRUE(mortal.IsAlive());
 }
 
-TEST_F(ActorTest, AMasterWaitsForTheCameraAndWakes) {
+TEST_F(ActorTest, ABossWaitsForTheCameraAndWakes) {
   start();
   hero().forcedMove.SetPark(true);
-  BaseActor& master = *actors().GetActorByUid(create(boss));
-  EXPECT_FALSE(ActorManager::isIn({.half = {9, 9}}, master));
+  BaseActor& bossActor = *actors().GetActorByUid(create(boss));
+  EXPECT_FALSE(ActorManager::isIn({.half = {9, 9}}, bossActor));
   pass(1.2);
   game->events.PostEvent(EventType::BOSS_CAMERA_IN_END);
   pass(0.45);
-  EXPECT_TRUE(master.IsInPrepareState());
+  EXPECT_TRUE(bossActor.IsInPrepareState());
   EXPECT_TRUE(hero().forcedMove.GetIsParking());
   pass(0.1);
-  EXPECT_TRUE(master.IsAlive());
+  EXPECT_TRUE(bossActor.IsAlive());
   EXPECT_FALSE(hero().forcedMove.GetIsParking());
 }
 
@@ -144,7 +144,7 @@ TEST_F(ActorTest, AreasAreSquaresWithoutTheirEdges) {
   actors().FindActorsInRange(area, found);
   ASSERT_EQ(found.size(), 3);
   EXPECT_EQ(found[0]->data.Uid, corner);
-  EXPECT_EQ(actors().FindMinDistanceActor(area)->data.Uid, near);  // the first of two at one distance
+  EXPECT_EQ(actors().FindMinDistanceActor(area)->data.Uid, near);  // The first actor wins a tie.
 
   area.half = ActorArea::sizeOf(1, {5, 1});
   actors().FindActorsInRange(area, found);
@@ -157,7 +157,7 @@ TEST_F(ActorTest, AreasAreSquaresWithoutTheirEdges) {
   EXPECT_THAT(found, IsEmpty());
 }
 
-TEST_F(ActorTest, TheNextLevelKeepsThePlayerAndNoUid) {
+TEST_F(ActorTest, TheNextLevelKeepsTheHeroAndReusesNoUid) {
   start();
   const int player = hero().data.Uid;
   const int before = create(mob);
@@ -165,25 +165,25 @@ TEST_F(ActorTest, TheNextLevelKeepsThePlayerAndNoUid) {
   actors().ClearExceptPlayer();
   EXPECT_EQ(actors().Actors().size(), 1);
   EXPECT_EQ(hero().data.Uid, player);
-  EXPECT_GT(create(mob), before);  // whoever remembers the old one finds nobody
+  EXPECT_GT(create(mob), before);  // A stored old uid finds no actor.
 
   actors().Reset();
   EXPECT_EQ(actors().PlayerActor(), nullptr);
   EXPECT_EQ(game->input.PlayerActor, nullptr);
   EXPECT_FALSE(actors().GetActorByUid(player));
-  game->events.PostEvent(EventType::HERO_UPGRADE);  // nobody hears it
+  game->events.PostEvent(EventType::HERO_UPGRADE);  // No listener is left.
 }
 
-TEST_F(ActorTest, WithoutARowThereIsNobody) {
+TEST_F(ActorTest, OnlyAMissingActorRowPreventsTheSpawn) {
   start();
   const engine::LogRecorder log;
   EXPECT_EQ(create(99), -1);
-  EXPECT_NE(actors().CreateEnemyActor({.enemyID = mob, .chapterID = 98}), -1);  // as his own row says
-  EXPECT_TRUE(log.heard("Invalid ID [99]"));
-  EXPECT_TRUE(log.heard("Invalid ID [98]"));
+  EXPECT_NE(actors().CreateEnemyActor({.enemyID = mob, .chapterID = 98}), -1);  // spawns unscaled
+  EXPECT_TRUE(log.contains("Invalid ID [99]"));
+  EXPECT_TRUE(log.contains("Invalid ID [98]"));
 }
 
-// All that changes in an actor. Who adds a part adds it here.
+// Compares all mutable state of two actors. Add every new part here.
 void expectSame(const BaseActor& a, const BaseActor& b) {
   EXPECT_EQ(static_cast<const ActorState&>(a.data), static_cast<const ActorState&>(b.data));
   EXPECT_EQ(a.data.attributes, b.data.attributes);
@@ -212,7 +212,7 @@ void expectSame(const BaseActor& a, const BaseActor& b) {
   EXPECT_EQ(a.EntityGO->transform.scale, b.EntityGO->transform.scale);
 }
 
-TEST_F(ActorTest, AReusedActorIsAsGoodAsNew) {
+TEST_F(ActorTest, AReusedActorEqualsAFreshOne) {
   start();
   hero();
   BaseActor& monster = *actors().GetActorByUid(create(mob, {3, 0}));
@@ -222,10 +222,10 @@ TEST_F(ActorTest, AReusedActorIsAsGoodAsNew) {
   monster.forcedMove.SetBrake(true, 5);
   monster.data.SetAttrModified(1, EntityAttributeMap::Attack, AttributeModifiedType::Flat, 0, 5);
   monster.data.NeedInterruptAction = true;
-  monster.entrance.startLesson(ActorEntrance::Lesson::Roll);
+  monster.entrance.startTutorialStep(ActorEntrance::TutorialStep::Roll);
   monster.targeting.SetTargetPos({1, 0, 1}, FindSimilarNodeType::Cross);
   monster.ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {.actionID = 5});
-  monster.facing.rotationTowards({0, 0, 1});
+  monster.facing.turnTowards({0, 0, 1});
   pass(0.1);
   monster.DestroySelf();
   frame();

@@ -1,5 +1,5 @@
-// The first fight as it is authored: each blow must strike who stands before it, and each monster must come,
-// strike and leave the player time.
+// Tests the authored content of the first fight: each attack must hit a target in front of it, and each monster
+// must approach, attack, and leave the player time to react.
 #include <gtest/gtest.h>
 
 #include "actors/fight.h"
@@ -20,9 +20,9 @@ class FirstFightTest : public testing::Test, protected Fight {
     game->config.IsOpenEnemyAI = false;
     game->engine.assets.open("common");
     hero();
-    pass(3);  // he arrives
+    pass(3);  // The hero spawns.
   }
-  // How often one blow strikes: he is told to, and performs it until he could begin the next.
+  // Runs one attack up to its recovery phase and returns its number of hits.
   int hitsOf(BaseActor& actor, CommandID command, int action) {
     actor.ActorInputModule.SendActionCmdEvent(command, {.actionID = action});
     const ActorAction& begun = *actor.ActionManager.GetAction(action);
@@ -33,7 +33,7 @@ class FirstFightTest : public testing::Test, protected Fight {
   }
 };
 
-TEST_F(FirstFightTest, EveryBlowStrikesWhoStandsBeforeIt) {
+TEST_F(FirstFightTest, EveryAttackHitsATargetInFrontOfIt) {
   const engine::LogRecorder log;
   struct Case {
     int enemy, action;
@@ -50,7 +50,7 @@ TEST_F(FirstFightTest, EveryBlowStrikesWhoStandsBeforeIt) {
     for (const float side : {-1.0f, 1.0f}) {
       BaseActor& monster = enemy(id, {0, 0});
       hero().RePos({side * distance, 0, 0});
-      pass(6);  // it is awake, and nothing cools down
+      pass(6);  // The monster has spawned, and all cooldowns are over.
       monster.facing.SetRotateStructDataByTargetActor();
       EXPECT_EQ(hitsOf(monster, CommandID::NormalAttack, action), 1) << action << " to the side " << side;
       monster.DestroySelf();
@@ -58,7 +58,7 @@ TEST_F(FirstFightTest, EveryBlowStrikesWhoStandsBeforeIt) {
     }
 }
 
-TEST_F(FirstFightTest, EachMonsterComesAndLeavesTimeBetweenItsBlows) {
+TEST_F(FirstFightTest, EachMonsterApproachesAndPausesBetweenAttacks) {
   const engine::LogRecorder log;
   game->config.IsOpenEnemyAI = true;
   for (const int id : {canling, snip, gnat, potbelly, potbellyElite, barrow}) {
@@ -80,7 +80,7 @@ TEST_F(FirstFightTest, EachMonsterComesAndLeavesTimeBetweenItsBlows) {
   }
 }
 
-TEST_F(FirstFightTest, TheHeroStrikesWhatHoversOnlyFromAbove) {
+TEST_F(FirstFightTest, OnlyOverheadAttacksHitHoveringMonsters) {
   const engine::LogRecorder log;
   for (const int id : {canling, gnat}) {
     hero().RePos({0, 0, 0});

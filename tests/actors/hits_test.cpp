@@ -12,7 +12,7 @@ using testing::IsEmpty;
 
 constexpr int strike = 7001;
 
-// A monster looks to the right at the hero, in steps of 50 ms, and strikes 2 units far.
+// A monster faces right, towards the hero, and its attack reaches 2 units. Frames take 50 ms.
 class HitsTest : public testing::Test, protected Fight {
  protected:
   HitsTest() {
@@ -33,7 +33,7 @@ class HitsTest : public testing::Test, protected Fight {
   void begin() {
     start(0.05);
     game->skillEffects.of[ResEffectType::NoiseShake].event = [this](const EffectCall& call) {
-      struck.push_back(call.target);
+      hitTargets.push_back(call.target);
       ext = call.ext;
     };
     game->skillEffects.of[ResEffectType::Interrupt].event = [this](const EffectCall& call) { ofUse = call.ext; };
@@ -48,11 +48,11 @@ class HitsTest : public testing::Test, protected Fight {
   }
 
   BaseActor* monster = nullptr;
-  std::vector<BaseEntity*> struck;
+  std::vector<BaseEntity*> hitTargets;
   SkillEffectExpansionStruct ext, ofUse;
 };
 
-TEST_F(HitsTest, ABlowStrikesOnceInItsTime) {
+TEST_F(HitsTest, AHitBoxHitsOnceWithinItsTimeWindow) {
   begin();
   attack();
   std::vector<int> thereAt;
@@ -62,7 +62,7 @@ TEST_F(HitsTest, ABlowStrikesOnceInItsTime) {
       thereAt.push_back(static_cast<int>(monster->ActionManager.currentAction()->timeMS()));
   }
   EXPECT_THAT(thereAt, ElementsAre(100, 150, 200, 250));
-  EXPECT_THAT(struck, ElementsAre(&hero()));
+  EXPECT_THAT(hitTargets, ElementsAre(&hero()));
   EXPECT_EQ(ext.HitDirect, 1);
   EXPECT_EQ(ext.SkillSrcColliderSize, Vec2(1, 2));
   EXPECT_LT(glm::distance(ext.SkillSrcColliderCenter, {1, 0, 0}), 0.01f);
@@ -73,47 +73,47 @@ TEST_F(HitsTest, ABlowStrikesOnceInItsTime) {
 
   attack();
   frames(8);
-  EXPECT_EQ(struck.size(), 2);
+  EXPECT_EQ(hitTargets.size(), 2);
 }
 
-// Else nobody whom he had struck before that could ever be struck by him again.
-TEST_F(HitsTest, WhoIsHeldInTheMiddleOfABlowStrikesAgainWithTheNext) {
+// Guards against a stale contact, which would keep the attacker from ever hitting that target again.
+TEST_F(HitsTest, AnActorStunnedMidAttackHitsAgainWithTheNextAttack) {
   begin();
-  for (const std::size_t blows : {1, 2}) {
+  for (const std::size_t attacks : {1, 2}) {
     attack();
-    while (struck.size() < blows && now() < 9) frame();
+    while (hitTargets.size() < attacks && now() < 9) frame();
     monster->data.StiffEndTick = now() + 0.1;
     pass(1);
-    EXPECT_EQ(struck.size(), blows);
+    EXPECT_EQ(hitTargets.size(), attacks);
   }
 }
 
-TEST_F(HitsTest, AShortBlowIsNotMissedBetweenTwoFrames) {
+TEST_F(HitsTest, AShortHitBoxIsNotMissedBetweenTwoFrames) {
   writeBoxes("mob/strike", R"([{"rectSize": [2, 1, 0], "startTimeMS": 110, "endTimeMS": 120}])");
   begin();
   attack();
   frames(8);
-  EXPECT_EQ(struck.size(), 1);
+  EXPECT_EQ(hitTargets.size(), 1);
 }
 
-TEST_F(HitsTest, WhoIsStoicIsHitWhenThatIsOver) {
+TEST_F(HitsTest, AStoicActorIsHitOnceInvulnerabilityEnds) {
   begin();
   hero().data.StoicTimeMS = 1000;
   attack();
   frames(3);
-  EXPECT_THAT(struck, IsEmpty());
+  EXPECT_THAT(hitTargets, IsEmpty());
   hero().data.StoicTimeMS = 0;
   frames(2);
-  EXPECT_EQ(struck.size(), 1);
+  EXPECT_EQ(hitTargets.size(), 1);
 }
 
-TEST_F(HitsTest, TheDeadAndThoseOfTheLastLevelAreNotHit) {
+TEST_F(HitsTest, HurtBoxesAreRemovedOnDeathAndRecreatedForTheNextLevel) {
   begin();
   hero().data.CurHp = 0;
   frames(1);
   attack();
   frames(8);
-  EXPECT_THAT(struck, IsEmpty());
+  EXPECT_THAT(hitTargets, IsEmpty());
 
   hero().data.CurHp = 100;
   hero().fsm.ChangeState(EntityStateID::Running);
@@ -124,10 +124,10 @@ TEST_F(HitsTest, TheDeadAndThoseOfTheLastLevelAreNotHit) {
   pass(1);
   attack();
   frames(8);
-  EXPECT_EQ(struck.size(), 1);
+  EXPECT_EQ(hitTargets.size(), 1);
 }
 
-TEST_F(HitsTest, TheGroundShowsWhereABlowWillFall) {
+TEST_F(HitsTest, GroundMarkersShowTheHitBoxesDuringTheWindUp) {
   writeBoxes("mob/strike", R"([{"rectSize": [2, 1, 0], "anchorOffset": [1, 0]},
       {"shape": "Arc", "circleSize": [3, 90, -45]}, {"shape": "Arc", "circleSize": [3, 360, 0]}])");
   begin();
@@ -147,13 +147,13 @@ TEST_F(HitsTest, TheGroundShowsWhereABlowWillFall) {
   EXPECT_THAT(monster->EffectsList(), IsEmpty());
 }
 
-TEST_F(HitsTest, MissingBoxesAreReportedOnceForEachActor) {
+TEST_F(HitsTest, MissingCollidersAreReportedOnceForEachActor) {
   content.write("ResActor", R"([{"id": 7, "name": "mob", "template": "nobody", "presetActionPool": [7001]}])");
   start();
   const engine::LogRecorder log;
   enemy(7);
-  EXPECT_TRUE(log.heard("创建 [nobody] 受盒失败"));
-  EXPECT_TRUE(log.heard("创建 [strike] 攻击盒失败"));
+  EXPECT_TRUE(log.contains("创建 [nobody] 受盒失败"));
+  EXPECT_TRUE(log.contains("创建 [strike] 攻击盒失败"));
 }
 
 }  // namespace

@@ -32,28 +32,28 @@ class ReactionsTest : public testing::Test, protected Fight {
   RecordingHUD hud;
 };
 
-TEST_F(ReactionsTest, ABlowIsShownByWhomItStrikesAndHow) {
-  BaseActor &monster = enemy(mob), &master = enemy(boss);
+TEST_F(ReactionsTest, HitFeedbackDependsOnTheTargetAndTheKindOfHit) {
+  BaseActor &monster = enemy(mob), &bossActor = enemy(boss);
   hud.take();
   SkillEffectExpansionStruct fire = SkillEffect::GetSkillExt({}, -1);
   fire.ElementType = ResElementType::Fire;
   fire.Transformed = true;
   monster.reactions.OnHurt(130, fire, true, HurtBoxType::Weak);
   EXPECT_THAT(hud.take(), ElementsAre("mob -30/100 -130", "number 130 of 3 mirrored transformed", "mark 1"));
-  monster.reactions.OnHurt(1, fire, true);  // he is dead, although he doesn't know yet
+  monster.reactions.OnHurt(1, fire, true);  // It is dead, though not yet in the Death state.
   EXPECT_THAT(hud.take(), IsEmpty());
 
-  master.reactions.OnHurt(30, SkillEffect::GetSkillExt({}, 1), false, HurtBoxType::Weak);
+  bossActor.reactions.OnHurt(30, SkillEffect::GetSkillExt({}, 1), false, HurtBoxType::Weak);
   EXPECT_THAT(hud.take(), ElementsAre("boss 70/100 -30", "boss 70/100 -30", "number 30 of 0"));
   hero().reactions.OnHurt(30, fire, true);
   EXPECT_THAT(hud.take(), ElementsAre("hero 70/100 -30", "number 30 of 22 mirrored"));
 
   hero().data.CurHp = 0;
-  hurt(master, 10);
-  EXPECT_EQ(master.data.CurHp, 70);
+  hurt(bossActor, 10);
+  EXPECT_EQ(bossActor.data.CurHp, 70);
 }
 
-TEST_F(ReactionsTest, TheDangerIsOverWithTheHealThatLeadsOutOfIt) {
+TEST_F(ReactionsTest, TheLowHealthWarningEndsWithAHealAboveTheThreshold) {
   hud.take();
   hurt(hero(), 79);
   EXPECT_THAT(hud.take(), ElementsAre("hero 21/100 -79", "number 79 of 21"));
@@ -72,7 +72,7 @@ TEST_F(ReactionsTest, TheDangerIsOverWithTheHealThatLeadsOutOfIt) {
   EXPECT_THAT(hud.take(), ElementsAre("out of danger", "number 5 of 20", "hero 100/100 -0"));
 }
 
-TEST_F(ReactionsTest, AStiffnessIsNeverShortened) {
+TEST_F(ReactionsTest, AStunIsNeverShortened) {
   BaseActor &monster = enemy(mob), &other = enemy(rock);
   pass(0.1);
   const double begun = now();
@@ -100,7 +100,7 @@ TEST_F(ReactionsTest, AStiffnessIsNeverShortened) {
   EXPECT_THAT(monster.ActorInputModule.state().cmdUnits, IsEmpty());
 }
 
-TEST_F(ReactionsTest, AttackerAndTargetStandStillForAMoment) {
+TEST_F(ReactionsTest, HitStopFreezesAttackerAndTarget) {
   BaseActor& monster = enemy(mob);
   pass(0.1);
   ActorReactions& attacker = hero().reactions;
@@ -122,7 +122,7 @@ TEST_F(ReactionsTest, AttackerAndTargetStandStillForAMoment) {
   EXPECT_EQ(monster.data.ActorTimeScale, 1);
 }
 
-TEST_F(ReactionsTest, NobodySeesOrHitsHimForAWhile) {
+TEST_F(ReactionsTest, InvisibilityAndInvulnerabilityExpireInGameTime) {
   BaseActor& monster = enemy(mob);
   pass(0.1);
   hud.take();

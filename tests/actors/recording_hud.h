@@ -1,4 +1,4 @@
-// Writes down what the fighters tell the HUD, one short line for each.
+// A FightHUD that records each call as one short line of text.
 #pragma once
 
 #include <fmt/format.h>

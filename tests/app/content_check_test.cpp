@@ -23,7 +23,7 @@ constexpr Slip slips[] = {
     {"builtin/SO/CollidersSOs/acorn/chop.json", R"("rectSize")", R"("anchorBoneName": "elbow", "rectSize")",
      "acorn has no bone elbow"},
     {"builtin/SO/CollidersSOs/snip/hurt_SO.json", R"("rectSize")",
-     R"("weakBreakageConfig": {"replaceSO": "blunt"}, "rectSize")", "snip has no other look blunt"},
+     R"("weakBreakageConfig": {"replaceSO": "blunt"}, "rectSize")", "snip has no replacement display blunt"},
     {"builtin/SO/EffectSOs/Fx_heal.json", "Effects/glow", "Effects/glew", "no picture Effects/glew"},
     {"builtin/SO/MapSOs/StyleSOs/Glasshouse.json", "Rooms/sky", "Rooms/ski", "no picture Rooms/ski"},
     {"common/Rooms/Glasshouse/Door.json", "Rooms/step", "Rooms/stop", "no picture Rooms/stop"},

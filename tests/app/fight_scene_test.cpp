@@ -109,7 +109,7 @@ TEST_F(FightSceneTest, TheWardenCanBeShownOnAScreen) {
   frame();
   const auto& puppet = *warden->RenderGO()->get<RigAnimationController>();
   EXPECT_EQ(puppet.GetPlayingAniName(), "roll");
-  EXPECT_EQ(engine->picture().batches().back().state.picture, puppet.armature().data().page.get());
+  EXPECT_EQ(engine->drawList().batches().back().state.texture, puppet.armature().data().page.get());
 }
 
 TEST_F(FightSceneTest, AKeyActsInItsOwnFrame) {

@@ -17,7 +17,7 @@ TEST(RigsScene, HasAllThatItShows) {
   constexpr int untilEverybodyWasThere = 3000;
   for (int frame = 0; frame < untilEverybodyWasThere; ++frame) {
     engine.frame();
-    if (frame % 10 == 0) engine.picture();
+    if (frame % 10 == 0) engine.drawList();
   }
   for (const engine::LogRecorder::Line& line : log.lines()) ADD_FAILURE() << line.text;
 }
@@ -31,7 +31,7 @@ TEST(RigsScene, ABusyFightAllocatesNothing) {
     const long before = engine::allocations();
     for (int frame = 0; frame < frames; ++frame) {
       engine.frame();
-      engine.picture();
+      engine.drawList();
     }
     return engine::allocations() - before;
   };

@@ -26,13 +26,13 @@ struct WidgetSceneTest : testing::Test {
 
 TEST_F(WidgetSceneTest, AtRestNothingIsLaidOutBuiltOrAllocated) {
   run(60);  // what moves in the beginning
-  engine.picture();
+  engine.drawList();
   const auto* layer = engine.scene.find("Widgets")->getInParents<engine::CanvasLayer>();
   const int layouts = layer->layouts(), builds = layer->builds();
   const long allocated = engine::allocations();
   for (int frame = 0; frame < 600; ++frame) {
     engine.frame();
-    engine.picture();
+    engine.drawList();
   }
   EXPECT_EQ(engine::allocations(), allocated);
   EXPECT_EQ(layer->layouts(), layouts);

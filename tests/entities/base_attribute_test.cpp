@@ -15,7 +15,7 @@ TEST(BaseAttributeTest, PercentsAddUpInAGroupAndMultiplyAcrossGroups) {
   attack.SetRatioModified(2, 15);
   EXPECT_FLOAT_EQ(attack.Value(), 75);
 
-  attack.SetRatioModified(2, 65);  // replaces its own
+  attack.SetRatioModified(2, 65);  // replaces this source's modifier
   EXPECT_FLOAT_EQ(attack.Value(), 105);
   attack.ChangeBaseValue(180);
   EXPECT_FLOAT_EQ(attack.Value(), 175);
@@ -27,7 +27,7 @@ TEST(BaseAttributeTest, PercentsAddUpInAGroupAndMultiplyAcrossGroups) {
   EXPECT_EQ(attack, BaseAttribute(180));
 }
 
-TEST(BaseAttributeTest, NothingRaisesWhatAGroupHasTakenToNothing) {
+TEST(BaseAttributeTest, AGroupAtZeroKeepsTheValueAtZero) {
   BaseAttribute speed(10);
   speed.SetRatioModified(1, -150, 0);
   speed.SetRatioModified(2, -150, 1);
@@ -35,7 +35,7 @@ TEST(BaseAttributeTest, NothingRaisesWhatAGroupHasTakenToNothing) {
   EXPECT_EQ(speed.Value(), 0);
 }
 
-TEST(BaseAttributeTest, WhatWasNeverSetCantBeRemoved) {
+TEST(BaseAttributeTest, RemovingAMissingModifierOnlyWarns) {
   const engine::LogRecorder log;
   BaseAttribute attack(10);
   attack.SetFlatModified(1, 5);

@@ -27,9 +27,10 @@ struct Thing final : BaseEntity {
   EntityData data{EntityType::Interactable};
 };
 
-// Writes down what happens to it.
-struct Diary final : EntityBaseState {
-  Diary(EntityStatesMachine& fsm, EntityStateID id, std::string& itsLog) : EntityBaseState(fsm, id), log(itsLog) {}
+// A state that logs its callbacks.
+struct LoggingState final : EntityBaseState {
+  LoggingState(EntityStatesMachine& fsm, EntityStateID id, std::string& itsLog)
+      : EntityBaseState(fsm, id), log(itsLog) {}
   void Enter() override { EntityBaseState::Enter(), log += "+" + number(); }
   void Update() override {
     EntityBaseState::Update();
@@ -68,11 +69,11 @@ class EntityTest : public testing::Test {
   Board board;
 };
 
-TEST_F(EntityTest, AMachineLeavesOneStateAndEntersTheNext) {
+TEST_F(EntityTest, TheStateMachineLeavesOneStateAndEntersTheNext) {
   Thing thing(scene);
   std::string log;
-  Diary prepare(thing.fsm, EntityStateID::Prepare, log);
-  Diary running(thing.fsm, EntityStateID::Running, log);
+  LoggingState prepare(thing.fsm, EntityStateID::Prepare, log);
+  LoggingState running(thing.fsm, EntityStateID::Running, log);
   thing.fsm.Update();
   thing.fsm.Awake();
   frame();
@@ -80,18 +81,18 @@ TEST_F(EntityTest, AMachineLeavesOneStateAndEntersTheNext) {
   EXPECT_EQ(prepare.SubStateTimeSecondSinceEnter(), 0.25f);
   prepare.next = EntityStateID::Running;
   thing.fsm.Update();
-  thing.fsm.ChangeState(EntityStateID::Running);  // itself again
+  thing.fsm.ChangeState(EntityStateID::Running);  // re-enters the current state
   EXPECT_TRUE(thing.IsInRunningState());
   thing.fsm.Reset();
   EXPECT_EQ(thing.GetCurState(), EntityStateID::None);
   EXPECT_EQ(log, "+111-1+2-2+2");
 
   const engine::LogRecorder errors;
-  Diary second(thing.fsm, EntityStateID::Running, log);
-  EXPECT_TRUE(errors.heard("ID [2] is duplicated"));
+  LoggingState second(thing.fsm, EntityStateID::Running, log);
+  EXPECT_TRUE(errors.contains("ID [2] is duplicated"));
 }
 
-TEST_F(EntityTest, ItsEffectsEndWithIt) {
+TEST_F(EntityTest, ResetRemovesOnlyItsOwnEffects) {
   Thing thing(scene);
   const int first = thing.PlayEffect("Fx_long");
   const int second = thing.PlayEffect("Fx_long", thing.onBody());
@@ -126,11 +127,11 @@ TEST_F(EntityTest, AMissingAttributeReadsZeroWhateverIsDoneToIt) {
 }
 
 TEST_F(EntityTest, ADetectorFindsWhatIsInsideItsEdges) {
-  const std::vector<engine::Vec3> places = {{4.9f, 7, 0}, {5, 0, 0}, {0, 0, -1.9f}, {0, 0, 2}};
+  const std::vector<engine::Vec3> positions = {{4.9f, 7, 0}, {5, 0, 0}, {0, 0, -1.9f}, {0, 0, 2}};
   std::vector<std::unique_ptr<Thing>> things;
-  for (const engine::Vec3 place : places) {
+  for (const engine::Vec3 position : positions) {
     things.push_back(std::make_unique<Thing>(scene));
-    things.back()->RePos(place);
+    things.back()->RePos(position);
     things.back()->data.Uid = static_cast<int>(things.size());
   }
   EntityDetector detector;

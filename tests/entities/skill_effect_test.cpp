@@ -15,7 +15,7 @@ class SkillEffectTest : public testing::Test {
     content.write("ResSkillEffect", rows);
     tables.emplace(content);
   }
-  // Writes down what ran: its row, and how often it was asked for.
+  // Returns a handler that records the row id and the `times` of each call.
   SkillEffectKind::Run note() {
     return [this](const EffectCall& call) { ran.emplace_back(call.effect.id, call.times); };
   }
@@ -27,17 +27,17 @@ class SkillEffectTest : public testing::Test {
   engine::LogRecorder log;
 };
 
-TEST_F(SkillEffectTest, AListRunsUpToTheFirstEffectThatThereIsNot) {
+TEST_F(SkillEffectTest, AListStopsAtTheFirstMissingRow) {
   load(R"([{"id": 1, "type": "Heal"}, {"id": 2, "type": "Stiff"}, {"id": 3, "type": "Heal"},
            {"id": 5, "type": "Heal"}])");
   handlers.of[ResEffectType::Heal].event = note();
   SkillEffect::Events(nullptr, nullptr, std::vector{1, 2, 3, 4, 5}, SkillEffect::GetSkillExt({}, -1));
   EXPECT_THAT(ran, ElementsAre(std::pair(1, 1), std::pair(3, 1)));
-  EXPECT_TRUE(log.heard("Undefined Type [42]"));
-  EXPECT_TRUE(log.heard("Invalid ResSkillEffectID [4]"));
+  EXPECT_TRUE(log.contains("Undefined Type [42]"));
+  EXPECT_TRUE(log.contains("Invalid ResSkillEffectID [4]"));
 }
 
-TEST_F(SkillEffectTest, EachFormHasItsOwnKinds) {
+TEST_F(SkillEffectTest, EventAndMultiEventHaveSeparateHandlers) {
   load(R"([{"id": 1, "type": "Stiff"}, {"id": 2, "type": "RangeHurt"}])");
   handlers.of[ResEffectType::Stiff].event = note();
   handlers.of[ResEffectType::RangeHurt].multiEvent = note();
@@ -46,28 +46,28 @@ TEST_F(SkillEffectTest, EachFormHasItsOwnKinds) {
     SkillEffect::MultiEvent(nullptr, nullptr, id, SkillEffect::NoneExt, 3);
   }
   EXPECT_THAT(ran, ElementsAre(std::pair(1, 1), std::pair(2, 3)));
-  EXPECT_TRUE(log.heard("Undefined Type [42]"));
-  EXPECT_TRUE(log.heard("Undefined Type [3]"));
+  EXPECT_TRUE(log.contains("Undefined Type [42]"));
+  EXPECT_TRUE(log.contains("Undefined Type [3]"));
 }
 
-TEST_F(SkillEffectTest, ArgumentsThatDontFitEndItBeforeItBegins) {
+TEST_F(SkillEffectTest, AnEffectWithInvalidArgumentsDoesNotRun) {
   load(R"([{"id": 1, "type": "Stiff", "args": ["many"]}, {"id": 2, "type": "Stiff", "args": ["5"]}])");
   handlers.of[ResEffectType::Stiff] = {.arguments = "n", .event = note()};
   SkillEffect::Event(nullptr, nullptr, 1);
   SkillEffect::Event(nullptr, nullptr, 2);
   EXPECT_THAT(ran, ElementsAre(std::pair(2, 1)));
-  EXPECT_TRUE(log.heard("ResSkillEffect 1: args[0] is no number"));
+  EXPECT_TRUE(log.contains("ResSkillEffect 1: args[0] is not a number"));
 
-  // The content check says so before.
+  // The content check reports the same fault in advance.
   const ResourcesManager& rows = tables->manager;
-  EXPECT_EQ(handlers.faultOf(*rows.GetResSkillEffect(1)), "args[0] is no number");
+  EXPECT_EQ(handlers.faultOf(*rows.GetResSkillEffect(1)), "args[0] is not a number");
   EXPECT_EQ(handlers.faultOf(*rows.GetResSkillEffect(2)), "");
   handlers.of.clear();
   EXPECT_EQ(handlers.faultOf(*rows.GetResSkillEffect(2)), "no effect is of type 42");
 }
 
-// Each begins two others like itself: unless all of them end, they are 2^32.
-TEST_F(SkillEffectTest, ACircleOfEffectsEndsWithOneLine) {
+// Each effect starts itself twice, so there would be 2^32 calls if the whole chain weren't aborted.
+TEST_F(SkillEffectTest, ACycleOfEffectsIsAbortedWithOneError) {
   load(R"([{"id": 1, "type": "Heal"}])");
   int count = 0;
   handlers.of[ResEffectType::Heal].event = [&](const EffectCall&) {
@@ -78,7 +78,7 @@ TEST_F(SkillEffectTest, ACircleOfEffectsEndsWithOneLine) {
   SkillEffect::Event(nullptr, nullptr, 1);
   EXPECT_EQ(count, 32);
   EXPECT_EQ(log.count(engine::LogLevel::Error), 1);
-  SkillEffect::Event(nullptr, nullptr, 1);  // the next one begins anew
+  SkillEffect::Event(nullptr, nullptr, 1);  // the next chain starts afresh
   EXPECT_EQ(count, 64);
 }
 

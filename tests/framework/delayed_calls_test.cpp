@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-TEST(DelayedCalls, RunInTheAdvanceAfterTheirTimeWasReached) {
+TEST(DelayedCalls, RunInTheAdvanceAfterTheirDelayExpires) {
   DelayedCalls calls;
   std::string ran;
   calls.after(2, TimeBase::Frame, [&] { ran += "a"; });
@@ -20,29 +20,29 @@ TEST(DelayedCalls, RunInTheAdvanceAfterTheirTimeWasReached) {
   EXPECT_EQ(calls.size(), 0u);
 }
 
-TEST(DelayedCalls, InGameTimeNeverRunWhileItStands) {
+TEST(DelayedCalls, InGameTimeNeverRunWhileTimeIsStopped) {
   DelayedCalls calls;
   bool ran = false;
   calls.after(1, TimeBase::Game, [&] { ran = true; });
-  calls.advance(1, 1);  // reached
+  calls.advance(1, 1);  // The delay expires.
   for (int frame = 0; frame < 5; ++frame) calls.advance(0, 1);
   EXPECT_FALSE(ran);
   calls.advance(0.1, 1);
   EXPECT_TRUE(ran);
 }
 
-TEST(DelayedCalls, MayAddFurtherOnesWhichRunAtOnceWhenDue) {
+TEST(DelayedCalls, CanAddCallsThatRunInTheSameAdvance) {
   DelayedCalls calls;
   int ran = 0;
   std::function<void()> again = [&] {
-    if (++ran < 100) calls.after(0, TimeBase::Frame, again);  // outgrows the list while it is walked
+    if (++ran < 100) calls.after(0, TimeBase::Frame, again);  // The list grows during iteration.
   };
   calls.after(0, TimeBase::Frame, again);
   calls.advance(0, 1);
   EXPECT_EQ(ran, 100);
 }
 
-TEST(DelayedCalls, MayCancelThoseBehindThem) {
+TEST(DelayedCalls, CanCancelLaterCalls) {
   DelayedCalls calls;
   std::string ran;
   calls.after(0, TimeBase::Frame, [&] { ran += "a", calls.cancelAll(); });

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(EventSystem, ListenersMayComeAndGoDuringAPost) {
+TEST(EventSystem, ListenersCanBeAddedAndRemovedDuringAPost) {
   EventSystem bus;
   std::string called;
   engine::Registration leaving, staying, late;
@@ -27,7 +27,7 @@ TEST(EventSystem, ListenersMayComeAndGoDuringAPost) {
   EXPECT_EQ(called, "abbc");
 }
 
-TEST(EventSystem, APostInsideAPostSeesTheListAsItIsThen) {
+TEST(EventSystem, ANestedPostSeesTheCurrentListeners) {
   EventSystem bus;
   std::string called;
   engine::Registration first, second, late;
@@ -41,10 +41,10 @@ TEST(EventSystem, APostInsideAPostSeesTheListAsItIsThen) {
   second = bus.AddListener(EventType::GAME_START, [&](EventArguments args) { called += "b" + args[0].text(); });
 
   bus.PostEvent(EventType::GAME_START, {1});
-  EXPECT_EQ(called, "a1a2c2b1");  // removed during the outer post, b is still called by that one
+  EXPECT_EQ(called, "a1a2c2b1");  // The outer post still calls b, which was removed during it.
 }
 
-TEST(EventSystem, WhoDiedDuringAPostIsNotCalled) {
+TEST(EventSystem, AListenerDestroyedDuringAPostIsNotCalled) {
   EventSystem bus;
   bool called = false;
   engine::Registration killer, victim;
@@ -54,12 +54,12 @@ TEST(EventSystem, WhoDiedDuringAPostIsNotCalled) {
   EXPECT_FALSE(called);
 }
 
-TEST(EventSystem, ArgumentsAnswerAsNumberFractionAndText) {
+TEST(EventSystem, ArgumentsConvertToIntFloatAndText) {
   const std::string icon = "Slot/Skill/Icon/fire";
   struct Case {
     EventArgument argument;
     int number;
-    float fraction;
+    float floatValue;
     std::string text;
   };
   for (const Case& expected : std::vector<Case>{{-7, -7, -7, "-7"},
@@ -68,7 +68,7 @@ TEST(EventSystem, ArgumentsAnswerAsNumberFractionAndText) {
                                                 {"1.75", 1, 1.75f, "1.75"},
                                                 {icon, 0, 0, icon}}) {
     EXPECT_EQ(expected.argument.number(), expected.number) << expected.text;
-    EXPECT_EQ(expected.argument.fraction(), expected.fraction) << expected.text;
+    EXPECT_EQ(expected.argument.floatValue(), expected.floatValue) << expected.text;
     EXPECT_EQ(expected.argument.text(), expected.text);
   }
 }

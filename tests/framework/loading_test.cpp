@@ -9,7 +9,7 @@ namespace {
 using engine::LogLevel;
 using testing::ElementsAre;
 
-TEST(TableLoading, WhoAsksTooEarlyGetsNothingAndAnErrorButLaterTheTable) {
+TEST(TableLoading, ALookupLogsAnErrorBeforeInitAndWorksAfterIt) {
   Content content;
   content.write("ResBuff", R"([{"id": 7, "lifetime": 2.5}])");
   engine::Assets assets(content.folder());
@@ -18,7 +18,7 @@ TEST(TableLoading, WhoAsksTooEarlyGetsNothingAndAnErrorButLaterTheTable) {
   {
     const engine::LogRecorder log;
     EXPECT_FALSE(manager.GetResBuff(7));
-    EXPECT_TRUE(log.heard("load bundle before load assets please."));
+    EXPECT_TRUE(log.contains("load bundle before load assets please."));
   }
   const engine::LogRecorder log;
   EXPECT_TRUE(manager.SOLoader.Init());
@@ -37,9 +37,9 @@ TEST(TableLoading, MissingTablesAreOneErrorThatNamesThemAll) {
   const engine::LogRecorder log;
   EXPECT_FALSE(manager.SOLoader.Init());
   EXPECT_EQ(log.count(LogLevel::Error), 1);
-  EXPECT_TRUE(log.heard("ResActor, ResWeaponTalent"));
+  EXPECT_TRUE(log.contains("ResActor, ResWeaponTalent"));
   EXPECT_TRUE(manager.GetResWeaponTalents().empty());
-  EXPECT_TRUE(log.heard("ResourcesManager.GetResWeaponTalents null. "));
+  EXPECT_TRUE(log.contains("ResourcesManager.GetResWeaponTalents null. "));
 }
 
 TEST(TableLoading, ABrokenFileOrRowLeavesTheRestUsable) {
@@ -49,9 +49,9 @@ TEST(TableLoading, ABrokenFileOrRowLeavesTheRestUsable) {
   content.write("ResBuff", "[\n{\"id\": 1, \"lifetime\": \"long\", \"tag\": \"Debuff\"},\n{\"id\": 2}\n]");
   const engine::LogRecorder log;
   const LoadedTables tables(content);
-  EXPECT_TRUE(log.heard("ResActor.asset"));
-  EXPECT_TRUE(log.heard("needs a list of rows"));
-  EXPECT_TRUE(log.heard("Assets/DesignData/ResBuff.asset:2: id 1: lifetime: needs number"));
+  EXPECT_TRUE(log.contains("ResActor.asset"));
+  EXPECT_TRUE(log.contains("needs a list of rows"));
+  EXPECT_TRUE(log.contains("Assets/DesignData/ResBuff.asset:2: id 1: lifetime: needs number"));
   EXPECT_EQ(log.count(LogLevel::Error), 0);
   ASSERT_TRUE(tables.manager.GetResBuff(1));
   EXPECT_EQ(tables.manager.GetResBuff(1)->lifetime, -1);
@@ -59,29 +59,29 @@ TEST(TableLoading, ABrokenFileOrRowLeavesTheRestUsable) {
   EXPECT_TRUE(tables.manager.GetResBuff(2));
 }
 
-TEST(TableLoading, ALanguageComesBeforeThePlainTableWhereItHasOne) {
+TEST(TableLoading, ALocalizedTableOverridesTheBaseTable) {
   Content content;
   content.write("ResChapter", R"([{"chapter": 1, "levelIDs": [1, 2], "chapterName": "棕榈"}])");
   content.write("ResChapter_en", R"([{"chapter": 1, "levelIDs": [1, 2], "chapterName": "Palms"}])");
   content.write("ResBuff", R"([{"id": 1}])");
   LoadedTables tables(content);
   const ResourcesManager& manager = tables.manager;
-  const ResChapter* const plain = manager.GetResChapter(1)[0];
+  const ResChapter* const base = manager.GetResChapter(1)[0];
 
   const engine::LogRecorder log;
   tables.manager.SOLoader.setLanguage("_en");
   const ResChapter* const english = manager.GetResChapter(1)[0];
   EXPECT_EQ(english->chapterName, "Palms");
-  EXPECT_EQ(&manager.SOLoader.GetSO<ResChapterSO>(false)->rows()[0], plain);
+  EXPECT_EQ(&manager.SOLoader.GetSO<ResChapterSO>(false)->rows()[0], base);
   EXPECT_TRUE(manager.GetResBuff(1));
 
   tables.manager.SOLoader.setLanguage("");
-  EXPECT_EQ(manager.GetResChapter(1)[0], plain);
-  EXPECT_EQ(english->chapterName, "Palms");  // rows in use stay
+  EXPECT_EQ(manager.GetResChapter(1)[0], base);
+  EXPECT_EQ(english->chapterName, "Palms");  // Rows in use stay valid.
   EXPECT_TRUE(log.lines().empty());
 }
 
-TEST(TableLoading, PhasesOfAnActionAreWorkedOutFromItsTimes) {
+TEST(TableLoading, PhasesOfAnActionAreDerivedFromItsTimes) {
   Content content;
   content.write("ResAction", R"([{"id": 1001, "preStartTickMS": 100, "useStartTickMS": 300, "backStartTickMS": 500,
                                  "allTime": 800, "useInputRule": [103, 101]}])");
@@ -99,19 +99,19 @@ TEST(TableLoading, PhasesOfAnActionAreWorkedOutFromItsTimes) {
   EXPECT_TRUE(action.useInputRuleConfig[0].isImmediatelyAbort);
 }
 
-TEST(TableLoading, CardsThatMustBeHeldAreReadFromTheirText) {
+TEST(TableLoading, RequiredCardsAreParsedFromText) {
   const struct {
     std::string text;
     std::vector<std::vector<int>> groups;
-    bool isSound = true;
+    bool isValid = true;
   } cases[] = {{"12,13&20", {{12, 13}, {20}}}, {"&&5,", {{5}}}, {"", {}}, {"5&x", {}, false}, {"5.5", {}, false}};
-  for (const auto& [text, groups, isSound] : cases) {
+  for (const auto& [text, groups, isValid] : cases) {
     SCOPED_TRACE(text);
     Content content;
     content.write("ResRogueCard", R"([{"id": 1, "group": 1, "preCardIDs": ")" + text + "\"}]");
     const engine::LogRecorder log;
     const LoadedTables tables(content);
-    EXPECT_EQ(log.lines().empty(), isSound);
+    EXPECT_EQ(log.lines().empty(), isValid);
     EXPECT_EQ(tables.manager.GetResRogueCardByGroup(1)[0]->GetPreCardsID(), groups);
   }
 }

@@ -21,13 +21,13 @@ std::vector<M> column(const Rows& rows, M Owner::*member) {
   return values;
 }
 
-TEST(ResourcesManager, AMissingRowIsSaidInItsOwnWords) {
+TEST(ResourcesManager, EachGetterLogsItsOwnMessageForAMissingRow) {
   const Content content;
   const LoadedTables tables(content);
   const ResourcesManager& manager = tables.manager;
   const struct {
-    std::string words;
-    std::function<bool()> ask;  // true when nothing was found
+    std::string message;
+    std::function<bool()> lookUp;  // true when nothing was found
     LogLevel level = LogLevel::Error;
   } cases[] = {
       {"ResourcesManager.GetResActor: Invalid ID [0]. ", [&] { return !manager.GetResActor(0); }},
@@ -48,17 +48,17 @@ TEST(ResourcesManager, AMissingRowIsSaidInItsOwnWords) {
       {"找不到章节3剧情故事", [&] { return !manager.GetStory(3); }, LogLevel::Warning},
       {"找不到章节3剧情提示", [&] { return !manager.GetRandomStoryTip(3); }, LogLevel::Warning},
   };
-  for (const auto& [words, ask, level] : cases) {
-    SCOPED_TRACE(words);
+  for (const auto& [message, lookUp, level] : cases) {
+    SCOPED_TRACE(message);
     const engine::LogRecorder log;
-    EXPECT_TRUE(ask());
+    EXPECT_TRUE(lookUp());
     ASSERT_EQ(log.lines().size(), 1u);
-    EXPECT_EQ(log.lines()[0].text, words);
+    EXPECT_EQ(log.lines()[0].text, message);
     EXPECT_EQ(log.lines()[0].level, level);
   }
 }
 
-TEST(ResourcesManager, WhatMayBeMissingIsNotComplainedAbout) {
+TEST(ResourcesManager, MissingOptionalRowsLogNothing) {
   const Content content;
   const LoadedTables tables(content);
   const engine::LogRecorder log;
@@ -89,7 +89,7 @@ TEST(ResourcesManager, FindsRowsByOtherColumnsInTableOrder) {
   EXPECT_EQ(manager.GetMaxChapterAndLevelByResChapter().level, 5);
 }
 
-TEST(ResourcesManager, TipsComeFromTheChaptersReachedEachInItsTurn) {
+TEST(ResourcesManager, RandomTipsCoverExactlyTheChaptersReached) {
   Content content;
   content.write("ResStory", R"([{"id": 1, "storyType": "LoadingTip", "unlockRequire": 2},
                                 {"id": 2, "storyType": "LoadingStory", "unlockRequire": 1},
@@ -102,7 +102,7 @@ TEST(ResourcesManager, TipsComeFromTheChaptersReachedEachInItsTurn) {
   EXPECT_THAT(seen, ElementsAre(1, 3));
 }
 
-TEST(ResourcesManager, StepsOfTheTutorialThatOnlyMarkItAreNoStartAndNoEnd) {
+TEST(ResourcesManager, ProgressOnlyTutorialStepsAreNeitherFirstNorLast) {
   Content content;
   content.write("ResGuide",
                 R"([{"chapterID": 1, "stepID": 3, "isModifyGuideData": 1}, {"chapterID": 1, "stepID": 2},
@@ -117,7 +117,7 @@ TEST(ResourcesManager, StepsOfTheTutorialThatOnlyMarkItAreNoStartAndNoEnd) {
   EXPECT_FALSE(manager.IsTheChapterAllModify(1));
   EXPECT_TRUE(manager.IsTheChapterAllModify(4));
 
-  // Without any row.
+  // A chapter without rows.
   EXPECT_EQ(manager.GetTheChapterStartStepID(9), std::numeric_limits<int>::max());
   EXPECT_EQ(manager.GetTheChapterLastStepID(9), std::numeric_limits<int>::lowest());
   EXPECT_TRUE(manager.IsTheLastOneStep(9, -1));
@@ -133,14 +133,14 @@ TEST(ResourcesManager, StepsOfTheTutorialThatOnlyMarkItAreNoStartAndNoEnd) {
   EXPECT_EQ(step, 1);
 }
 
-TEST(ResourcesManager, AMissingCurveIsEvenAndAClosedBundleIsNotRemembered) {
+TEST(ResourcesManager, AMissingCurveIsConstantAndAFailedLoadIsRetried) {
   Content content;
   content.writeFile("common/Assets/GameRes/CommonSO/CurveSO.asset",
                     R"({"Curves": [{"linear": [0, 1]}, {"constant": 3}, {"constant": 4}]})");
   LoadedTables tables(content);
   const engine::LogRecorder log;
   EXPECT_EQ(tables.manager.GetCurve(1).at(0), 1);
-  EXPECT_TRUE(log.heard("load bundle before load assets please."));
+  EXPECT_TRUE(log.contains("load bundle before load assets please."));
   tables.assets.open("common");
   EXPECT_EQ(tables.manager.GetCurve(1).at(0), 3);
   EXPECT_EQ(tables.manager.GetCurve(0).at(0.5f), 0.5f);

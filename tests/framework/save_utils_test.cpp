@@ -37,7 +37,7 @@ class SaveUtilsTest : public testing::Test {
  protected:
   static constexpr int none = -1;
 
-  // As a game that starts anew. What it has to say about damaged files is not shown.
+  // Loads the save as a newly started game would, and hides the warnings about damaged files.
   int load(std::string_view device = "test-device") {
     const engine::LogRecorder log;
     const std::optional<Purse> purse = SaveUtils(folder_.path(), device).LoadFromJson<Purse>();
@@ -57,7 +57,7 @@ class SaveUtilsTest : public testing::Test {
   const engine::TemporaryFolder folder_;
 };
 
-TEST_F(SaveUtilsTest, TheSaveBeforeStaysAsTheBackup) {
+TEST_F(SaveUtilsTest, ThePreviousSaveBecomesTheBackup) {
   EXPECT_EQ(load(), none);
   save(1);
   EXPECT_THAT(names(), ElementsAre("Save00"));
@@ -66,12 +66,12 @@ TEST_F(SaveUtilsTest, TheSaveBeforeStaysAsTheBackup) {
   EXPECT_EQ(load(), 2);
 }
 
-TEST_F(SaveUtilsTest, TheFormatStandsForGood) {
+TEST_F(SaveUtilsTest, TheFileFormatIsStable) {
   ASSERT_TRUE(engine::replaceFile(path("Save00"), "AR9TbLkWoZo8F7YLEuCnag=="));  // {"a":1}
   EXPECT_EQ(load(), 0);
 }
 
-TEST_F(SaveUtilsTest, ADamagedSaveGivesWayToItsBackup) {
+TEST_F(SaveUtilsTest, ADamagedSaveIsReplacedByItsBackup) {
   const engine::Cipher cipher("test-device", "FernPigeon", 1000);
   const std::string damages[] = {"",
                                  "no Base64!",
@@ -92,7 +92,7 @@ TEST_F(SaveUtilsTest, ADamagedSaveGivesWayToItsBackup) {
   }
 }
 
-TEST_F(SaveUtilsTest, WhatNobodyCanReadIsNeverOverwritten) {
+TEST_F(SaveUtilsTest, UnreadableFilesAreNeverOverwritten) {
   save(1);
   save(2);
   cutInHalf("Save00");
@@ -104,23 +104,23 @@ TEST_F(SaveUtilsTest, WhatNobodyCanReadIsNeverOverwritten) {
   EXPECT_THAT(names(), ElementsAre("Save00_unreadable", "Save00_unreadable2", "Save00_unreadable3"));
 }
 
-TEST_F(SaveUtilsTest, ABackupAloneIsTakenWhereItStands) {
+TEST_F(SaveUtilsTest, ABackupWithoutASaveIsLoadedInPlace) {
   save(1);
   fs::rename(path("Save00"), path("Save00_bak"));
   EXPECT_EQ(load(), 1);
   EXPECT_THAT(names(), ElementsAre("Save00_bak"));
 }
 
-TEST_F(SaveUtilsTest, AFolderThatIsGoneIsReported) {
+TEST_F(SaveUtilsTest, AMissingFolderIsReported) {
   engine::LogRecorder log;
   SaveUtils saves(path("missing"), "test-device");
   EXPECT_FALSE(saves.SaveToJson(Purse{}));
-  EXPECT_TRUE(log.heard("can't be saved"));
+  EXPECT_TRUE(log.contains("can't be saved"));
   EXPECT_FALSE(saves.LoadFromJson<Purse>());
 }
 
-// A process saves 1, 2, 3, ... without pause, and tells in shared memory what is complete. It is killed at some
-// moment: the next start must find the last complete save, or the one that was being written.
+// A child process saves 1, 2, 3, ... in a loop and publishes the last completed value in shared memory. It is
+// killed at a random time. The next load must find the last completed save or the one that was being written.
 TEST_F(SaveUtilsTest, AKilledGameKeepsItsLastSave) {
   using Count = std::atomic<int>;
   void* const shared = mmap(nullptr, sizeof(Count), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);

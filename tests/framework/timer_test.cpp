@@ -9,7 +9,7 @@ namespace {
 
 class TimerTest : public testing::Test {
  protected:
-  // Frames of a tenth of a second, so many as the time needs.
+  // Advances by `seconds` in frames of 0.1 s.
   void pass(double seconds) {
     for (int frames = static_cast<int>(seconds * 10 + 0.5); frames > 0; --frames) {
       clock_.beginFrame();
@@ -18,7 +18,7 @@ class TimerTest : public testing::Test {
     }
   }
 
-  // Game time that went by in one second of frame time.
+  // Returns the game time that passes in one second of frame time.
   double speed() {
     const double before = timer_.elapsedTime();
     pass(1);
@@ -30,10 +30,10 @@ class TimerTest : public testing::Test {
   Timer timer_{clock_};
 };
 
-TEST_F(TimerTest, TimeStandsUntilTheLastStopIsReleased) {
+TEST_F(TimerTest, TimeIsStoppedUntilTheLastStopIsReleased) {
   timer_.TimeStop("A");
   timer_.TimeStop("B");
-  timer_.TimeStop("A");  // held once, however often it is asked for
+  timer_.TimeStop("A");  // A repeated stop under the same name counts once.
   timer_.TimeFlows("A");
   EXPECT_EQ(speed(), 0);
   EXPECT_EQ(timer_.DeltaTime(), 0);
@@ -47,12 +47,12 @@ TEST_F(TimerTest, AStopInASlowMotionDoesNotOutliveIt) {
   EXPECT_NEAR(speed(), 0.3, 1e-6);
   timer_.TimeStop("panel");
   EXPECT_EQ(speed(), 0);
-  pass(1);  // the slow motion ends, the panel is still there
+  pass(1);  // The slow motion ends while the panel still stops time.
   timer_.TimeFlows("panel");
   EXPECT_NEAR(speed(), 1, 1e-6);
 }
 
-TEST_F(TimerTest, ASlowMotionThatBeganInAStopIsSeenWhenTimeFlows) {
+TEST_F(TimerTest, ASlowMotionStartedDuringAStopAppliesWhenTimeResumes) {
   timer_.TimeStop("panel");
   timer_.TimerSlow(0.3f, 5);
   EXPECT_EQ(speed(), 0);
@@ -83,7 +83,7 @@ TEST_F(TimerTest, TheEndOfASlowMotionReleasesTheDefaultStopBeforeItsCallback) {
 TEST_F(TimerTest, ResettingTheHudDropsTheCallbackOfASlowMotionButNotItsEnd) {
   bool called = false;
   timer_.TimerSlow(0.3f, 1, [&] { called = true; });
-  // At the last moment: the end of the slow motion is what makes somebody reset the HUD.
+  // Reset the HUD as late as possible: in response to the end of the slow motion.
   const auto listener =
       events_.AddListener(EventType::TimeScaleChange, [&](EventArguments) { timer_.calls.cancelAll(); });
   pass(1.1);
@@ -94,7 +94,7 @@ TEST_F(TimerTest, ResettingTheHudDropsTheCallbackOfASlowMotionButNotItsEnd) {
 TEST_F(TimerTest, EveryStopReleaseAndSlowMotionIsPosted) {
   int posts = 0;
   const auto listener = events_.AddListener(EventType::TimeScaleChange, [&](EventArguments) { ++posts; });
-  timer_.TimeFlows("GBuff");  // never held: its release is only a way to post
+  timer_.TimeFlows("GBuff");  // Releasing a stop that was never held still posts the event.
   EXPECT_EQ(posts, 1);
   timer_.TimeStop("A");
   timer_.TimeStop("B");
@@ -114,7 +114,7 @@ TEST_F(TimerTest, TheSpeedBonusIsForEffectsOnly) {
   EXPECT_EQ(timer_.GetTimeScale(), 0);
 }
 
-TEST_F(TimerTest, KeepsItsPaceForHours) {
+TEST_F(TimerTest, DoesNotDriftOverHours) {
   clock_.setStep(1.0 / 60);
   for (int frame = 0; frame < 6 * 3600 * 60; ++frame) {
     clock_.beginFrame();
@@ -126,7 +126,7 @@ TEST_F(TimerTest, KeepsItsPaceForHours) {
 TEST_F(TimerTest, CountsWholeSecondsOfTheLocalClock) {
   clock_.setWall({1000, 0});
   pass(0.1);
-  EXPECT_EQ(timer_.DeltaRealTick(), 1000);  // the first frame knows no earlier one
+  EXPECT_EQ(timer_.DeltaRealTick(), 1000);  // The first frame has no previous tick.
   timer_.TimeStop("A");
   int grown = 0;
   for (int frame = 0; frame < 30; ++frame) {
@@ -137,7 +137,7 @@ TEST_F(TimerTest, CountsWholeSecondsOfTheLocalClock) {
   EXPECT_EQ(timer_.RealTick(), 1003);
 }
 
-TEST_F(TimerTest, DaysTurnAtFourInTheMorning) {
+TEST_F(TimerTest, TheDailyResetIsAtFourInTheMorning) {
   constexpr std::int64_t midnight = 1767571200;  // 2026-01-05
   for (const int secondOfDay : {0, 3 * 3600 + 3599, 4 * 3600, 86399}) {
     clock_.setWall({midnight + secondOfDay, 0});

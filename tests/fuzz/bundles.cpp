@@ -1,4 +1,4 @@
-// A bundle in its shipped form, with everything in it listed and read.
+// Fuzzes a zipped bundle by listing and reading all its files.
 #include <unistd.h>
 
 #include <filesystem>
@@ -25,7 +25,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
 }
 
 std::vector<std::string> seedInputs() {
-  // A text of 1,800 letters, packed by the usual tool.
+  // A text of 1,800 characters, compressed by the zip tool.
   static constexpr unsigned char packed[] = {
       0x50, 0x4b, 0x03, 0x04, 0x14, 0x00, 0x02, 0x00, 0x08, 0x00, 0x67, 0x35, 0x9a, 0x5d, 0xed, 0xfe, 0x0e,
       0x8c, 0x17, 0x00, 0x00, 0x00, 0x09, 0x07, 0x00, 0x00, 0x05, 0x00, 0x00, 0x00, 0x61, 0x2e, 0x74, 0x78,

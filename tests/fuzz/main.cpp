@@ -16,7 +16,7 @@ class Mutator {
  public:
   explicit Mutator(std::vector<std::string> seeds) : seeds_(std::move(seeds)) {}
 
-  // A seed after one to eight random changes.
+  // Returns a seed with one to eight random mutations.
   std::string next() {
     std::string text = pick();
     for (std::size_t changes = 1 + below(8); changes > 0; --changes) change(text);
@@ -30,19 +30,19 @@ class Mutator {
   void change(std::string& text) {
     const std::size_t at = below(text.size() + 1), length = below(std::min<std::size_t>(text.size() - at, 64) + 1);
     switch (below(6)) {
-      case 0:  // a bit flips
+      case 0:  // flip a bit
         if (at < text.size()) text[at] = static_cast<char>(text[at] ^ (1 << below(8)));
         break;
-      case 1:  // any byte
+      case 1:  // insert a random byte
         text.insert(at, 1, static_cast<char>(below(256)));
         break;
       case 2:
         text.erase(at, length);
         break;
-      case 3:  // a piece comes up again, perhaps many times
+      case 3:  // duplicate a slice, sometimes many times
         text.insert(at, repeated(text.substr(at, length)));
         break;
-      case 4: {  // a piece of a seed
+      case 4: {  // insert a slice of a seed
         const std::string& other = pick();
         text.insert(at, other.substr(below(other.size() + 1), below(64)));
         break;
@@ -64,7 +64,7 @@ class Mutator {
 };
 
 void run(const std::string& input) {
-  alarm(10);  // whoever takes longer hangs
+  alarm(10);  // a longer run counts as a hang
   LLVMFuzzerTestOneInput(reinterpret_cast<const std::uint8_t*>(input.data()), input.size());
 }
 
@@ -73,8 +73,8 @@ std::string contentOf(const char* file) {
   return {std::istreambuf_iterator<char>(stream), {}};
 }
 
-// The input of this moment, on the disk. Opened once: writing a file anew for each input would take most of the
-// time.
+// Keeps the current input on disk. The file is opened once, because recreating it for each input would dominate
+// the run time.
 class KeptInput {
  public:
   explicit KeptInput(std::string path)

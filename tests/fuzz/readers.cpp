@@ -1,4 +1,4 @@
-// The JSON reader and the fields of a record. What could be read must survive being saved.
+// Fuzzes the JSON parser and the field readers. Whatever was read must survive a round trip through saving.
 #include <cstdio>
 #include <cstdlib>
 
@@ -42,10 +42,10 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
 
 std::vector<std::string> seedInputs() {
   return {
-      R"({"id": 7, "flag": true, "coins": 9007199254740993, "share": 0.5, "seconds": -1.5e-7, "text": "h\u00e9 \"",
-"size": [1, 2], "place": [1, 2.5, 3], "border": [0, 0, 1e9, 0], "turn": [90, 180, 5], "color": "#FF8800cc",
+      R"({"id": 7, "flag": true, "coins": 9007199254740993, "ratio": 0.5, "seconds": -1.5e-7, "text": "h\u00e9 \"",
+"size": [1, 2], "position": [1, 2.5, 3], "border": [0, 0, 1e9, 0], "rotation": [90, 180, 5], "color": "#FF8800cc",
 "layer": "Front", "numbers": [1, 2, 3], "flags": [true, 0], "words": ["a", ""], "rows": [[1], [], [2, 3]]})",
-      R"({"id": 8, // a remark
+      R"({"id": 8, // a comment
 "curve": [[0, 1], [0.5, 2, 0, -1], [1, 0]], "color": [1, 0.5, 0], "layer": 1,
 "part": {"name": "a", "count": 3, "times": [0, 1]}, "parts": [{"name": "b"}, {"count": 2}],
 "prices": {"a": 1, "b": 2.5}, "named": {"a": {"times": [1]}}})",

@@ -1,4 +1,4 @@
-// The save reader: a file with any content, and under the right key a profile with any text.
+// Fuzzes the save reader, with the input as the raw file and as a correctly encrypted profile.
 #include <fstream>
 
 #include "engine/core/log.h"

@@ -1,4 +1,4 @@
-// Templates with includes, references, bound calls and clips. What is built from them must be fit to play.
+// Fuzzes templates with includes, references, bound calls and clips. Whatever is built must be safe to play.
 #include "engine/clips/clip_player.h"
 #include "engine/clips/types.h"
 #include "engine/scene/event.h"
@@ -21,7 +21,7 @@ struct Piece : Component {
   void end() {
     if (target) target->destroy();
   }
-  void turn(int on) {
+  void toggle(int on) {
     if (target) target->setActive(on != 0);
   }
 
@@ -37,7 +37,7 @@ struct Piece : Component {
   }
   static std::span<const Operation> operations() {
     static constexpr Operation list[] = {
-        {"SetText", call<&Piece::setText>}, {"End", call<&Piece::end>}, {"Turn", call<&Piece::turn>}};
+        {"SetText", call<&Piece::setText>}, {"End", call<&Piece::end>}, {"Toggle", call<&Piece::toggle>}};
     return list;
   }
 };
@@ -90,7 +90,7 @@ std::vector<std::string> seedInputs() {
   return {
       R"({"name": "Window", "position": [1, 2, 3], "euler": [0, 90, 0], "components": [
 {"type": "Piece", "text": "title", "color": "#FF8800", "size": [1, 2], "target": "Frame", "others": ["", "Frame/OK"],
- "pressed": [{"call": "Frame/OK:Piece.SetText", "text": "hello"}, {"call": ":Piece.Turn", "number": 0},
+ "pressed": [{"call": "Frame/OK:Piece.SetText", "text": "hello"}, {"call": ":Piece.Toggle", "number": 0},
   {"call": ":ClipPlayer.Play", "text": "Close"}, {"call": ":Piece.End"}]},
 {"type": "ClipPlayer", "speed": 1, "clips": [{"name": "Open", "length": 0.5, "loop": true, "tracks": [
   {"target": "Frame/OK:Piece.color", "curves": [[[0, 0], [0.5, 1]], [], [], []]},

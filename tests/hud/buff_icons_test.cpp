@@ -17,7 +17,7 @@ class BuffIconsTest : public testing::Test, protected BarsFight {
   void buff(int key, int stacks, std::string_view icon) {
     game->events.PostEvent(EventType::BuffIcon, {mob.data.Uid, key, icon, stacks});
   }
-  // What is to be seen, from the left: the icon, and the number beside it when there is one.
+  // Returns the visible icons from left to right, each with its stack count if that is shown.
   std::vector<std::string> icons() const {
     std::vector<std::string> all;
     for (const engine::Object* icon : slotOf(*barOf(mob)).sceneObjects[1]->children()) {
@@ -33,7 +33,7 @@ class BuffIconsTest : public testing::Test, protected BarsFight {
   BaseActor& mob;
 };
 
-TEST_F(BuffIconsTest, StandInTheOrderInWhichTheyCame) {
+TEST_F(BuffIconsTest, AppearInTheOrderOfTheirBuffs) {
   buff(11, 1, "burn");
   buff(12, 1, "toxic");
   buff(13, 2, "heavy");
@@ -61,7 +61,7 @@ TEST_F(BuffIconsTest, OneThatReturnsWhileItClosesStays) {
   EXPECT_EQ(first.get<engine::Element>()->alpha(), 1);
 }
 
-TEST_F(BuffIconsTest, NewOnesWaitForNoRoomButKnownOnesStillCount) {
+TEST_F(BuffIconsTest, AFullBarIgnoresNewBuffsButUpdatesKnownOnes) {
   for (int key = 1; key <= 6; ++key) buff(key, 1, "burn");
   EXPECT_EQ(icons().size(), 5);
   buff(5, 4, "burn");
@@ -71,8 +71,8 @@ TEST_F(BuffIconsTest, NewOnesWaitForNoRoomButKnownOnesStillCount) {
   EXPECT_EQ(icons().size(), 5);
 }
 
-// Nobody sees the clip that would end it.
-TEST_F(BuffIconsTest, EndWhileTheirBarIsHidden) {
+// The exit clip, which would remove the icon, doesn't play while the bar is hidden.
+TEST_F(BuffIconsTest, AreRemovedWhileTheirBarIsHidden) {
   for (const int key : {11, 12, 13}) buff(key, 1, "burn");
   buff(11, 0, "burn");
   pass(0.05);
@@ -84,26 +84,26 @@ TEST_F(BuffIconsTest, EndWhileTheirBarIsHidden) {
   EXPECT_THAT(slotOf(*barOf(mob)).ints, ElementsAre(13));
 }
 
-TEST_F(BuffIconsTest, BelongToTheFighterNotToTheBar) {
+TEST_F(BuffIconsTest, BelongToTheActorNotToTheBar) {
   buff(11, 1, "burn");
   buff(12, 1, "toxic");
   buff(11, 0, "burn");
-  const engine::Object& fighter = *mob.EntityGO.get();
+  const engine::Object& actor = *mob.EntityGO.get();
   const BaseUI* bar = barOf(mob);
-  hud->ForceRemoveSceneBar(fighter);
+  hud->ForceRemoveSceneBar(actor);
   for (int i = 0; i < 20; ++i) enemy(7);
   pass(0.5);
   EXPECT_THAT(slotOf(*bar).ints, IsEmpty());
   for (const engine::Object* icon : slotOf(*bar).sceneObjects[1]->children()) EXPECT_FALSE(icon->active());
 }
 
-TEST_F(BuffIconsTest, WithoutAPictureLeaveTheOthersAlone) {
+TEST_F(BuffIconsTest, AMissingSpriteLeavesTheOthersAlone) {
   const engine::LogRecorder log;
   buff(11, 1, "burn");
   buff(12, 1, "");
-  EXPECT_TRUE(log.heard("buff不存在图标名!"));
+  EXPECT_TRUE(log.contains("buff不存在图标名!"));
   buff(13, 1, "nowhere");
-  EXPECT_TRUE(log.heard("Slot/Buff/nowhere文件不存在!"));
+  EXPECT_TRUE(log.contains("Slot/Buff/nowhere文件不存在!"));
   game->events.PostEvent(EventType::BuffIcon, {mob.data.Uid, 14, "burn"});
   game->events.PostEvent(EventType::BuffIcon, {-5, 14, "burn", 1});
   EXPECT_THAT(icons(), ElementsAre("burn"));

@@ -23,7 +23,7 @@ class Numbers : public testing::Test, protected EffectsStage {
     hud.PushDamage({.type = type, .num = number, .master = master ? master : &mob});
   }
 
-  // All that can be seen, back to front.
+  // Returns the texts of all visible numbers, back to front.
   std::vector<std::string> shown() {
     std::vector<std::string> all;
     for (const engine::Object* effect : ui.GetLayout(0)->object().children()) {
@@ -47,7 +47,7 @@ class Numbers : public testing::Test, protected EffectsStage {
 
 using Texts = std::vector<std::string>;
 
-TEST_F(Numbers, ABurstComesOneAfterTheOther) {
+TEST_F(Numbers, ABurstIsShownOneAfterAnother) {
   for (int i = 1; i <= 10; ++i) push(i);
   EXPECT_EQ(shown(), (Texts{"1", "2", "3", "4"}));
   run(1);
@@ -57,17 +57,17 @@ TEST_F(Numbers, ABurstComesOneAfterTheOther) {
   run(1);
   EXPECT_EQ(shown().size(), 6u);
   pass(0.3f);
-  EXPECT_EQ(shown(), (Texts{"5", "6", "7", "8", "9", "10"})) << "of each kind there are six";
+  EXPECT_EQ(shown(), (Texts{"5", "6", "7", "8", "9", "10"})) << "the pool has six of each kind";
 }
 
-TEST_F(Numbers, OfSeveralFightersComeAtOnce) {
+TEST_F(Numbers, OfSeveralActorsAppearTogether) {
   push(1);
   push(2, DamageType::Physical, &other);
   run(1);
   EXPECT_EQ(shown(), (Texts{"1", "2"}));
 }
 
-TEST_F(Numbers, WaitWhileTheGameStandsStill) {
+TEST_F(Numbers, WaitWhileTheGameIsPaused) {
   for (int i = 1; i <= 3; ++i) push(i);
   run(1);
   timer.TimeStop("test");
@@ -77,7 +77,7 @@ TEST_F(Numbers, WaitWhileTheGameStandsStill) {
   EXPECT_EQ(shown(), (Texts{"1", "2"})) << "only six can wait";
 }
 
-TEST_F(Numbers, EndWithTheirFighter) {
+TEST_F(Numbers, AreDroppedWithTheirActor) {
   for (int i = 1; i <= 3; ++i) push(i);
   run(1);
   mob.destroy();
@@ -103,7 +103,7 @@ TEST_F(Numbers, EveryKindHasItsTemplateAndClosesItself) {
   EXPECT_TRUE(log.lines().empty());
 }
 
-TEST_F(Numbers, OfATransformedBlowNameTheirElement) {
+TEST_F(Numbers, OfATransformedHitNameTheirElement) {
   languages.InitUI(engine.assets);
   const std::pair<DamageType, int> names[] = {{DamageType::Physical, 0}, {DamageType::FireBurst, 60},
                                               {DamageType::Thunder, 61}, {DamageType::SoilBurst, 62},
@@ -118,7 +118,7 @@ TEST_F(Numbers, OfATransformedBlowNameTheirElement) {
     }
 }
 
-TEST_F(Numbers, FlyAwayFromTheBlow) {
+TEST_F(Numbers, FlyAwayFromTheAttacker) {
   mob.transform.position.z = 20;
   run(1);
   for (const bool reverse : {false, true}) {
@@ -142,7 +142,7 @@ TEST_F(Numbers, StayOnTheScreen) {
     EXPECT_LT(effect->get<engine::Element>()->position().x, engine::CanvasLayer::reference.x / 2);
 }
 
-TEST_F(Numbers, MarksSayWhatHappened) {
+TEST_F(Numbers, MarksShowRepeatsAndWeakPointHits) {
   const std::string three[] = {"3"};
   hud.PushHurtBox(HurtBoxType::Normal, mob, false, {});
   EXPECT_TRUE(shown().empty());
@@ -157,7 +157,7 @@ TEST_F(Numbers, MarksSayWhatHappened) {
   EXPECT_TRUE(shown().empty());
 }
 
-TEST_F(Numbers, AllocateNothingOnceThereAreEnough) {
+TEST_F(Numbers, AllocateNothingOnceThePoolsAreFull) {
   const auto fight = [&](int frames) {
     for (int i = 0; i < frames; ++i) {
       push(100 + i % 900, DamageType{i % 12});

@@ -5,9 +5,9 @@
 namespace game {
 namespace {
 
-// What happens to a bar: somebody is struck or healed, or time passes.
+// One event for a bar: its actor is hit or healed, or time passes.
 struct Event {
-  float seconds = -1;  // below 0: `now` is new
+  float seconds = -1;  // if negative, the bar gets the values in `now`
   HPBarStruct now{};
 };
 Event pass(float seconds) { return {.seconds = seconds}; }
@@ -21,18 +21,18 @@ Event shielded(float CurHP, float shield) {
 struct Case {
   std::string_view what;
   std::vector<Event> events;
-  std::array<float, 5> fills;  // HP, lost, trail, ground and length of the shield
+  std::array<float, 5> fills;  // HP, lost HP, trail, shield background, shield
 };
 
 // A trail as long as the bar drains in 2 s, after half a second.
 const Case cases[] = {
     {"new", {hp(100)}, {1, 0, 0, 0, 0}},
-    {"nobody", {{.now = {}}}, {0, 1, 0, 0, 0}},
+    {"no max HP", {{.now = {}}}, {0, 1, 0, 0, 0}},
     {"the trail waits", {hp(100), pass(1), hp(70, 30), pass(0.4f)}, {0.7f, 0.3f, 1, 0, 0}},
     {"and drains", {hp(100), pass(1), hp(70, 30), pass(0.5f), pass(0.3f)}, {0.7f, 0.3f, 0.85f, 0, 0}},
     {"to its end", {hp(100), pass(1), hp(70, 30), pass(0.5f), pass(0.6f)}, {0.7f, 0.3f, 0, 0, 0}},
-    {"no longer than what was seen", {hp(20), pass(1), hp(-10, 30), pass(0.4f)}, {0, 1, 0.2f, 0, 0}},
-    {"a blow lengthens it without a new wait",
+    {"no longer than the HP that was shown", {hp(20), pass(1), hp(-10, 30), pass(0.4f)}, {0, 1, 0.2f, 0, 0}},
+    {"a hit lengthens it without a new wait",
      {hp(100), pass(1), hp(70, 30), pass(0.5f), pass(0.3f), hp(50, 20), pass(0.3f)},
      {0.5f, 0.5f, 0.7f, 0, 0}},
     {"a heal lets it run",
@@ -41,8 +41,8 @@ const Case cases[] = {
     {"the next one waits again",
      {hp(100), pass(1), hp(70, 30), pass(0.5f), pass(0.7f), pass(0), hp(50, 20), pass(0.4f)},
      {0.5f, 0.5f, 0.7f, 0, 0}},
-    {"a shield lies behind the HP", {shielded(50, 20)}, {0.5f, 0.5f, 0, 0.5f, 0.7f}},
-    {"a large one makes room", {shielded(90, 60)}, {0.6f, 0.4f, 0, 0.4f, 1}},
+    {"a shield is drawn after the HP", {shielded(50, 20)}, {0.5f, 0.5f, 0, 0.5f, 0.7f}},
+    {"a large shield rescales the bar", {shielded(90, 60)}, {0.6f, 0.4f, 0, 0.4f, 1}},
 };
 
 TEST(HPBarInputTest, ShowsHPAndWhatWasLost) {
@@ -55,7 +55,7 @@ TEST(HPBarInputTest, ShowsHPAndWhatWasLost) {
   }
 }
 
-// Else it would be worked out in every frame for everybody.
+// Otherwise every actor's bar would be recomputed in every frame.
 TEST(HPBarInputTest, RestsWhenNothingDrains) {
   HPBarInput bar;
   bar.start(hp(100).now);

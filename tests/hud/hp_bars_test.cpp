@@ -10,9 +10,9 @@ namespace {
 
 class HPBarsTest : public testing::Test, protected BarsFight {
  protected:
-  HPBarsTest() { hero(); }  // without him nobody suffers
+  HPBarsTest() { hero(); }  // actors take no damage unless there is a hero
 
-  void strike(BaseActor& actor, int damage) { actor.reactions.OnHurt(damage, {}, false); }
+  void hit(BaseActor& actor, int damage) { actor.reactions.OnHurt(damage, {}, false); }
   void changeMaxHP(float to) {
     hero().data.attributes[EntityAttributeMap::MaxHP].ChangeBaseValue(to);
     game->events.PostEvent(EventType::MAXHP_CHANGE);
@@ -20,7 +20,7 @@ class HPBarsTest : public testing::Test, protected BarsFight {
   const engine::LogRecorder log{engine::LogLevel::Warning};
 };
 
-TEST_F(HPBarsTest, FollowAFighterFromHisBirthToHisDeath) {
+TEST_F(HPBarsTest, FollowAnActorFromSpawnToDeath) {
   BaseActor& mob = enemy(7, {3, 0});
   pass(0.5);
   const BaseUI* bar = barOf(mob);
@@ -29,7 +29,7 @@ TEST_F(HPBarsTest, FollowAFighterFromHisBirthToHisDeath) {
   EXPECT_EQ(hpOf(*bar), 1);
 
   mob.RePos({5, 0, 1});
-  strike(mob, 40);
+  hit(mob, 40);
   pass(0.02);
   EXPECT_FLOAT_EQ(hpOf(*bar), 0.6f);
   EXPECT_FLOAT_EQ(slotOf(*bar).images[2]->fill(), 1);
@@ -41,14 +41,14 @@ TEST_F(HPBarsTest, FollowAFighterFromHisBirthToHisDeath) {
   hud->ShowSceneBar(*mob.EntityGO.get(), true);
   EXPECT_TRUE(bar->object().active());
 
-  strike(mob, 80);
+  hit(mob, 80);
   pass(0.05);
-  EXPECT_TRUE(bar->object().active()) << "it shows that he has nothing left";
+  EXPECT_TRUE(bar->object().active()) << "the empty bar is still shown";
   EXPECT_EQ(hpOf(*bar), 0);
   pass(0.8);
   EXPECT_FALSE(bar->object().active());
   hud->ShowSceneBar(*mob.EntityGO.get(), true);
-  EXPECT_FALSE(bar->object().active()) << "the dead have none";
+  EXPECT_FALSE(bar->object().active()) << "a dead actor's bar stays hidden";
   EXPECT_TRUE(log.lines().empty());
 }
 
@@ -59,7 +59,7 @@ TEST_F(HPBarsTest, StatuesHaveNone) {
 }
 
 // There are twenty bars for mobs.
-TEST_F(HPBarsTest, WhoeverLosesHisBarToANewFighterNoLongerTouchesIt) {
+TEST_F(HPBarsTest, AnActorThatLosesItsBarNoLongerAffectsIt) {
   std::vector<BaseActor*> mobs;
   for (int i = 0; i < 20; ++i) mobs.push_back(&enemy(7));
   pass(0.5);
@@ -70,7 +70,7 @@ TEST_F(HPBarsTest, WhoeverLosesHisBarToANewFighterNoLongerTouchesIt) {
 
   const BaseActor& first = enemy(7);
   pass(0.5);
-  EXPECT_EQ(barOf(first), deadOnes) << "one that nobody needs goes first";
+  EXPECT_EQ(barOf(first), deadOnes) << "a hidden bar is reused first";
   EXPECT_FALSE(barOf(dead));
 
   const BaseUI* oldestOnes = barOf(oldest);
@@ -78,22 +78,22 @@ TEST_F(HPBarsTest, WhoeverLosesHisBarToANewFighterNoLongerTouchesIt) {
   pass(0.5);
   EXPECT_EQ(barOf(second), oldestOnes);
   EXPECT_FALSE(barOf(oldest));
-  strike(oldest, 50);
+  hit(oldest, 50);
   pass(0.1);
   EXPECT_EQ(hpOf(*oldestOnes), 1);
-  strike(oldest, 50);
+  hit(oldest, 50);
   pass(0.6);
   EXPECT_TRUE(oldestOnes->object().active());
 }
 
-TEST_F(HPBarsTest, TheHerosGrowsWithHisMostHP) {
+TEST_F(HPBarsTest, TheHerosBarGrowsWithMaxHP) {
   pass(0.5);
   const BaseUI* bar = barOf(hero());
   ASSERT_TRUE(bar);
   const auto& rules = *bar->object().get<BarCharacter>();
   const auto widthAt = [&](float times) {
-    const float share = (times - rules.minHP) / (rules.maxHP - rules.minHP);
-    return rules.HPBarCurve.at(share * rules.HPBarCurve.endTime());
+    const float fraction = (times - rules.minHP) / (rules.maxHP - rules.minHP);
+    return rules.HPBarCurve.at(fraction * rules.HPBarCurve.endTime());
   };
   const float first = widthOf(*bar) / widthAt(1);
 
@@ -107,19 +107,19 @@ TEST_F(HPBarsTest, TheHerosGrowsWithHisMostHP) {
   EXPECT_FLOAT_EQ(widthOf(*bar), first * widthAt(0.5f));
 }
 
-TEST_F(HPBarsTest, AreAllDrawnInOneGo) {
+TEST_F(HPBarsTest, AreAllDrawnInOneBatch) {
   for (int i = 0; i < 20; ++i) enemy(7);
   pass(0.5);
-  for (const auto& actor : actors().Actors()) strike(*actor, 30);
+  for (const auto& actor : actors().Actors()) hit(*actor, 30);
   pass(0.1);
-  engine::DrawList picture;
+  engine::DrawList drawList;
   game->engine.canvas.layout();
-  game->engine.canvas.draw(picture);
-  EXPECT_GE(picture.vertices().size(), 21 * 3 * 4);  // ground, trail and HP
-  EXPECT_EQ(picture.batches().size(), 1);
+  game->engine.canvas.draw(drawList);
+  EXPECT_GE(drawList.vertices().size(), 21 * 3 * 4);  // background, trail and HP
+  EXPECT_EQ(drawList.batches().size(), 1);
 }
 
-TEST_F(HPBarsTest, ClearTakesThemAll) {
+TEST_F(HPBarsTest, ClearRemovesThemAll) {
   const BaseActor& mob = enemy(7);
   pass(0.5);
   const BaseUI* bar = barOf(mob);
@@ -128,7 +128,7 @@ TEST_F(HPBarsTest, ClearTakesThemAll) {
   EXPECT_FALSE(barOf(mob));
 }
 
-// Nothing of one game is left for the next.
+// No state leaks from one game into the next.
 TEST(HPBarsGamesTest, SeveralGamesFollowEachOther) {
   for (int i = 0; i < 3; ++i) {
     BarsFight fight;

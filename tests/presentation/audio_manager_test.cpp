@@ -11,7 +11,7 @@ namespace {
 
 using engine::VoiceId;
 
-// Two effects of half a second and a loop; two rows play the same piece of music.
+// Two sound effects of half a second and a loop. Two rows share one music clip.
 class AudioManagerTest : public testing::Test {
  protected:
   AudioManagerTest() {
@@ -51,7 +51,7 @@ TEST_F(AudioManagerTest, PlaysAClipThreeTimesAtOnce) {
   EXPECT_TRUE(audio->PlaySound("hit"));
 }
 
-TEST_F(AudioManagerTest, StopAllSparesTheMusicAndTheMarkedPlay) {
+TEST_F(AudioManagerTest, StopAllSparesTheMusicAndTheMarkedVoice) {
   const VoiceId marked = audio->PlaySound("steam"), other = audio->PlaySound("steam"),
                 music = audio->PlaySound("night");
   audio->AddToForbidStopSFXList(marked);
@@ -59,15 +59,15 @@ TEST_F(AudioManagerTest, StopAllSparesTheMusicAndTheMarkedPlay) {
   EXPECT_EQ(countPlaying({marked, music}), 2);
   EXPECT_FALSE(mixer->isPlaying(other));
 
-  // The mark belongs to the play, not to the sound or to its place in a list.
+  // The mark belongs to the voice, not to the sound or to an index in a list.
   audio->StopSound("steam");
   const VoiceId next = audio->PlaySound("steam");
-  audio->AddToForbidStopSFXList({});  // as after a refused play
+  audio->AddToForbidStopSFXList({});  // as returned by a refused PlaySound()
   audio->StopAllSfx();
   EXPECT_EQ(countPlaying({marked, next}), 0);
 }
 
-TEST_F(AudioManagerTest, MusicThatRunsGoesOn) {
+TEST_F(AudioManagerTest, PlayingMusicIsNotRestarted) {
   const VoiceId night = audio->PlaySound("night");
   EXPECT_FALSE(audio->PlaySound("also night"));
   EXPECT_TRUE(mixer->isPlaying(night));
@@ -89,7 +89,7 @@ TEST_F(AudioManagerTest, StopsASoundByItsNameWhereverItPlays) {
   EXPECT_FALSE(mixer->isPlaying(music));
 }
 
-TEST_F(AudioManagerTest, MusicPausedWithItsOutputResumes) {
+TEST_F(AudioManagerTest, MusicResumesAfterADeviceChange) {
   const VoiceId music = audio->PlaySound("victory");
   mixer->pause(music);
   mixer->deviceChanged();
@@ -97,12 +97,12 @@ TEST_F(AudioManagerTest, MusicPausedWithItsOutputResumes) {
   EXPECT_FALSE(mixer->isPlaying(music));  // it ran to its end
 }
 
-TEST_F(AudioManagerTest, SaysWhatItDoesNotHave) {
+TEST_F(AudioManagerTest, LogsUnknownNamesAndMissingFiles) {
   const engine::LogRecorder log;
   EXPECT_FALSE(audio->PlaySound(""));
   EXPECT_TRUE(log.lines().empty());
   EXPECT_FALSE(audio->PlaySound("boom"));
-  EXPECT_TRUE(log.heard("AudioManager.PlaySound: Audio [boom] doesnt exist. "));
+  EXPECT_TRUE(log.contains("AudioManager.PlaySound: Audio [boom] doesnt exist. "));
   const engine::LogRecorder missingFile;
   for (int i = 0; i < 3; ++i) EXPECT_FALSE(audio->PlaySound("lost"));
   EXPECT_EQ(missingFile.lines().size(), 1u);

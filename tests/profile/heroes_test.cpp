@@ -13,7 +13,7 @@ namespace {
 
 using namespace HeroAttributeID;
 
-TEST(HeroesTest, LevelWeaponsAndTheWeaponInHandAddUp) {
+TEST(HeroesTest, LevelUnlockedWeaponsAndEquippedWeaponAddUp) {
   Content content;
   content.write("ResLevelAttribute", R"([{"actorId": 1, "level": 0, "hp": 7},
     {"actorId": 2, "level": 0, "atk": 10, "hp": 100, "attackspeed": 1, "critRatio": 5}])");
@@ -29,7 +29,7 @@ TEST(HeroesTest, LevelWeaponsAndTheWeaponInHandAddUp) {
   player.Weapon.Init();
 
   EXPECT_EQ(player.Heroes.GetAttribute(MaxHP), 135);     // 120 x 1.12, rounded up
-  EXPECT_EQ(player.Heroes.GetAttribute(MaxHP, 2), 180);  // a locked weapon can be tried on
+  EXPECT_EQ(player.Heroes.GetAttribute(MaxHP, 2), 180);  // A locked weapon can be previewed.
   EXPECT_EQ(player.Heroes.GetAttribute(Attack), 10);
   EXPECT_EQ(player.Heroes.GetAttribute(CritRatio), 8);
   for (const int id : {8, 9, 10, 41, 55, 0, -1}) EXPECT_EQ(player.Heroes.GetAttribute(id), 0) << id;

@@ -17,7 +17,7 @@ namespace {
 
 using testing::ElementsAre;
 
-class Board final : public GameManager {
+class FakeGameManager final : public GameManager {
  public:
   GameStateID state = GameStateID::Loading;
   bool IsInState(GameStateID id) const override { return id == state; }
@@ -27,11 +27,11 @@ class Board final : public GameManager {
   void GiveupQuickSave() override {}
 };
 
-// A folder with a save, in which the game may be started again and again.
+// Provides a save folder in which the game can be restarted any number of times.
 class PlayerTest : public testing::Test {
  protected:
   PlayerTest() {
-    // Weapon 1 is there from the start, weapon 2 is not. The other tables are missing, which the log would say.
+    // Weapon 1 starts unlocked and weapon 2 locked. The recorder hides the errors about the other, missing tables.
     const engine::LogRecorder log;
     const auto design = folder_.path() / "content/design/Assets/DesignData";
     std::filesystem::create_directories(design);
@@ -58,11 +58,11 @@ class PlayerTest : public testing::Test {
   Timer timer_{clock_};
   std::optional<ResourcesManager> resources_;
   SaveUtils saves_{folder_.path(), "test-device"};
-  Board board_;
+  FakeGameManager gameManager_;
   std::optional<Player> player_;
 };
 
-TEST_F(PlayerTest, AProfileWithoutAVictoryBeginsAnewEachTime) {
+TEST_F(PlayerTest, AProfileWithoutAVictoryIsResetAtEachStart) {
   start();
   EXPECT_EQ(saved().PlayDate, "");
   EXPECT_EQ(saved().HeroLevel, 1);
@@ -109,8 +109,8 @@ TEST_F(PlayerTest, EverythingSurvivesARestart) {
               ElementsAre(70, 3, 2, 42, 1));
 }
 
-// Whatever has no code of its own yet must come back as it was.
-TEST_F(PlayerTest, ForeignFieldsAreCarriedThrough) {
+// Fields that no code uses yet must survive a load and save unchanged.
+TEST_F(PlayerTest, UnusedFieldsArePreserved) {
   PlayerSave record;
   int number = 100;
   for (const engine::Field& field : PlayerSave::fields())
@@ -129,7 +129,7 @@ TEST_F(PlayerTest, ForeignFieldsAreCarriedThrough) {
   EXPECT_EQ(PlayerSave::fields().size(), 61u);
 }
 
-TEST_F(PlayerTest, AHigherChapterIsOpenedOnce) {
+TEST_F(PlayerTest, AHigherChapterIsUnlockedOnce) {
   start();
   int changes = 0;
   const engine::Registration listener =
@@ -145,7 +145,7 @@ TEST_F(PlayerTest, AHigherChapterIsOpenedOnce) {
   EXPECT_EQ(changes, 2);
 }
 
-TEST_F(PlayerTest, OnlyUnlockedWeaponsCanBeTaken) {
+TEST_F(PlayerTest, OnlyUnlockedWeaponsCanBeEquipped) {
   start();
   EXPECT_FALSE(player_->Weapon.ChangeWeapon(2));
   EXPECT_FALSE(player_->Weapon.ChangeDefaultWeapon(2));
@@ -180,7 +180,7 @@ TEST_F(PlayerTest, ARunProgressesRoomByRoom) {
   player_->run = {.level = 2, .levels = 5, .isInRoom = true, .room = 1, .rooms = 4, .batch = 0, .batches = 3};
   player_->Update();
   EXPECT_EQ(player_->CurBattleProcess(), 0);  // no run yet
-  board_.state = GameStateID::Game;
+  gameManager_.state = GameStateID::Game;
   player_->Update();
   EXPECT_FLOAT_EQ(player_->CurBattleProcess(), 0.25f);
   player_->run.batch = 1;

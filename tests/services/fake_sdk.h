@@ -1,4 +1,4 @@
-// An SDK that does nothing by itself: a test says what happens.
+// A fake SDK that counts calls and raises events only when the test tells it to.
 #pragma once
 
 #include <string>
@@ -21,11 +21,11 @@ struct FakeSdk final : AdvertisementSdk {
   void show() override { ++shows, ready = false; }
   void toast(std::string_view text) override { toasts.emplace_back(text); }
 
-  void say(AdvertisementEvent::Kind kind) { events({kind}); }
+  void emit(AdvertisementEvent::Kind kind) { events({kind}); }
   void cache() {
     ready = true;
-    say(AdvertisementEvent::Loaded);
-    say(AdvertisementEvent::Cached);
+    emit(AdvertisementEvent::Loaded);
+    emit(AdvertisementEvent::Cached);
   }
   void verify(bool isValid) { events({.kind = AdvertisementEvent::Verified, .isValid = isValid}); }
 };

@@ -12,7 +12,7 @@ using testing::ElementsAre;
 
 class TamselAdTest : public testing::Test {
  protected:
-  // A request that counts what it is paid.
+  // Requests an advertisement and counts its rewards in `paid`.
   void request(int& paid) {
     ad_.ShowAd({}, [&paid](bool isValid) { paid += isValid ? 1 : 0; });
   }
@@ -24,7 +24,7 @@ class TamselAdTest : public testing::Test {
   int paid_ = 0;
 };
 
-TEST_F(TamselAdTest, AskingForOneLoadsOne) {
+TEST_F(TamselAdTest, CanGetAdStartsASingleLoad) {
   EXPECT_FALSE(ad_.CanGetAd());
   EXPECT_FALSE(ad_.CanGetAd());
   EXPECT_EQ(sdk_.loads, 1);
@@ -33,10 +33,10 @@ TEST_F(TamselAdTest, AskingForOneLoadsOne) {
   EXPECT_EQ(sdk_.shows, 0);
 }
 
-TEST_F(TamselAdTest, ARequestShowsOneAndPaysOnce) {
+TEST_F(TamselAdTest, ARequestShowsOneAdAndRewardsOnce) {
   ad_.LoadForCache();
   request(paid_);
-  EXPECT_EQ(sdk_.loads, 2);  // the first may fail
+  EXPECT_EQ(sdk_.loads, 2);  // The first load may fail.
   sdk_.cache();
   sdk_.cache();
   EXPECT_EQ(sdk_.shows, 1);
@@ -47,7 +47,7 @@ TEST_F(TamselAdTest, ARequestShowsOneAndPaysOnce) {
   EXPECT_EQ(paid_, 1);
 }
 
-TEST_F(TamselAdTest, ALaterRequestTakesThePlaceOfAWaitingOne) {
+TEST_F(TamselAdTest, ANewRequestReplacesAPendingOne) {
   int other = 0;
   request(other);
   request(paid_);
@@ -57,19 +57,19 @@ TEST_F(TamselAdTest, ALaterRequestTakesThePlaceOfAWaitingOne) {
   EXPECT_EQ(paid_, 1);
 }
 
-TEST_F(TamselAdTest, AfterEachOneTheNextIsLoaded) {
+TEST_F(TamselAdTest, TheNextAdIsLoadedAfterEachAd) {
   int failures = 0;
   ad_.onLoadFailed = [&] { ++failures; };
   for (const auto end : {AdvertisementEvent::Closed, AdvertisementEvent::VideoFailed}) {
-    sdk_.say(end);
-    sdk_.say(AdvertisementEvent::LoadFailed);
+    sdk_.emit(end);
+    sdk_.emit(AdvertisementEvent::LoadFailed);
   }
   EXPECT_EQ(sdk_.loads, 2);
   EXPECT_EQ(failures, 2);
   EXPECT_THAT(sdk_.toasts, ElementsAre("广告播放失败"));
 }
 
-TEST(LocalAdvertisementsTest, WhoeverWatchesToTheEndIsPaid) {
+TEST(LocalAdvertisementsTest, OnlyWatchingToTheEndIsRewarded) {
   const engine::LogRecorder log;
   LocalAdvertisements sdk;
   TamselGameRewardAd ad(sdk);

@@ -32,11 +32,11 @@ TEST_F(TamselSDKInitTest, TheSdkStartsOnceAfterTwoSeconds) {
   EXPECT_EQ(sdk_.starts, 1);
   pass(100);
   EXPECT_EQ(sdk_.starts, 1);
-  sdk_.say(AdvertisementEvent::Started);
+  sdk_.emit(AdvertisementEvent::Started);
   EXPECT_EQ(entries_, 1);
 }
 
-TEST_F(TamselSDKInitTest, ItIsTriedAgainAfterGrowingPauses) {
+TEST_F(TamselSDKInitTest, RetriesWithExponentialBackoff) {
   pass(2);
   for (const float pause : {1.0f, 2.0f, 4.0f}) {
     const int starts = sdk_.starts;
@@ -46,7 +46,7 @@ TEST_F(TamselSDKInitTest, ItIsTriedAgainAfterGrowingPauses) {
     pass(0.4f);
     EXPECT_EQ(sdk_.starts, starts + 1);
   }
-  sdk_.say(AdvertisementEvent::Started);
+  sdk_.emit(AdvertisementEvent::Started);
   EXPECT_EQ(sdk_.toasts.size(), 3u);
   EXPECT_EQ(entries_, 1);
 }
@@ -57,13 +57,13 @@ TEST_F(TamselSDKInitTest, AnyOtherFailureIsFinal) {
   pass(200);
   EXPECT_EQ(sdk_.starts, 1);
   EXPECT_EQ(entries_, 0);
-  EXPECT_TRUE(log_.heard("Init Fail errCode = 5, errMessage = no"));
+  EXPECT_TRUE(log_.contains("Init Fail errCode = 5, errMessage = no"));
 }
 
-TEST_F(TamselSDKInitTest, TheBootSceneMayGoWhileTheSdkStarts) {
+TEST_F(TamselSDKInitTest, TheBootSceneMayBeDestroyedWhileTheSdkStarts) {
   object_.destroy();
   scene_.free();
-  sdk_.say(AdvertisementEvent::Started);
+  sdk_.emit(AdvertisementEvent::Started);
   EXPECT_EQ(entries_, 0);
 }
 

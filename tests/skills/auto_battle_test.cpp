@@ -1,4 +1,4 @@
-// Auto battle with all that is authored: the hero clears a room by himself, and doesn't dawdle over it.
+// Auto battle with the real content: the hero clears a room without input and is never idle for long.
 #include <gtest/gtest.h>
 
 #include "skills/skills_fight.h"
@@ -10,7 +10,7 @@ constexpr int snip = 102;
 
 class AutoBattleTest : public testing::TestWithParam<bool>, protected Fight {
  protected:
-  // A room with two walls; the hero stands at its lower end and can't die.
+  // Sets up a room with two walls. The hero starts at the bottom and has too much HP to die.
   AutoBattleTest() {
     takeAuthoredContent();
     content.write("ResLevelAttribute", R"([{"actorId": 2, "level": 1, "atk": 10, "hp": 10000, "movespeed": 4.2,
@@ -24,30 +24,30 @@ class AutoBattleTest : public testing::TestWithParam<bool>, protected Fight {
     hero().RePos({0, 0, -11});
     pass(0.7);
   }
-  bool isSomebodyLeft() {
+  bool hasLivingEnemies() {
     return !std::ranges::all_of(actors().GetCampActors(EntityCamp::Enemy), &BaseActor::IsDead);
   }
   bool isIdle() {
-    const engine::Vec3 place = std::exchange(before, hero().position());
-    return !hero().ActionManager.IsInActing() && glm::distance(place, before) < 0.005f;
+    const engine::Vec3 position = std::exchange(before, hero().position());
+    return !hero().ActionManager.IsInActing() && glm::distance(position, before) < 0.005f;
   }
 
   engine::LogRecorder log;
   engine::Vec3 before{0, 0, 0};
 };
 
-TEST_P(AutoBattleTest, HeClearsARoomByHimself) {
+TEST_P(AutoBattleTest, TheHeroClearsARoomWithoutInput) {
   game->player.Config.AutoRollEnabled = GetParam();
-  for (const engine::Vec2 place : {engine::Vec2(-5, 5.5f), {-3, 5.5f}, {8, 12}, {5.5f, -4}, {-8, -2}})
-    enemy(snip, place);
+  for (const engine::Vec2 position : {engine::Vec2(-5, 5.5f), {-3, 5.5f}, {8, 12}, {5.5f, -4}, {-8, -2}})
+    enemy(snip, position);
   const double begun = now();
   double idleSince = begun;
-  while (isSomebodyLeft() && now() - begun < 40) {
+  while (hasLivingEnemies() && now() - begun < 40) {
     frame();
     if (!isIdle()) idleSince = now();
     ASSERT_LT(now() - idleSince, 1) << "at " << before.x << ", " << before.z;
   }
-  EXPECT_FALSE(isSomebodyLeft());
+  EXPECT_FALSE(hasLivingEnemies());
 }
 
 INSTANTIATE_TEST_SUITE_P(WithAndWithoutRolls, AutoBattleTest, testing::Bool());

@@ -16,7 +16,7 @@ class BuffEffectsTest : public SkillsFight {
       {"id": 3, "type": "Stone"})";
 };
 
-TEST_F(BuffEffectsTest, AnEffectGivesABuffSoManyTimes) {
+TEST_F(BuffEffectsTest, AnEffectAppliesABuffTheGivenNumberOfTimes) {
   begin(R"({"id": 1, "type": "Buff", "args": ["1", "3"]}, {"id": 2, "type": "Buff", "args": ["1", "3", "9"]},
            {"id": 3, "type": "Buff", "args": ["1", "0"]}, {"id": 4, "type": "Buff", "args": ["77"]})",
         buffs);
@@ -28,7 +28,7 @@ TEST_F(BuffEffectsTest, AnEffectGivesABuffSoManyTimes) {
   };
   EXPECT_EQ(given(1, 2, &hero()), 6);
   EXPECT_EQ(given(1, 0, &hero()), 0);
-  EXPECT_EQ(given(2, 1, nullptr), 1);  // with more behind it the number doesn't count
+  EXPECT_EQ(given(2, 1, nullptr), 1);  // The count is ignored unless it is the last argument.
   EXPECT_EQ(given(3, 1, &hero()), 0);
   EXPECT_EQ(given(4, 1, &hero()), 0);
 
@@ -41,7 +41,7 @@ TEST_F(BuffEffectsTest, AnEffectGivesABuffSoManyTimes) {
   EXPECT_EQ(given(1, 1, &hero()), 0);
 }
 
-TEST_F(BuffEffectsTest, EffectsTakeBuffsAway) {
+TEST_F(BuffEffectsTest, EffectsRemoveBuffs) {
   begin(R"({"id": 1, "type": "RemoveBuff", "args": ["1", "2"]}, {"id": 2, "type": "RemoveBuff", "args": ["1"]},
            {"id": 3, "type": "RemoveBuffStack", "args": ["2", "2"]}, {"id": 4, "type": "RemoveBuffByTag", "args": ["2"]})",
         buffs);
@@ -57,7 +57,7 @@ TEST_F(BuffEffectsTest, EffectsTakeBuffsAway) {
   EXPECT_EQ(left(), 1);
 }
 
-TEST_F(BuffEffectsTest, AnAreaGivesThemToAllOpponents) {
+TEST_F(BuffEffectsTest, RangeBuffAppliesToAllOpponentsInTheArea) {
   begin(R"({"id": 1, "type": "RangeBuff", "args": ["1", "3", "1", "1", "2"]})", buffs);
   BaseActor* const monsters[] = {&enemy(mob, {2, 0}), &enemy(mob, {0, 3}), &enemy(mob, {9, 0})};
   pass(1);
@@ -73,7 +73,7 @@ TEST_F(BuffEffectsTest, AnAreaGivesThemToAllOpponents) {
   EXPECT_THAT(hero().BuffManager.GetBuffsIds(), IsEmpty());
 }
 
-TEST_F(BuffEffectsTest, AReactionLearnsWhatItIsWorth) {
+TEST_F(BuffEffectsTest, AReactionBuffReceivesTheTransformValues) {
   begin(R"({"id": 1, "type": "Buff", "args": ["3", "2"]})", buffs);
   static std::vector<std::pair<float, float>> values;
   struct Reaction final : BaseBuff {

@@ -1,4 +1,4 @@
-// What each kind of buffs does.
+// Tests the behaviour of each buff type.
 #include "entities/buffs/buff_manager.h"
 #include "skills/skills_fight.h"
 
@@ -10,7 +10,7 @@ using testing::IsEmpty;
 
 class BuffKindsTest : public SkillsFight {
  protected:
-  // Effect 5 writes down how often it is asked for.
+  // Effect 5 records the `times` of each call.
   void beginWith(std::string_view buffs, double step = 0.25) {
     begin(R"({"id": 5, "type": "StartGuideMove"}, {"id": 6, "type": "RemoveBuffStack", "args": ["1", "3"]},
              {"id": 7, "type": "Buff", "args": ["2"]})",
@@ -30,7 +30,7 @@ class BuffKindsTest : public SkillsFight {
 
 // --- triggers ---
 
-TEST_F(BuffKindsTest, AnIntervalRunsItsEffectsForWhoeverBroughtIt) {
+TEST_F(BuffKindsTest, AnIntervalTriggerRunsItsEffectsFromTheBuffsSource) {
   beginWith(
       R"({"id": 1, "type": "BuffIntervalTrigger", "args": ["1", "1", "5", "5"], "stackable": true, "maxStacks": 3,
                 "effectByStacks": true},
@@ -42,7 +42,7 @@ TEST_F(BuffKindsTest, AnIntervalRunsItsEffectsForWhoeverBroughtIt) {
   EXPECT_EQ(source, &monster);
   pass(0.75);
   EXPECT_THAT(take(), IsEmpty());
-  give(hero(), 1);  // the time begins anew
+  give(hero(), 1);  // The interval restarts.
   EXPECT_THAT(take(), ElementsAre(2, 2));
   pass(0.75);
   EXPECT_THAT(take(), IsEmpty());
@@ -50,18 +50,18 @@ TEST_F(BuffKindsTest, AnIntervalRunsItsEffectsForWhoeverBroughtIt) {
   EXPECT_THAT(take(), ElementsAre(2, 2, 2, 2));
   actors().ClearExceptPlayer();
   pass(1);
-  EXPECT_EQ(source, nullptr);  // he is gone, perhaps somebody else by now
+  EXPECT_EQ(source, nullptr);  // The source was removed, and its object may have been reused.
 
   buffs().Reset();
   take();
   give(hero(), 2);
   pass(1);
-  EXPECT_NEAR(static_cast<double>(take().size()), 10, 1);  // also when frames are longer
+  EXPECT_NEAR(static_cast<double>(take().size()), 10, 1);  // even when a frame is longer than the interval
   EXPECT_EQ(give(hero(), 3), nullptr);
-  EXPECT_TRUE(log.heard("args[0] must be above 0"));
+  EXPECT_TRUE(log.contains("args[0] must be above 0"));
 }
 
-TEST_F(BuffKindsTest, ACounterTriggersAtExactlySoManyStacks) {
+TEST_F(BuffKindsTest, AStackTriggerFiresOnlyAtTheExactStackCount) {
   beginWith(R"({"id": 1, "type": "Counter", "stackable": true, "maxStacks": 99},
                {"id": 2, "type": "BuffStackTrigger", "args": ["1", "0", "3", "5"]},
                {"id": 3, "type": "BuffStackTrigger", "args": ["1", "1", "3", "5", "6"]})");
@@ -78,7 +78,7 @@ TEST_F(BuffKindsTest, ACounterTriggersAtExactlySoManyStacks) {
     return runs;
   };
   EXPECT_THAT(runsPerStack(2, 7), ElementsAre(0, 0, 1, 0, 0, 1, 0));
-  EXPECT_THAT(runsPerStack(3, 4), ElementsAre(0, 0, 1, 0));  // ends, and takes the stacks with it
+  EXPECT_THAT(runsPerStack(3, 4), ElementsAre(0, 0, 1, 0));  // The trigger ends and removes the stacks.
   EXPECT_THAT(buffs().GetBuffsIds(), ElementsAre(1));
 
   buffs().Reset();
@@ -88,7 +88,7 @@ TEST_F(BuffKindsTest, ACounterTriggersAtExactlySoManyStacks) {
   EXPECT_THAT(take(), IsEmpty());
 }
 
-TEST_F(BuffKindsTest, AnEndTriggersHoweverItComes) {
+TEST_F(BuffKindsTest, EndTriggersFireOnExpiryRemovalOrDeath) {
   content.writeFile("builtin/SO/EffectSOs/Fx_farewell.json", R"({"lifeTimeS": 100})");
   beginWith(R"({"id": 1, "type": "BuffEndTrigger", "args": ["5"], "lifetime": 0},
                {"id": 2, "type": "SubjectEndTrigger", "args": ["1", "0"], "triggerVFX": ["Fx_farewell"]})");
@@ -114,7 +114,7 @@ TEST_F(BuffKindsTest, AnEndTriggersHoweverItComes) {
   EXPECT_THAT(monster.BuffManager.GetBuffsIds(), IsEmpty());
 }
 
-TEST_F(BuffKindsTest, ABuffThatBringsItselfEnds) {
+TEST_F(BuffKindsTest, ABuffThatAppliesItselfStopsAtTheRecursionLimit) {
   beginWith(R"({"id": 2, "type": "BuffIntervalTrigger", "args": ["1", "1", "7"]})");
   give(hero(), 2);
   EXPECT_EQ(log.count(engine::LogLevel::Error), 1);
@@ -171,7 +171,7 @@ TEST_F(BuffKindsTest, AnActionChangesUntilTheBuffEnds) {
   EXPECT_EQ(cd.GetMaxStacks(7001), 1);
 }
 
-TEST_F(BuffKindsTest, TheParalysedCanDoNothing) {
+TEST_F(BuffKindsTest, ParalysisForbidsAllActionsUntilItEnds) {
   beginWith(R"({"id": 1, "type": "Paralyse", "lifetime": 1})");
   BaseActor& monster = enemy(mob);
   pass(1);
@@ -190,10 +190,10 @@ TEST_F(BuffKindsTest, CardsChangeCoresAndTheRun) {
                {"id": 2, "type": "FireChange", "args": ["3", "-10", "7", "20"], "stackable": true, "maxStacks": 9},
                {"id": 3, "type": "CommonMiscChange", "args": ["6", "25", "3", "5.5"]},
                {"id": 4, "type": "BurnChange", "args": ["2", "0.5"]}, {"id": 5, "type": "FireChange", "args": ["3"]})");
-  std::vector<std::string> heard;
+  std::vector<std::string> notifications;
   game->buffs.of[ResBuffType::FireCore] = {
-      .make = [&] { return std::make_shared<ListeningCore>(CoreBuffType::Fire, heard); }};
-  give(hero(), 2);  // lost: there is no core yet
+      .make = [&] { return std::make_shared<ListeningCore>(CoreBuffType::Fire, notifications); }};
+  give(hero(), 2);  // The change is lost, because there is no core yet.
   buffs().RemoveBuff(2, 0);
   give(hero(), 1);
   const BaseCoreBuff& core = *buffs().GetCoreBuff(CoreBuffType::Fire);
@@ -216,9 +216,9 @@ TEST_F(BuffKindsTest, CardsChangeCoresAndTheRun) {
   EXPECT_EQ(give(hero(), 5), nullptr);  // an index without its value
 }
 
-// --- life ---
+// --- life steal and regeneration ---
 
-TEST_F(BuffKindsTest, LifeComesFromBlowsAndByAndBy) {
+TEST_F(BuffKindsTest, LifeStealAndRegenerationFollowTheRunsParameters) {
   beginWith(R"({"id": 1, "type": "Lifesteal"}, {"id": 2, "type": "Liferegen"})");
   game->misc.Reset();
   hero().data.attributes[EntityAttributeMap::MaxHP].ChangeBaseValue(230);
@@ -240,7 +240,7 @@ TEST_F(BuffKindsTest, LifeComesFromBlowsAndByAndBy) {
   EXPECT_EQ(hero().data.CurHp, 100);
   pass(5.25);
   EXPECT_EQ(hero().data.CurHp, 124);
-  game->misc.Common.ApplyArgumentsChange(1, 13, -9);  // less than no time
+  game->misc.Common.ApplyArgumentsChange(1, 13, -9);  // a negative interval
   pass(5);
   EXPECT_LE(hero().data.CurHp, 136);
 }
@@ -255,7 +255,7 @@ TEST_F(BuffKindsTest, OnlyActorsHaveAttributes) {
   } ball(game->engine.scene);
   ball.buffs.InitBuffs(std::vector{1, 2});
   EXPECT_THAT(ball.buffs.GetBuffsIds(), ElementsAre(2));
-  EXPECT_TRUE(log.heard("only actors can have it"));
+  EXPECT_TRUE(log.contains("only actors can have it"));
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// What all buffs have in common, on actors in a fight.
+// Tests the behaviour that all buffs share, on actors in a fight.
 #include "entities/buffs/buff_manager.h"
 
 #include "skills/skills_fight.h"
@@ -44,7 +44,7 @@ TEST_F(BuffManagerTest, AStackRefreshesOrAddsTime) {
   }
 }
 
-TEST_F(BuffManagerTest, TheNewestGoFirst) {
+TEST_F(BuffManagerTest, TheNewestBuffsAreRemovedFirst) {
   beginWith(R"({"id": 1, "tag": "Debuff", "type": "Counter"}, {"id": 2, "tag": "Debuff", "type": "Wound"},
                {"id": 3, "type": "Counter", "stackable": true, "maxStacks": 9, "display": true, "iconPath": "drop"})");
   const auto uidsLeft = [&](int number) {
@@ -71,7 +71,7 @@ TEST_F(BuffManagerTest, TheNewestGoFirst) {
   EXPECT_THAT(icons, ElementsAre("drop 3", "drop 0", "drop 0"));
 }
 
-TEST_F(BuffManagerTest, ItsEffectsAndItsPictureEndWithIt) {
+TEST_F(BuffManagerTest, ABuffsEffectsAndIconEndWithIt) {
   for (const char* name : {"Fx_on", "Fx_stays", "Fx_off"})
     content.writeFile(std::string("builtin/SO/EffectSOs/") + name + ".json", R"({"lifeTimeS": 100})");
   beginWith(
@@ -85,82 +85,85 @@ TEST_F(BuffManagerTest, ItsEffectsAndItsPictureEndWithIt) {
   EXPECT_THAT(icons, ElementsAre("drop 1", "drop 0"));
 }
 
-TEST_F(BuffManagerTest, TheFirstBuffsEndWithTheFirstThatThereIsNot) {
+TEST_F(BuffManagerTest, InitBuffsStopsAtTheFirstMissingRow) {
   beginWith(R"({"id": 1, "type": "Counter"}, {"id": 2, "type": "WaterCore"})");
   buffs().InitBuffs(std::vector{1, 2, 1, 3, 1});
   EXPECT_THAT(buffs().GetBuffsIds(), ElementsAre(1, 1));
-  EXPECT_TRUE(log.heard("BuffFactory.CreateBuff: Invalid type [WaterCore]. "));
-  EXPECT_TRUE(log.heard("BuffManager.InitBuffs: Invalid core buff ID [3]. "));
+  EXPECT_TRUE(log.contains("BuffFactory.CreateBuff: Invalid type [WaterCore]. "));
+  EXPECT_TRUE(log.contains("BuffManager.InitBuffs: Invalid core buff ID [3]. "));
   buffs().InitBuffs(std::vector{0, 1});
   EXPECT_EQ(buffs().GetBuffsIds().size(), 2);
 }
 
-// --- buffs that change the list in which they are ---
+// --- buffs that modify the buff list during its update ---
 
-// Does something when it is ticked, and writes down that it was, and its end.
-class Meddler final : public BaseBuff {
+// Runs a callback on each update, and logs its updates and its destruction.
+class CallbackBuff final : public BaseBuff {
  public:
-  Meddler(std::string& itsLog, std::function<void(Meddler&)> itsAct) : log(itsLog), act(std::move(itsAct)) {}
+  CallbackBuff(std::string& itsLog, std::function<void(CallbackBuff&)> itsAct)
+      : log(itsLog), act(std::move(itsAct)) {}
   void UpdateBuff() override {
     log += fmt::format("{} ", res->id);
     act(*this);
   }
   void OnDestroy() override {
     log += fmt::format("-{} ", res->id);
-    manager->RemoveBuff(res->id, 0);  // which includes itself
+    manager->RemoveBuff(res->id, 0);  // This includes the buff itself.
   }
 
  private:
   std::string& log;
-  std::function<void(Meddler&)> act;
+  std::function<void(CallbackBuff&)> act;
 };
 
-TEST_F(BuffManagerTest, ABuffMayEndAndBringOthersWhileItActs) {
+TEST_F(BuffManagerTest, ABuffMayRemoveAndAddBuffsDuringItsUpdate) {
   beginWith(
       R"({"id": 1, "type": "Burn"}, {"id": 2, "type": "Burn"}, {"id": 3, "type": "Burn"}, {"id": 4, "type": "Burn"})");
-  std::string said;
-  std::function<void(Meddler&)> act = [](Meddler&) {};
+  std::string trace;
+  std::function<void(CallbackBuff&)> act = [](CallbackBuff&) {};
   game->buffs.of[ResBuffType::Burn] = {
-      .make = [&] { return std::make_shared<Meddler>(said, [&](Meddler& buff) { act(buff); }); }};
-  const auto passWith = [&](std::function<void(Meddler&)> itsAct) {
+      .make = [&] { return std::make_shared<CallbackBuff>(trace, [&](CallbackBuff& buff) { act(buff); }); }};
+  const auto passWith = [&](std::function<void(CallbackBuff&)> itsAct) {
     buffs().Reset();
     for (const int id : {1, 2, 3}) give(hero(), id);
-    said.clear();
+    trace.clear();
     act = std::move(itsAct);
     frame();
-    return said;
+    return trace;
   };
   const auto whenIs = [](int id, auto then) {
-    return [=](Meddler& buff) {
+    return [=](CallbackBuff& buff) {
       if (buff.res->id == id) then(buff);
     };
   };
-  EXPECT_EQ(passWith(whenIs(3, [](Meddler& buff) { buff.manager->RemoveBuff(2, 0); })), "3 -2 1 ");
-  EXPECT_EQ(passWith(whenIs(3, [](Meddler& buff) { buff.manager->RemoveBuffByTag(0, 0); })), "3 -3 -2 -1 ");
-  EXPECT_EQ(passWith(whenIs(1, [](Meddler& buff) { buff.manager->RemoveBuff(3, 0); })), "3 2 1 -3 ");
-  EXPECT_EQ(passWith(whenIs(2, [](Meddler& buff) { buff.isEnding = true; })), "3 2 -2 1 ");
-  EXPECT_EQ(passWith(whenIs(2, [this](Meddler&) { give(hero(), 4); })), "3 2 1 ");  // the new one waits
+  EXPECT_EQ(passWith(whenIs(3, [](CallbackBuff& buff) { buff.manager->RemoveBuff(2, 0); })), "3 -2 1 ");
+  EXPECT_EQ(passWith(whenIs(3, [](CallbackBuff& buff) { buff.manager->RemoveBuffByTag(0, 0); })), "3 -3 -2 -1 ");
+  EXPECT_EQ(passWith(whenIs(1, [](CallbackBuff& buff) { buff.manager->RemoveBuff(3, 0); })), "3 2 1 -3 ");
+  EXPECT_EQ(passWith(whenIs(2, [](CallbackBuff& buff) { buff.isEnding = true; })), "3 2 -2 1 ");
+  EXPECT_EQ(passWith(whenIs(2, [this](CallbackBuff&) { give(hero(), 4); })),
+            "3 2 1 ");  // The new buff waits a frame.
   frame();
-  EXPECT_EQ(said, "3 2 1 4 3 2 1 ");
-  EXPECT_EQ(passWith(whenIs(2, [](Meddler& buff) { buff.manager->Reset(); })), "3 2 ");
+  EXPECT_EQ(trace, "3 2 1 4 3 2 1 ");
+  EXPECT_EQ(passWith(whenIs(2, [](CallbackBuff& buff) { buff.manager->Reset(); })), "3 2 ");
   EXPECT_THAT(buffs().GetBuffsIds(), IsEmpty());
 }
 
 // --- cores ---
 
-TEST_F(BuffManagerTest, ButtonsCountCoresWithoutThoseThatAddToThem) {
+TEST_F(BuffManagerTest, CoreIndicesSkipAppendedCores) {
   beginWith(
       R"({"id": 1, "type": "SwordBlast", "iconPath": "sword"}, {"id": 2, "type": "SwordBlastDash", "iconPath": "dash"},
                {"id": 3, "type": "FireCore", "lifetime": 0.1, "iconPath": "fire"})");
-  std::vector<std::string> heard, gained;
+  std::vector<std::string> notifications, gained;
   int amplified = 0;
   game->buffs.coreAdded.addForever([&] { ++amplified; });
   const auto listener = game->events.AddListener(EventType::CORE_BUFF_ADD, [&](EventArguments args) {
     gained.push_back(fmt::format("{} {}", args[0].number(), args[1].text()));
   });
   const auto enter = [&](ResBuffType type, CoreBuffType core, bool isAppended) {
-    game->buffs.of[type] = {
-        .make = [&heard, core, isAppended] { return std::make_shared<ListeningCore>(core, heard, isAppended); }};
+    game->buffs.of[type] = {.make = [&notifications, core, isAppended] {
+      return std::make_shared<ListeningCore>(core, notifications, isAppended);
+    }};
   };
   enter(ResBuffType::SwordBlast, CoreBuffType::Sword, false);
   enter(ResBuffType::SwordBlastDash, CoreBuffType::SwordDash, true);
@@ -172,10 +175,10 @@ TEST_F(BuffManagerTest, ButtonsCountCoresWithoutThoseThatAddToThem) {
   pass(1);
   EXPECT_THAT(buffs().GetBuffsIds(), ElementsAre(2, 1));
   EXPECT_EQ(buffs().GetCoreBuffByIndex(0)->CoreType, CoreBuffType::Sword);
-  EXPECT_EQ(buffs().GetCoreBuffByIndex(1)->CoreType, CoreBuffType::Fire);  // it has ended, but is not forgotten
+  EXPECT_EQ(buffs().GetCoreBuffByIndex(1)->CoreType, CoreBuffType::Fire);  // It has ended but is still listed.
   EXPECT_EQ(buffs().GetCoreBuffByIndex(2), nullptr);
   buffs().OnRollingAction();
-  EXPECT_EQ(heard.size(), 3);
+  EXPECT_EQ(notifications.size(), 3);
 
   const std::weak_ptr<BaseCoreBuff> button = buffs().GetCoreBuffByIndex(0);
   buffs().Reset();
@@ -184,9 +187,10 @@ TEST_F(BuffManagerTest, ButtonsCountCoresWithoutThoseThatAddToThem) {
 
 TEST_F(BuffManagerTest, CardsChangeTheArgumentsOfACore) {
   beginWith(R"({"id": 1, "type": "FireCore", "args": ["0", "0", "0", "2"]})");
-  std::vector<std::string> heard;
+  std::vector<std::string> notifications;
   game->buffs.of[ResBuffType::FireCore] = {
-      .arguments = "*n", .make = [&] { return std::make_shared<ListeningCore>(CoreBuffType::Fire, heard); }};
+      .arguments = "*n",
+      .make = [&] { return std::make_shared<ListeningCore>(CoreBuffType::Fire, notifications); }};
   give(hero(), 1);
   BaseCoreBuff& core = *buffs().GetCoreBuff(CoreBuffType::Fire);
   const auto sumAfter = [&](auto change) {
@@ -196,7 +200,7 @@ TEST_F(BuffManagerTest, CardsChangeTheArgumentsOfACore) {
   EXPECT_EQ(sumAfter([&] { core.ApplyArgumentsChange(7, 3, -10); }), -10);
   EXPECT_EQ(sumAfter([&] { core.ApplyArgumentsChange(7, 3, -20); }), -30);
   EXPECT_EQ(sumAfter([&] { core.ApplyArgumentsChange(9, 3, 5); }), -25);
-  EXPECT_EQ(sumAfter([&] { core.RemoveArgumentsChange(7, 3); }), -5);  // its newest
+  EXPECT_EQ(sumAfter([&] { core.RemoveArgumentsChange(7, 3); }), -5);  // removes the newest change of uid 7
   EXPECT_EQ(sumAfter([&] { core.RemoveArgumentsChange(7, 6); }), -5);
 
   core.OnUse();

@@ -12,13 +12,13 @@ class HurtEffectsTest : public SkillsFight {
   void set(BaseActor& actor, std::initializer_list<std::pair<EntityAttributeMap, float>> values) {
     for (const auto& [id, value] : values) actor.data.attributes[id].ChangeBaseValue(value);
   }
-  int lossOf(BaseActor& actor, const std::function<void()>& blow) {
+  int lossOf(BaseActor& actor, const std::function<void()>& attack) {
     const int before = actor.data.CurHp;
-    blow();
+    attack();
     return before - actor.data.CurHp;
   }
-  // A box on him that can be struck.
-  ColliderId boxOn(BaseActor& actor, const BaseColliderUnit& unit) {
+  // Adds a hurt box to the actor.
+  ColliderId addHurtBox(BaseActor& actor, const BaseColliderUnit& unit) {
     actor.ActorColliderHub.CreateHurtCollider(unit);
     return actor.ActorColliderHub.HurtColliders().back();
   }
@@ -38,24 +38,24 @@ TEST_F(HurtEffectsTest, DamageFollowsTheFormula) {
   };
   const Case cases[] = {
       {"the attack", 100},
-      {"the defence protects", 80, 1, {}, {{Defense, 20}}},
-      {"never from more than nine tenths", 10, 1, {}, {{Defense, 95}}},
+      {"defence reduces it", 80, 1, {}, {{Defense, 20}}},
+      {"by at most 90 percent", 10, 1, {}, {{Defense, 95}}},
       {"the row multiplies", 150, 2},
-      {"so does the skill that began it", 300, 2, {}, {}, {.AttackEnhance = 2}},
+      {"so does the originating skill", 300, 2, {}, {}, {.AttackEnhance = 2}},
       {"a critical hit", 250, 1, {{CritRatio, 100}, {CritDamage, 250}}},
       {"which may be forbidden", 100, 1, {{CritRatio, 100}}, {}, {.ForbidCrit = true}},
-      {"percents of the attacker",
+      {"bonuses of the attacker",
        165,
        1,
        {{DamageEnhance, 50}, {FireEnhance, 10}},
        {},
        {.ElementType = ResElementType::Fire}},
-      {"only for his element", 150, 1, {{DamageEnhance, 50}, {FireEnhance, 10}}},
-      {"percents of the target", 25, 1, {}, {{HurtReduce, 50}, {PhysicsReduce, 50}}},
+      {"only for the matching element", 150, 1, {{DamageEnhance, 50}, {FireEnhance, 10}}},
+      {"reductions of the target", 25, 1, {}, {{HurtReduce, 50}, {PhysicsReduce, 50}}},
       {"wounds", 300, 1, {}, {}, {.AppliedOnWound = true}},
-      {"without decimals, at least 1", 1, 3},
-      {"that counts each time", 3, 3, {}, {}, {}, 3},
-      {"more than a number holds", std::numeric_limits<int>::max(), 4, {}, {}, {}, 3},
+      {"truncated, and at least 1", 1, 3},
+      {"the minimum applies to each hit", 3, 3, {}, {}, {}, 3},
+      {"clamped to the largest int", std::numeric_limits<int>::max(), 4, {}, {}, {}, 3},
   };
   for (const Case& c : cases) {
     BaseActor& monster = enemy(mob);
@@ -74,7 +74,7 @@ TEST_F(HurtEffectsTest, DamageFollowsTheFormula) {
   }
 }
 
-TEST_F(HurtEffectsTest, TheDeadStrikeAsTheyWere) {
+TEST_F(HurtEffectsTest, AMissingAttackerUsesItsCachedStats) {
   begin(R"({"id": 1, "type": "Hurt", "args": ["2"]})");
   BaseActor& monster = enemy(mob);
   SkillEffectExpansionStruct ext;
@@ -83,11 +83,11 @@ TEST_F(HurtEffectsTest, TheDeadStrikeAsTheyWere) {
   EXPECT_EQ(lossOf(monster, [&] { SkillEffect::Event(nullptr, &monster, 1, ext); }), 165);
 }
 
-TEST_F(HurtEffectsTest, ABlowRewardsThePlayerAndKillsOnce) {
+TEST_F(HurtEffectsTest, AHitRewardsThePlayerAndKillsOnce) {
   begin(R"({"id": 10001, "type": "Hurt", "args": ["1.5"]})", R"({"id": 1, "type": "FireCore"})");
-  std::vector<std::string> heard;
+  std::vector<std::string> notifications;
   game->buffs.of[ResBuffType::FireCore] = {
-      .make = [&] { return std::make_shared<ListeningCore>(CoreBuffType::Fire, heard); }};
+      .make = [&] { return std::make_shared<ListeningCore>(CoreBuffType::Fire, notifications); }};
   give(hero(), 1);
   set(hero(), {{Attack, 100}, {LifeSteal, 10}, {CritRatio, 0}});
   hero().data.CurHp = 50;
@@ -95,7 +95,7 @@ TEST_F(HurtEffectsTest, ABlowRewardsThePlayerAndKillsOnce) {
   set(monster, {{Defense, 20}});
   monster.data.CurHp = 100;
   const BaseColliderUnit armoured{.hurtRatio = 0.5f};
-  const SkillEffectExpansionStruct ext = SkillEffect::GetSkillExt(boxOn(monster, armoured), 1);
+  const SkillEffectExpansionStruct ext = SkillEffect::GetSkillExt(addHurtBox(monster, armoured), 1);
 
   std::vector<int> hp;
   for (int i = 0; i < 3; ++i) {
@@ -103,25 +103,25 @@ TEST_F(HurtEffectsTest, ABlowRewardsThePlayerAndKillsOnce) {
     hp.push_back(monster.data.CurHp);
   }
   EXPECT_THAT(hp, ElementsAre(40, -20, -20));
-  EXPECT_THAT(heard, ElementsAre("kill"));
+  EXPECT_THAT(notifications, ElementsAre("kill"));
   EXPECT_EQ(hero().data.CurHp, 62);
   EXPECT_THAT(game->player.Statics.SkillHurtRecord(), ElementsAre(std::pair("剑客普攻", 120)));
 
-  SkillEffect::Event(&enemy(mob), &hero(), 10001);  // monsters get nothing for it
+  SkillEffect::Event(&enemy(mob), &hero(), 10001);  // Monsters get no life steal and no statistics.
   EXPECT_LE(hero().data.CurHp, 0);
   EXPECT_EQ(game->player.Statics.SkillHurtRecord().size(), 1);
 }
 
-TEST_F(HurtEffectsTest, EnoughBlowsBreakAWeakPoint) {
+TEST_F(HurtEffectsTest, EnoughDamageBreaksAWeakPoint) {
   begin(R"({"id": 1, "type": "Hurt", "args": ["0.6"]}, {"id": 2, "type": "Hurt", "args": ["0.5"]})");
   set(hero(), {{Attack, 100}, {CritRatio, 0}});
   BaseActor& monster = enemy(mob);
   const BaseColliderUnit weak{.hurtBoxType = HurtBoxType::Weak, .weakBreakageConfig = {.singleBreakHpRate = 0.1f}};
-  const ColliderId box = boxOn(monster, weak);
-  SkillEffect::Event(&hero(), &monster, 1, SkillEffect::GetSkillExt(box, 1));
-  EXPECT_FALSE(game->colliders.get(box)->IsBreaked());
-  SkillEffect::Event(&hero(), &monster, 2, SkillEffect::GetSkillExt(box, 1));
-  EXPECT_TRUE(game->colliders.get(box)->IsBreaked());
+  const ColliderId hurtBox = addHurtBox(monster, weak);
+  SkillEffect::Event(&hero(), &monster, 1, SkillEffect::GetSkillExt(hurtBox, 1));
+  EXPECT_FALSE(game->colliders.get(hurtBox)->IsBreaked());
+  SkillEffect::Event(&hero(), &monster, 2, SkillEffect::GetSkillExt(hurtBox, 1));
+  EXPECT_TRUE(game->colliders.get(hurtBox)->IsBreaked());
 }
 
 TEST_F(HurtEffectsTest, AnAreaHurtsEachOpponentInItOnce) {
@@ -139,14 +139,14 @@ TEST_F(HurtEffectsTest, AnAreaHurtsEachOpponentInItOnce) {
     for (BaseActor* monster : monsters) all.push_back(1000 - monster->data.CurHp);
     return all;
   };
-  EXPECT_THAT(losses(1), ElementsAre(50, 50, 0));  // the size loses its decimals
+  EXPECT_THAT(losses(1), ElementsAre(50, 50, 0));  // The size is truncated to an integer.
   EXPECT_THAT(losses(2), ElementsAre(0, 50, 0));
   EXPECT_THAT(losses(3), ElementsAre(7, 7, 0));
   EXPECT_THAT(losses(4), ElementsAre(0, 0, 0));
   EXPECT_EQ(hero().data.CurHp, 100);
 
   SkillEffect::Event(&hero(), nullptr, 1);
-  EXPECT_TRUE(log.heard("Undefined Type [3]"));
+  EXPECT_TRUE(log.contains("Undefined Type [3]"));
 }
 
 TEST_F(HurtEffectsTest, AFixedAmountNeedsNoAttacker) {
@@ -158,7 +158,7 @@ TEST_F(HurtEffectsTest, AFixedAmountNeedsNoAttacker) {
   EXPECT_EQ(lossOf(monster, [&] { SkillEffect::Event(nullptr, &monster, 2); }), 1);
 }
 
-TEST_F(HurtEffectsTest, HealsAreAnAmountOrAShare) {
+TEST_F(HurtEffectsTest, HealsAreFlatOrAPercentageOfMaxHP) {
   begin(R"({"id": 1, "type": "Heal", "args": ["1", "10"]}, {"id": 2, "type": "Heal", "args": ["0", "0.3"]},
            {"id": 3, "type": "Heal", "args": ["0", "40"]}, {"id": 4, "type": "ThunderBallDeath"})");
   set(hero(), {{MaxHP, 250}});
@@ -171,7 +171,7 @@ TEST_F(HurtEffectsTest, HealsAreAnAmountOrAShare) {
   EXPECT_EQ(gain(2, 100), 1);
   EXPECT_EQ(gain(3, 100, 3), 120);
   EXPECT_EQ(gain(3, 240), 10);
-  EXPECT_EQ(gain(3, 0), 0);  // the dead stay dead
+  EXPECT_EQ(gain(3, 0), 0);  // A dead actor can't be healed.
 
   set(hero(), {{MaxHP, 1000}});
   EXPECT_EQ(gain(4, 100), 20);

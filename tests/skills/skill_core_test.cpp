@@ -34,20 +34,20 @@ TEST_F(SkillCoreTest, CardsAndHasteShortenTheCoolDown) {
   EXPECT_FLOAT_EQ(core->GetMaxCD(), 7.2f);
   core->ApplyArgumentsChange(1, BaseCoreBuff::CoolDown, 25);
   EXPECT_FLOAT_EQ(core->GetMaxCD(), 6);
-  core->ApplyArgumentsChange(1, BaseCoreBuff::CoolDown, -500);  // slow as can be, but it comes to an end
+  core->ApplyArgumentsChange(1, BaseCoreBuff::CoolDown, -500);  // The cooldown is at its longest, but finite.
   EXPECT_FLOAT_EQ(core->GetMaxCD(), 900);
 }
 
-TEST_F(SkillCoreTest, EachFullHundredRepeatsForSure) {
+TEST_F(SkillCoreTest, EachFullHundredPercentGuaranteesARepeat) {
   content.write("ResAudio", "[]");
   RecordingHUD hud;
   actors().setHUD(&hud);
   const struct {
     float percent;
     int least;
-    double share;  // of those that get one more
+    double fraction;  // the fraction of casts that get one more repeat
   } cases[] = {{0, 0, 0}, {30, 0, 0.29}, {100, 1, 0}, {150, 1, 0.49}, {250, 2, 0.49}};
-  for (const auto& [percent, least, share] : cases) {
+  for (const auto& [percent, least, fraction] : cases) {
     game->misc.Reset();
     game->misc.Common.ApplyArgumentsChange(1, 11, percent);
     constexpr int casts = 2000;
@@ -57,7 +57,7 @@ TEST_F(SkillCoreTest, EachFullHundredRepeatsForSure) {
       ASSERT_TRUE(repeats == least || repeats == least + 1) << percent;
       more += repeats - least;
     }
-    EXPECT_NEAR(more / double{casts}, share, 0.04) << percent;
+    EXPECT_NEAR(more / double{casts}, fraction, 0.04) << percent;
   }
   EXPECT_EQ(hud.take().back(), "mark 2");
 }

@@ -14,11 +14,11 @@ struct EffectsStage : WidgetStage {
 
   EffectsStage() {
     camera.SetMainCamera({.position = {0, 0, -10}});
-    tweens.places = {.toScreen = [this](engine::Vec3 place) { return camera.view().toPixel(place); },
-                     .toWorld =
-                         [this](engine::Vec3 at) {
-                           return camera.view().toWorld({at.x, at.y}, at.z);
-                         }};
+    tweens.projection = {.toScreen = [this](engine::Vec3 place) { return camera.view().toPixel(place); },
+                         .toWorld =
+                             [this](engine::Vec3 at) {
+                               return camera.view().toWorld({at.x, at.y}, at.z);
+                             }};
     engine.hooks.game = [this] { tweens.Update(); };
     engine.hooks.present = [this] {
       camera.lateFrame(engine.canvas.screen());

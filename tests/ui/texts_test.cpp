@@ -9,7 +9,7 @@ namespace {
 
 using testing::HasSubstr;
 
-// Id 19 is the attack, in both languages.
+// Text 19 is the name of the attack attribute in both languages.
 const std::string text =
     R"({"components": [{"type": "Element", "size": [400, 100]}, {"type": "Label", "text": "as authored"},
   {"type": "BaseText", "ID": 19, "readText": true, "prefixStr": "<", "suffixStr": ">", "FontType": "TitleBold", "readFont": true}]})";
@@ -30,11 +30,11 @@ TEST(UITextsTest, TextsFollowTheLanguage) {
   stage.languages.ChangeLanguage(LanguageType::English);
   EXPECT_EQ(early.text(), "<Attack>");
   EXPECT_EQ(late.text(), "<Attack>");
-  EXPECT_EQ(ended.text(), "<攻击>") << "nobody fills what has ended";
+  EXPECT_EQ(ended.text(), "<攻击>") << "a destroyed widget is not refreshed";
   EXPECT_TRUE(stage.log.lines().empty());
 }
 
-TEST(UITextsTest, AMissingTextKeepsWhatIsShownAndAMissingPictureIsSaid) {
+TEST(UITextsTest, AMissingTextKeepsTheLabelAndAMissingSpriteIsLogged) {
   WidgetStage stage;
   stage.languages.InitUI(stage.engine.assets);
   std::string lost = text;
@@ -42,7 +42,7 @@ TEST(UITextsTest, AMissingTextKeepsWhatIsShownAndAMissingPictureIsSaid) {
   EXPECT_EQ(stage.add(lost).get<BaseText>()->label().text(), "as authored");
   EXPECT_TRUE(stage.log.lines().empty());
   EXPECT_EQ(stage.texts.GetUIImage(-7), "");
-  EXPECT_TRUE(stage.log.heard("UIImage-7不存在"));
+  EXPECT_TRUE(stage.log.contains("UIImage-7不存在"));
 }
 
 TEST(UITextsTest, EveryAttributeHasAName) {
@@ -57,7 +57,7 @@ TEST(UITextsTest, EveryAttributeHasAName) {
   }
 }
 
-TEST(BaseTextTest, OnlyATextThatTakesTouchesHearsOfThem) {
+TEST(BaseTextTest, GetsPointerEventsOnlyWithReceiveRay) {
   for (const bool receives : {true, false}) {
     WidgetStage stage;
     engine::Object& object = stage.add(std::string(R"({"components": [{"type": "Element", "size": [400, 100]},
@@ -78,15 +78,15 @@ TEST(BaseTextTest, OnlyATextThatTakesTouchesHearsOfThem) {
   }
 }
 
-TEST(BaseImageTest, ItsColoursLeaveItAsClearAsItIsAndItIsNeverTouched) {
+TEST(BaseImageTest, SetColorRGBKeepsTheAlphaAndItIsNeverTouchable) {
   WidgetStage stage;
   engine::Object& object =
       stage.add(R"({"components": [{"type": "Element"}, {"type": "Image", "touchable": true, "color": "#ffffff80"},
     {"type": "BaseImage", "colors": ["#ff0000", "#00ff00"]}]})");
   auto& widget = *object.get<BaseImage>();
-  const float clear = widget.image().color().a;
+  const float alpha = widget.image().color().a;
   widget.SetColorRGB(1);
-  EXPECT_EQ(widget.image().color(), (engine::Color{0, 1, 0, clear}));
+  EXPECT_EQ(widget.image().color(), (engine::Color{0, 1, 0, alpha}));
   widget.SetColor(0);
   EXPECT_EQ(widget.image().color(), (engine::Color{1, 0, 0, 1}));
   widget.SetColor(2);

@@ -17,13 +17,13 @@ class UIEffectsTest : public testing::Test, protected EffectsStage {
   BaseUI* tip() { return ui.effects.GetSFX(UISFXType::UITip); }
 };
 
-TEST_F(UIEffectsTest, AreHandedOutInACircle) {
+TEST_F(UIEffectsTest, AreReusedInTurn) {
   BaseUI* const all[] = {tip(), tip(), tip()};
   for (int round = 0; round < 2; ++round)
     for (BaseUI* one : all) EXPECT_EQ(tip(), one);
 }
 
-TEST_F(UIEffectsTest, OneThatEndsMakesRoomForANewOne) {
+TEST_F(UIEffectsTest, ADestroyedOneIsReplacedByANewOne) {
   BaseUI* const first = tip();
   BaseUI* const second = tip();
   tip();
@@ -33,16 +33,16 @@ TEST_F(UIEffectsTest, OneThatEndsMakesRoomForANewOne) {
   EXPECT_EQ(tip(), second);
 }
 
-TEST_F(UIEffectsTest, ATemplateThatIsMissingIsSaidOnce) {
+TEST_F(UIEffectsTest, AMissingTemplateIsLoggedOnce) {
   for (int i = 0; i < 2; ++i) EXPECT_EQ(ui.effects.GetSFX(UISFXType::RuneIcon), nullptr);
   ui.effects.PushSFX(nullptr);
   ui.effects.PushSFX(nullptr, Vec2(1, 2));
   ui.effects.PushSFX(nullptr, Vec3(1, 2, 3));
   ASSERT_EQ(log.lines().size(), 1u);
-  EXPECT_TRUE(log.heard("获取失败，UIsfx加载失败"));
+  EXPECT_TRUE(log.contains("获取失败，UIsfx加载失败"));
 }
 
-TEST_F(UIEffectsTest, AHintComesAndGoes) {
+TEST_F(UIEffectsTest, AHintAppearsAndClosesItself) {
   ui.effects.ShowUITip("first");
   BaseUI* const first = ui.GetLayout(4)->object().children().back()->get<BaseUI>();
   pass(1);
@@ -52,8 +52,8 @@ TEST_F(UIEffectsTest, AHintComesAndGoes) {
   EXPECT_FALSE(first->object().active());
 }
 
-// The fourth takes the place of the first, which begins anew instead of ending early.
-TEST_F(UIEffectsTest, AHintThatIsTakenOverStaysItsWholeTime) {
+// The fourth hint reuses the first one's instance, which restarts instead of ending early.
+TEST_F(UIEffectsTest, AReusedHintStaysForItsFullDuration) {
   BaseUI* first = nullptr;
   for (const char* text : {"1", "2", "3", "4"}) {
     ui.effects.ShowUITip(text);
@@ -66,7 +66,7 @@ TEST_F(UIEffectsTest, AHintThatIsTakenOverStaysItsWholeTime) {
   EXPECT_EQ(ui.GetLayout(4)->object().children().back(), &first->object()) << "it covers the older ones";
 }
 
-TEST_F(UIEffectsTest, StayAtTheirPlaceInTheRoomWhileTheCameraMoves) {
+TEST_F(UIEffectsTest, KeepTheirWorldPositionWhileTheCameraMoves) {
   BaseUI* const effect = tip();
   const auto& element = *effect->object().get<engine::Element>();
   ui.effects.PushSFX(effect, Vec3(0, 0, 0));
@@ -80,7 +80,7 @@ TEST_F(UIEffectsTest, StayAtTheirPlaceInTheRoomWhileTheCameraMoves) {
   EXPECT_LT(glm::length(element.position()), 0.01f);
 }
 
-TEST_F(UIEffectsTest, StayAtTheirPointOfTheScreen) {
+TEST_F(UIEffectsTest, KeepTheirScreenPosition) {
   BaseUI* const effect = tip();
   ui.effects.PushSFX(effect, Vec3(3, 3, 3));
   ui.effects.PushSFX(effect, engine.canvas.screen() / 2.0f);
@@ -118,7 +118,7 @@ TEST_F(ScreenEffectsTest, AreShownOnceAndAgain) {
   }
 }
 
-TEST_F(ScreenEffectsTest, OneThatClosesItselfCanComeAgain) {
+TEST_F(ScreenEffectsTest, OneThatClosesItselfCanBeShownAgain) {
   for (int round = 0; round < 2; ++round) {
     overlays.PushScreenFX(ScreenFX::Sprint);
     EXPECT_TRUE(isShown(sprint));
@@ -127,7 +127,7 @@ TEST_F(ScreenEffectsTest, OneThatClosesItselfCanComeAgain) {
   }
 }
 
-TEST_F(ScreenEffectsTest, TheMoreImportantOneStaysWhenThereIsNoRoom) {
+TEST_F(ScreenEffectsTest, TheHigherPriorityWinsAtTheLimit) {
   overlays.MaxSceneUINum = 1;
   overlays.PushScreenFX(ScreenFX::Sprint);
   overlays.PushScreenFX(ScreenFX::Dying);

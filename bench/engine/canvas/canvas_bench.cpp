@@ -1,5 +1,5 @@
-// A panel of 2,000 elements: every fifth a text, the others pictures with a border. A full layout has to take less
-// than 2 ms, one in which nothing changed less than 0.05 ms, and neither may allocate.
+// A panel of 2,000 elements: every fifth is a label, the others are nine-slice images. A full layout must take
+// less than 2 ms, a layout without changes less than 0.05 ms, and neither may allocate.
 #include <benchmark/benchmark.h>
 
 #include "engine/canvas/arrange.h"
@@ -13,7 +13,7 @@ struct FullPanel : CanvasStage {
   std::vector<Element*> elements;
 
   FullPanel() {
-    content.addPicture("plate", 80, 80, R"({"border": [20, 20, 20, 20]})");
+    content.addSprite("plate", 80, 80, R"({"border": [20, 20, 20, 20]})");
     Object* list = nullptr;
     for (int i = 0; i < 2000; ++i) {
       if (i % 100 == 0) {
@@ -34,7 +34,7 @@ struct FullPanel : CanvasStage {
   }
 };
 
-// Every element has another size and is built again, and an object came or went.
+// Every element is resized and rebuilt, and the object tree changes.
 void layOutAll(benchmark::State& state) {
   FullPanel panel;
   Object& last = panel.elements.back()->object();
@@ -54,7 +54,7 @@ void layOutAll(benchmark::State& state) {
 }
 BENCHMARK(layOutAll)->Unit(benchmark::kMillisecond);
 
-// A clip moves one element: all places are worked out again, nothing is built.
+// One element moves, as in a clip: all positions are recomputed, but no mesh is rebuilt.
 void moveOne(benchmark::State& state) {
   FullPanel panel;
   float x = 0;

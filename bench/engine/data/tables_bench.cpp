@@ -1,5 +1,5 @@
-// A table as the game reads it at its start: 2,000 rows of 30 fields, one a line, 1.5 MB in all. It must take less
-// than 50 ms.
+// Loads a table like those the game reads at startup: 2,000 rows of 30 fields, one row per line, 1.5 MB in all. It
+// must take less than 50 ms.
 #include <benchmark/benchmark.h>
 
 #include "engine/data/fields.h"

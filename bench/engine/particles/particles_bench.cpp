@@ -1,4 +1,4 @@
-// The limit that particles keep: 10,000 of them age a frame in less than 1 ms, and allocate nothing.
+// The particle budget: advancing 10,000 particles by one frame takes less than 1 ms and allocates nothing.
 #include <benchmark/benchmark.h>
 
 #include "engine/core/allocations.h"

@@ -1,5 +1,5 @@
-// The limits that armatures keep: posing one of twelve bones with two mixed clips takes less than 2 µs, and
-// nothing allocates. 25 of them with their edge light draw in a part of the 10 ms that a whole room may take.
+// The armature budget: posing twelve bones with two blended clips takes less than 2 µs and allocates nothing.
+// Drawing 25 armatures with their edge light takes a part of the 10 ms that a whole room may take.
 #include "engine/rig/armature.h"
 
 #include <benchmark/benchmark.h>
@@ -15,8 +15,8 @@
 namespace engine {
 namespace {
 
-// A chain of twelve bones with a piece on each. Both clips move every part of every bone, with a key each tenth of
-// a second.
+// A chain of twelve bones with a sprite on each. Both clips animate every channel of every bone, with ten keys per
+// second.
 std::shared_ptr<const ArmatureData> makeData() {
   std::string bones, slots, tracks;
   for (int i = 0; i < 12; ++i) {
@@ -50,7 +50,7 @@ std::shared_ptr<const ArmatureData> makeData() {
 void poseTwelveBonesWithTwoClips(benchmark::State& state) {
   Armature armature(makeData());
   armature.play(0, {.isLoop = true});
-  armature.find(armature.play(1, {.others = Armature::Others::Stay, .isLoop = true, .layer = 1}))->weight = 0.5f;
+  armature.find(armature.play(1, {.others = Armature::Others::Keep, .isLoop = true, .layer = 1}))->weight = 0.5f;
   const long before = allocations();
   for (auto _ : state) armature.advance(1.0f / 60);
   state.counters["allocations"] = static_cast<double>(allocations() - before);
@@ -67,8 +67,8 @@ void meshOfTwelvePiecesWithEdgeLight(benchmark::State& state) {
 }
 BENCHMARK(meshOfTwelvePiecesWithEdgeLight);
 
-// In the size in which they stand in a fight, on a picture of 540 by 960.
-void drawTwentyFivePuppets(benchmark::State& state) {
+// Draws them at their size in a fight, in a viewport of 540 by 960.
+void drawTwentyFiveArmatures(benchmark::State& state) {
   constexpr int width = 540, height = 960;
   const auto window = Window::open({.title = "bench", .width = width, .height = height, .hidden = true});
   if (!window) return state.SkipWithError("no display");
@@ -79,26 +79,26 @@ void drawTwentyFivePuppets(benchmark::State& state) {
   Armature armature(data);
   armature.play(data->animation("walk"), {.isLoop = true});
 
-  View view{.place = {0, 14, -14}, .turn = rotationFromEuler({45, 0, 0}), .screen = {width, height}};
+  View view{.position = {0, 14, -14}, .rotation = rotationFromEuler({45, 0, 0}), .screen = {width, height}};
   view.setWidth(23.1f);
-  RenderQueue picture;
+  RenderQueue queue;
   ArmatureMesh mesh;
   DrawList list;
   for (auto _ : state) {
-    picture.begin(view);
+    queue.begin(view);
     for (int i = 0; i < 25; ++i) {
       armature.advance(1.0f / 60);
       const Vec3 feet{i % 5 * 1.4f - 3, 0, i / 5 * 2.5f - 5};
       mesh.build(armature, {.origin = feet}, {});
-      picture.add(WorldLayer::Upright, feet, {.picture = data->page.get()}, mesh.vertices(), mesh.indices());
+      queue.add(WorldLayer::Upright, feet, {.texture = data->page.get()}, mesh.vertices(), mesh.indices());
     }
     list.clear({});
-    picture.finish(list);
-    renderer.draw(list, window->place());
-    renderer.read(1, 1);  // waits for the end
+    queue.finish(list);
+    renderer.draw(list, window->viewport());
+    renderer.read(1, 1);  // waits for the GPU to finish
   }
 }
-BENCHMARK(drawTwentyFivePuppets)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(drawTwentyFiveArmatures)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace
 }  // namespace engine

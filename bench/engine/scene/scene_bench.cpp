@@ -1,5 +1,5 @@
-// The limits that the scene keeps: a frame of 10,000 objects with 2,000 frame callbacks takes less than 0.3 ms and
-// allocates nothing, however many of them come and go.
+// The scene's performance budget: a frame of 10,000 objects with 2,000 frame callbacks takes less than 0.3 ms and
+// does not allocate, however many objects are hidden and shown.
 #include <benchmark/benchmark.h>
 
 #include "engine/core/allocations.h"
@@ -14,7 +14,7 @@ struct Mover : Component {
   void frame() override { object().transform.position.x += scene().frameTime(); }
 };
 
-// 100 groups of 100 objects, every fifth of which has work in each frame.
+// 100 groups of 100 objects. Every fifth object has a frame callback.
 struct Crowd {
   Crowd() {
     for (int group = 0; group < 100; ++group) {
@@ -86,7 +86,7 @@ struct Caption : Component {
   }
 };
 
-// 100 objects from one template, and their end.
+// Copies a template of 100 objects and destroys the copy.
 void copyTemplate(benchmark::State& state) {
   ComponentTypes types;
   types.add<Caption>("Caption");

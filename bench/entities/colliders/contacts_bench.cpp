@@ -1,5 +1,5 @@
-// A fight as full as it gets: 300 shots fly through 100 monsters, each with a body of two boxes and a weak point.
-// To place all boxes and find all contacts has to take less than 0.3 ms a frame, and must not allocate.
+// The worst-case fight: 300 shots fly through 100 monsters, each with two hurt boxes and a weak point. Positioning
+// all colliders and finding all contacts must take less than 0.3 ms per frame and must not allocate.
 #include <benchmark/benchmark.h>
 
 #include "engine/core/allocations.h"
@@ -33,7 +33,7 @@ struct FullFight {
 
   FullFight() {
     for (std::size_t i = 0; i < monsterCount; ++i) {
-      Thing& monster = arena.add(EntityType::Actor, EntityCamp::Enemy, anyPlace());
+      Thing& monster = arena.add(EntityType::Actor, EntityCamp::Enemy, randomPosition());
       monster.angle = random.range(0, 2) == 0 ? 90 : -90;
       for (const BaseColliderUnit* unit : {&trunk, &head, &key}) monster.hub.CreateHurtCollider(*unit);
     }
@@ -44,11 +44,11 @@ struct FullFight {
       shoot(i);
     }
   }
-  engine::Vec2 anyPlace() { return {random.range(-14.0f, 14.0f), random.range(-10.0f, 10.0f)}; }
+  engine::Vec2 randomPosition() { return {random.range(-14.0f, 14.0f), random.range(-10.0f, 10.0f)}; }
   void shoot(std::size_t i) {
     Thing& shot = *shots[i];
-    const engine::Vec2 place = anyPlace();
-    shot.RePos({place.x, 0, place.y});
+    const engine::Vec2 position = randomPosition();
+    shot.RePos({position.x, 0, position.y});
     shot.angle = random.range(0.0f, 360.0f);
     shot.hits.clear();
     shot.struckBoxes.clear();

@@ -1,4 +1,4 @@
-// Paths between random places of a large room in which six walls stand: 95 of 100 in less than 30 microseconds.
+// Finds paths between random cells of a large room with six walls. 95 % must take less than 30 microseconds.
 #include <benchmark/benchmark.h>
 
 #include <algorithm>

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-// The charge that is ready next: only that one recharges. Beyond the last one when all are ready.
+// Returns the charge that will be ready next, the only one that recharges; slots.size() if all are ready.
 std::size_t nextSlot(const std::vector<float>& slots) {
   std::size_t next = slots.size();
   for (std::size_t i = 0; i < slots.size(); ++i)
@@ -22,7 +22,7 @@ std::size_t nextSlot(const std::vector<float>& slots) {
 
 bool isAnyReady(const std::vector<float>& slots) { return std::ranges::find(slots, 0.0f) != slots.end(); }
 
-// Ready ones go first, then those that need longest; the newest of several.
+// Returns the charge to remove: a ready one, else the one with the longest time left. The newest wins a tie.
 std::vector<float>::iterator leastNeeded(std::vector<float>& slots) {
   const auto ready = std::ranges::find(slots.rbegin(), slots.rend(), 0.0f);
   return (ready != slots.rend() ? ready : std::max_element(slots.rbegin(), slots.rend())).base() - 1;
@@ -128,7 +128,7 @@ int ActionCD::GetMaxStacks(int actionID) const {
   return entry ? entry->stacks : 0;
 }
 
-// --- what changes them ---
+// --- modifiers ---
 
 void ActionCD::RefreshCD() {
   for (Entry& entry : entries_) RecacheCD(entry);
@@ -140,7 +140,7 @@ void ActionCD::RecacheCD(Entry& entry) const {
   for (const auto& modified : entry.modRatioCooldown) seconds *= 1 + modified.value;
   if (subject_.data.IsPlayer) {
     const int bonus = GameManager::Instance().Misc->Common.CoolDown();
-    // However slow he is, his actions come back.
+    // The lower bound keeps the cooldown finite at an attack speed of zero.
     seconds *= 100 / std::max(static_cast<float>(bonus) + subject_.data.AttackSpeed() * 100, 1.0f);
   }
   entry.cooldown = std::max(seconds, 0.0f);
@@ -165,10 +165,10 @@ void ActionCD::UnapplyCDModified(int actionID, int buffID) {
   RecacheCD(*entry);
 }
 
-void ActionCD::ApplyCDRatioModified(int actionID, int buffID, float share) {
+void ActionCD::ApplyCDRatioModified(int actionID, int buffID, float ratio) {
   Entry* entry = findKnown(actionID);
   if (!entry) return;
-  entry->modRatioCooldown.push_back({buffID, share});
+  entry->modRatioCooldown.push_back({buffID, ratio});
   RecacheCD(*entry);
 }
 
@@ -179,7 +179,7 @@ void ActionCD::UnapplyCDRatioModified(int actionID, int buffID) {
   RecacheCD(*entry);
 }
 
-// A charge that is added must recharge first.
+// An added charge starts empty and must recharge first.
 void ActionCD::ApplyStackModified(int actionID, int buffID, int charges) {
   Entry* entry = findKnown(actionID);
   if (!entry) return;

@@ -1,6 +1,6 @@
-// When an actor's actions may begin again. Each action has a number of charges; they recharge one after the other.
-// Buffs shorten that and add charges as long as they last. Owned by the ActionManager; actions are named by their
-// ids. One that it doesn't know is never ready, and to ask anything else about it is an error line.
+// The cooldowns of an actor's actions. Each action has a number of charges, which recharge one after the other.
+// Buffs can shorten cooldowns and add charges while they last. Owned by the ActionManager. An unknown action id is
+// never ready, and any other query about it logs an error.
 #pragma once
 
 #include <vector>
@@ -15,29 +15,29 @@ class ActionCD {
   explicit ActionCD(const BaseActor& subject) : subject_(subject) {}
 
   void RegisterAction(const ResAction& action);
-  void SetFirstCDStatus();  // draws for each action how long its first use must wait
+  void SetFirstCDStatus();  // Picks each action's random delay before its first use.
   void Update();
-  void RefreshCD();  // when something has changed that all cool-downs depend on
-  void Reset();      // all charges are there, no buff has changed anything
+  void RefreshCD();  // Call when a value changes that all cooldowns depend on.
+  void Reset();      // Refills all charges and removes all modifiers.
 
   bool IsActionReady(int actionID) const;
-  bool Cooldown(int actionID);  // uses a charge; false when none is ready
+  bool Cooldown(int actionID);  // Consumes a charge. Returns false if none is ready.
 
-  float GetCD(int actionID) const;         // seconds for a charge
-  float GetCurrentCD(int actionID) const;  // seconds until the next one is there; 0 when all are
+  float GetCD(int actionID) const;         // seconds per charge
+  float GetCurrentCD(int actionID) const;  // seconds until the next charge; 0 if all are ready
   int GetCurrentStack(int actionID) const;
   int GetMaxStacks(int actionID) const;
 
-  // By the uid of a buff. The shortest cool-down and the largest number of charges in force count; shares
+  // Modifiers are keyed by the buff's uid. The shortest cooldown and the largest number of charges win; ratios
   // multiply.
   void ApplyCDModified(int actionID, int buffID, float seconds);
   void UnapplyCDModified(int actionID, int buffID);
-  void ApplyCDRatioModified(int actionID, int buffID, float share);  // -0.2: a fifth shorter
+  void ApplyCDRatioModified(int actionID, int buffID, float ratio);  // -0.2 is 20% shorter
   void UnapplyCDRatioModified(int actionID, int buffID);
   void ApplyStackModified(int actionID, int buffID, int charges);
   void UnapplyStackModified(int actionID, int buffID);
 
-  // To compare a reused actor with a fresh one.
+  // Lets tests compare a pooled actor with a fresh one.
   friend bool operator==(const ActionCD& a, const ActionCD& b) { return a.entries_ == b.entries_; }
 
  private:
@@ -49,17 +49,17 @@ class ActionCD {
   };
   struct Entry {
     const ResAction* action = nullptr;
-    std::vector<float> slots{};  // seconds that each charge still needs; 0: ready
-    float cooldown = 0;          // with all that changes it
+    std::vector<float> slots{};  // seconds left for each charge; 0 if ready
+    float cooldown = 0;          // in seconds, with all modifiers
     int stacks = 0;
-    float firstCD = -1;  // seconds before its first use; -1: not drawn yet, and never ready
+    float firstCD = -1;  // seconds until the first use; -1 (never ready) before SetFirstCDStatus()
     std::vector<Modified<float>> modCooldown{};
     std::vector<Modified<float>> modRatioCooldown{};
     std::vector<Modified<int>> modStack{};
     friend bool operator==(const Entry&, const Entry&) = default;
   };
   const Entry* find(int actionID) const;
-  const Entry* findKnown(int actionID) const;  // with an error line
+  const Entry* findKnown(int actionID) const;  // Logs an error if the action is unknown.
   Entry* findKnown(int actionID);
 
   void RecacheCD(Entry& entry) const;

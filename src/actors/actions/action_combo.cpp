@@ -1,5 +1,5 @@
-// What a command means to an actor. To the player that depends on what he did before: attacks follow each other
-// in a combo of three, as the rows of ResNormalAttackCMDComboConfig say.
+// Resolves a command to an action. For the hero this depends on the previous action: attacks form a combo of
+// three, as the rows of ResNormalAttackCMDComboConfig define.
 #include <algorithm>
 
 #include "actors/actions/action_manager.h"
@@ -19,15 +19,15 @@ bool contains(const std::vector<int>& commands, int command) {
 
 }  // namespace
 
-ActionManager::Meaning ActionManager::meaningOf(CmdUnit& unit) const {
+ActionManager::ResolvedCommand ActionManager::resolveCommand(CmdUnit& unit) const {
   const ActorInputModule& input = subject_.ActorInputModule;
   if (!subject_.data.IsPlayer) return {unit.StructData.ActionID, input.comboIndex()};
   const int index = comboIndexWith(unit);
   return {input.actionOf(unit.StructData.PresetCmdID, index), index};
 }
 
-// A command that no row knows begins the combo anew. A row applies after the action that its command has begun:
-// while that runs and has accepted the new one, or for a moment afterwards.
+// A command that no row lists restarts the combo. A row applies to the action that its command started: while that
+// action runs and has accepted the new command, or up to maxComboTimeMS after it has ended.
 int ActionManager::comboIndexWith(CmdUnit& unit) const {
   const auto* combos = ResourcesManager::Instance().GetResNormalAttackCMDComboConfigSO();
   const ActorAction* before = state_.currentAction;

@@ -1,4 +1,5 @@
-// What an action does to the world: the effects that its row lists for its edges, and where it aims them.
+// The gameplay side of ActorAction: the skill effects that its row lists for phase changes and hits, and their
+// aim.
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
 #include "framework/resources_manager.h"
@@ -7,10 +8,10 @@
 namespace game {
 namespace {
 
-constexpr float pointAhead = 8;  // of whoever aims along the line to nobody
+constexpr float pointAhead = 8;  // aim distance of LinkLine when there is no target
 
-// `v` as seen by one who looks along `direct` instead of forward.
-engine::Vec3 turnedTo(engine::Vec3 direct, engine::Vec3 v) {
+// Rotates `v` about the up axis by the angle from forward to `direct`.
+engine::Vec3 rotatedTo(engine::Vec3 direct, engine::Vec3 v) {
   return engine::rotateAboutUp(v, engine::signedAngleAboutUp(engine::forward, direct));
 }
 
@@ -32,7 +33,7 @@ void ActorAction::OnHitEffects(BaseEntity& hit, SkillEffectExpansionStruct ext, 
   ++state_.hitCounter;
 }
 
-// What the use of an action makes may lie where its blow falls.
+// Stores the first hit box, so that the effects of the Use phase can spawn things there.
 void ActorAction::CaculateHitColliderInfo() {
   const CustomizedColliderSO* boxes = subject_.ActorColliderHub.boxesOf(action_.id);
   if (!boxes || boxes->customizedColliders.empty()) return;
@@ -49,7 +50,7 @@ SkillEffectExpansionStruct ActorAction::extOfUse() const {
   return ext;
 }
 
-// An effect may kill the target: each one looks for it again. An id without a row ends the list.
+// The opponent is looked up for each effect, because an effect may kill it. An id without a row ends the list.
 void ActorAction::ExcuteSkillEffects(std::span<const int> effectIDs, BaseEntity& target,
                                      SkillEffectExpansionStruct ext) {
   if (effectIDs.empty()) return;
@@ -69,7 +70,7 @@ void ActorAction::ExcuteSkillEffects(std::span<const int> effectIDs, BaseEntity&
   }
 }
 
-// The player's blows carry the element of his core.
+// The hero's attacks and rolls take their element from the core buff.
 ResElementType ActorAction::elementOfEffects() const {
   if (!subject_.data.IsPlayer) return ResElementType::Physics;
   const auto elementWith = [this](CoreBuffType core) {
@@ -110,8 +111,8 @@ void ActorAction::aimDirect(ActionExtendStruct& aim, const BaseActor* target) co
       engine::rotateAboutUp(VectorUtils::GetXZPlatVector(direct), beside.empty() ? 0 : beside.front());
 }
 
-// What is emitted starts at the actor and goes to the point; with a point at the opponent it starts there and
-// comes back.
+// The emitter's range runs from the actor to the point. If the point is anchored at the opponent, the range starts
+// at the point and runs back towards the actor.
 void ActorAction::aimPoint(ActionExtendStruct& aim, const BaseActor* target) const {
   const bool isAtOpponent = action_.pointDecisionTargetCamp == ResPointDecisionTargetCamp::Oppo && target;
   const BaseActor& anchor = isAtOpponent ? *target : subject_;
@@ -125,11 +126,11 @@ void ActorAction::aimPoint(ActionExtendStruct& aim, const BaseActor* target) con
       point += offset;
       break;
     case ResPointDecisionOffsetSys::SelfLocal:
-      point += turnedTo(anchor.facing.GetActorHitDirect(), onGround);
+      point += rotatedTo(anchor.facing.GetActorHitDirect(), onGround);
       break;
     case ResPointDecisionOffsetSys::LinkLine:
       if (target)
-        point += turnedTo(subject_.position() - target->position(), onGround);
+        point += rotatedTo(subject_.position() - target->position(), onGround);
       else
         point = subject_.position() + pointAhead * subject_.facing.GetActorHitDirect();
       break;

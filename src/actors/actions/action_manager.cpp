@@ -43,7 +43,7 @@ bool operator==(const ActionManager& a, const ActionManager& b) {
 
 // --- the next action ---
 
-// A command that the running action has accepted waits here already.
+// If the running action has accepted a command, that command is already in nextCMDUnit.
 void ActionManager::PreUpdate() {
   if (IsInActing() || state_.nextCMDUnit) return;
   if (const CmdUnit* unit = subject_.ActorInputModule.GetTheLastCmdUnit(maxAgeOfCommands())) setNextCMDUnit(*unit);
@@ -57,7 +57,7 @@ float ActionManager::maxAgeOfCommands() const {
 
 bool ActionManager::IsReadyEnterSkill() {
   if (!state_.nextCMDUnit) return false;
-  if (cdManager_.IsActionReady(meaningOf(*state_.nextCMDUnit).actionID)) return true;
+  if (cdManager_.IsActionReady(resolveCommand(*state_.nextCMDUnit).actionID)) return true;
   subject_.ActorInputModule.RemoveTheCmdUnit(state_.nextCMDUnit->uid);
   dropNextCMDUnit();
   return false;
@@ -65,14 +65,14 @@ bool ActionManager::IsReadyEnterSkill() {
 
 void ActionManager::SetCurrentAction() {
   if (!state_.nextCMDUnit) return;
-  const Meaning meaning = meaningOf(*state_.nextCMDUnit);
+  const ResolvedCommand resolved = resolveCommand(*state_.nextCMDUnit);
   StopCurrentAction();
   const CmdUnit unit = *std::exchange(state_.nextCMDUnit, {});
   subject_.ActorInputModule.RemoveTheCmdUnit(unit.uid);
 
-  ActorAction* next = GetAction(meaning.actionID);
+  ActorAction* next = GetAction(resolved.actionID);
   if (!next) return;
-  subject_.ActorInputModule.setComboIndex(meaning.comboIndex);
+  subject_.ActorInputModule.setComboIndex(resolved.comboIndex);
   state_.currentAction = next;
   state_.currentActionInputTime = next->action().beforeInputTime;
   next->AwakeAction(unit);
@@ -99,7 +99,7 @@ void ActionManager::Update() {
   if (isChainBroken()) endChain();
 }
 
-// All that the cool-downs of the player depend on.
+// Sums up everything that the hero's cooldowns depend on, to detect changes.
 float ActionManager::haste() const {
   return subject_.data.AttackSpeed() + static_cast<float>(GameManager::Instance().Misc->Common.CoolDown());
 }
@@ -162,7 +162,7 @@ void ActionManager::endAction(const ActorAction& action) {
     subject_.ActorAIModule.MessageExitUsingState(action.action().id);
 }
 
-// A link was interrupted, or the command for the next one was refused or came to nothing.
+// A chain is broken if a link was interrupted, or if the command for the next link was refused or expired.
 bool ActionManager::isChainBroken() const {
   return state_.CDStartActionID != 0 && !IsInActing() && !isCommandWaiting();
 }

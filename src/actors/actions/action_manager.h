@@ -1,6 +1,6 @@
-// All that an actor can do, and what he does now. It picks the command that counts, finds the action that it
-// means, asks whether that may begin, and advances the one that runs. The states of the actor decide when to ask.
-// Owned by the actor; its actions are made once.
+// Holds an actor's actions and tracks the current one. It picks the next command, resolves it to an action, checks
+// the cooldown, and updates the running action. The actor's states decide when an action starts. Owned by the
+// actor; the actions are created once and reused.
 #pragma once
 
 #include <memory>
@@ -25,61 +25,62 @@ class ActionManager {
 
   void Awake();
   void SetFirstCDStatus() { cdManager_.SetFirstCDStatus(); }
-  void PreUpdate();          // picks the next command
-  bool IsReadyEnterSkill();  // whether it may begin; when not, it is dropped
-  void SetCurrentAction();   // ends the running action and begins the next
+  void PreUpdate();          // Picks the next command.
+  bool IsReadyEnterSkill();  // Returns whether that command can start, and drops it if not.
+  void SetCurrentAction();   // Stops the running action and starts the next.
   void Update();
 
-  // The one that began last; it stays here when it has ended. None before the first.
+  // Returns the action that started last, even if it has ended; null before the first.
   ActorAction* currentAction() const { return state_.currentAction; }
-  ActorAction* GetAction(int actionID) const;  // an error line and none when he has no such action
-  bool IsInActing() const;                     // one runs
-  bool IsCanComboAtk() const;                  // it is past its use, or has ended
-  bool IsCanComoRoll() const;                  // none runs, or one that is no roll
+  ActorAction* GetAction(int actionID) const;  // Logs an error and returns null if the id is unknown.
+  bool IsInActing() const;                     // true while an action runs
+  bool IsCanComboAtk() const;                  // true once the action is past its Use phase
+  bool IsCanComoRoll() const;                  // true unless a roll is running
   void StopCurrentAction();
-  void GotoCurrentActionBack();  // on to its last phase
+  void GotoCurrentActionBack();  // Skips to the Back phase.
 
-  // The command that comes next: the running action accepts one, others drop it.
+  // Sets or drops the next command. The running action sets it when it accepts a command.
   void setNextCMDUnit(const CmdUnit& unit) { state_.nextCMDUnit = unit; }
   void dropNextCMDUnit() { state_.nextCMDUnit.reset(); }
-  bool isCommandWaiting() const;  // that one, or any
-  void ClearCmdUnits();           // and all that wait
-  void ClearCurAction();          // with all that it has begun: commands, effects, movement
+  bool isCommandWaiting() const;  // true if there is a next or a queued command
+  void ClearCmdUnits();           // Drops the next command and all queued ones.
+  void ClearCurAction();          // Stops the action and clears commands, effects and movement.
 
-  // --- cool-downs ---
+  // --- cooldowns ---
   const ActionCD& cdManager() const { return cdManager_; }
   void SetInCD(int actionID) { cdManager_.Cooldown(actionID); }
   void ApplyActionChange(int buffUid, int actionID, ActionChangeType type, int value);
   void UnapplyActionChange(int buffUid, int actionID, ActionChangeType type);
 
-  // A monster's actions may follow each other in a chain, which cools down as one, from its first action. Its mind
-  // waits for the chain's end; one that breaks is over, too.
+  // A monster's actions can form a chain, which has one cooldown: that of its first action. The AI waits until the
+  // chain has ended or is broken.
   void beginAction(const ActorAction& action);
   void endAction(const ActorAction& action);
 
-  // Effects that outlive their action.
+  // Tracks visual effects that outlive their action.
   void AddCachePreActionsVfxID(int effect);
   void RemoveCachePreActionsVfx();
 
   struct State {
     ActorAction* currentAction = nullptr;
     std::optional<CmdUnit> nextCMDUnit;
-    float currentActionInputTime = GameConfig::MinCmdLifeTimeMS;  // how old a command of the player may be
+    float currentActionInputTime = GameConfig::MinCmdLifeTimeMS;  // maximum age of a player command
     float previousActorCD = 0;
-    int CDStartActionID = 0;  // of the chain that is under way
+    int CDStartActionID = 0;  // first action of the running chain; 0 if there is none
     int CDEndActionID = 0;
     std::vector<int> cachePreActionsVfxIDs;
     friend bool operator==(const State&, const State&) = default;
   };
   void Reset();
-  friend bool operator==(const ActionManager& a, const ActionManager& b);  // a reused actor and a fresh one
+  // Lets tests compare a pooled actor with a fresh one.
+  friend bool operator==(const ActionManager& a, const ActionManager& b);
 
  private:
-  struct Meaning {
-    int actionID = 0;    // 0: nothing
-    int comboIndex = 0;  // when it begins
+  struct ResolvedCommand {
+    int actionID = 0;    // 0 if the command has no action
+    int comboIndex = 0;  // takes effect when the action starts
   };
-  Meaning meaningOf(CmdUnit& unit) const;
+  ResolvedCommand resolveCommand(CmdUnit& unit) const;
   int comboIndexWith(CmdUnit& unit) const;
 
   float maxAgeOfCommands() const;

@@ -1,5 +1,5 @@
-// What is seen and heard of an action: the effects and the sound of its animation's row, and what shakes the
-// picture.
+// The presentation side of ActorAction: the visual effects and the sound of its animation row, and its screen
+// effects.
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
 #include "framework/game_manager.h"
@@ -13,7 +13,7 @@ namespace {
 
 EffectNode* nodeOf(int effect) { return GameManager::Instance().EffectManager->GetEffectNode(effect); }
 
-// Of the lists that run beside the effects' names; content may have left some short.
+// Reads one of the lists that run parallel to the effect names. Content may leave those lists short.
 template <class T>
 T entryOf(const std::vector<T>& list, std::size_t index) {
   return index < list.size() ? list[index] : T{};
@@ -52,7 +52,7 @@ void ActorAction::playBaseVfx(std::size_t index) {
   if (EffectNode* node = nodeOf(id)) node->SetSpeed(state_.speed);
 }
 
-// Where the actor stands, along his blow; or over the box of the blow, and as large.
+// Places an effect at the actor, along the attack direction; or over the hit box and scaled to it.
 EffectPlace ActorAction::placeInWorld() const {
   EffectPlace place{.addedPos = subject_.position(),
                     .rotation = engine::rotationTowards(subject_.facing.GetActorHitDirect())};
@@ -70,7 +70,7 @@ EffectPlace ActorAction::placeInWorld() const {
 }
 
 void ActorAction::follow(int effect) const {
-  // What hangs on the body goes with it anyhow.
+  // Effects that are attached to the body follow it anyway.
   if (animation_.baseEffectResVfxCoordSystem != ResVfxCoordSystem::World) return;
   if (EffectNode* node = nodeOf(effect)) {
     node->setPos(subject_.position());
@@ -78,7 +78,7 @@ void ActorAction::follow(int effect) const {
   }
 }
 
-// They end with the action, or go on without it until the actor is interrupted.
+// The effects either end with the action or keep playing until ActionManager::ClearCurAction().
 void ActorAction::RemoveBaseVFX() {
   for (const BaseVfx& played : state_.baseVfxs) {
     if (animation_.isVFXLifeSameAction) {

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr float dangerClosesMS = 180;  // before the blow falls
+constexpr float dangerClosesMS = 180;  // before the Use phase starts
 
 const ResAnimationConfig& animationOf(const ResAction& action) {
   static const ResAnimationConfig none;
@@ -34,7 +34,7 @@ ActorAction::ActorAction(BaseActor& subject, const ResAction& action)
       moveInfoSource_(action.actionKind == ResActionKind::KindRoll ? MoveInfoSource::MaxGrade
                                                                    : MoveInfoSource::Action) {}
 
-// The lists keep their memory from run to run.
+// The lists keep their capacity from run to run.
 void ActorAction::AwakeAction(const CmdUnit& unit) {
   State next{.timeMS = static_cast<float>(action_.preStartTickMS),
              .command = unit.StructData,
@@ -74,7 +74,7 @@ void ActorAction::enter(ActionStateID phase) {
     case ActionStateID::Use:
       return enterUse();
     case ActionStateID::Back:
-      setWaySpeed(0);
+      setActionMoveSpeed(0);
       if (action_.backExcuteActionID != 0) sendNext(action_.backExcuteActionID);
       return;
     case ActionStateID::Death:
@@ -87,7 +87,7 @@ void ActorAction::leave(ActionStateID phase) {
     case ActionStateID::Pre:
       return leavePre();
     case ActionStateID::Use:
-      return setWaySpeed(0);
+      return setActionMoveSpeed(0);
     case ActionStateID::Back:
       return continueBump();
     case ActionStateID::Death:
@@ -95,7 +95,7 @@ void ActorAction::leave(ActionStateID phase) {
   }
 }
 
-// One phase at most ends in a frame.
+// At most one phase ends per frame.
 void ActorAction::updatePhase() {
   switch (state_.phase) {
     case ActionStateID::Pre:
@@ -117,7 +117,7 @@ void ActorAction::updatePhase() {
   }
 }
 
-// Whether the newest command may cut into this phase. It is marked where it waits, too.
+// Accepts the newest command if `rules` let it cancel this phase. The queued command is marked as well.
 void ActorAction::CheckAbort(const std::vector<ResAnimationConfig::RuleParse>& rules) {
   if (rules.empty()) return;
   CmdUnit* newest = subject_.ActorInputModule.GetTheLastCmdUnit(action_.beforeInputTime);
@@ -170,10 +170,11 @@ void ActorAction::face() {
     direct = subject_.wallBump.CacheBumpDirect();
   else if (JVMathUtils::IsApproximateEqual(direct, engine::Vec3(0)))
     direct = subject_.facing.GetActorHitDirect();
-  requestWay(direct);
+  requestMove(direct);
 }
 
-// The wind-up of a charge says where that will go. What aims only once turns at once, and no more.
+// The wind-up of a charge fixes its direction. A FixedTime action turns the actor at once, then locks its
+// rotation.
 void ActorAction::aim() {
   if (action_.id == GameConfig::PC_ActionID_520101 || action_.id == GameConfig::PC_ActionID_520104)
     if (const BaseActor* opponent = subject_.targeting.GetMaxDisOppo())
@@ -195,27 +196,27 @@ void ActorAction::updatePre() {
   subject_.markers.UpdateWarningFlyobjVfxs(*this);
 }
 
-// Who has dashed strikes at the one whom he dashed at.
+// After a dash, the actor attacks towards the target of the dash.
 void ActorAction::leavePre() {
   subject_.markers.RemoveWarningActionVfx();
   subject_.markers.RemoveWarningFlyobjVfxs();
   if (state_.dashTarget == 0) return;
   if (const BaseActor* target = subject_.manager.GetActorByUid(std::exchange(state_.dashTarget, 0))) {
     subject_.facing.SetRotateStructDataByTargetActor(target);
-    requestWay(subject_.facing.GetActorFaceDirect());
+    requestMove(subject_.facing.GetActorFaceDirect());
   }
 }
 
 // --- Use, Back and Death ---
 
 void ActorAction::enterUse() {
-  setWaySpeed(action_.displaceSpeed * state_.speed);
+  setActionMoveSpeed(action_.displaceSpeed * state_.speed);
   CaculateHitColliderInfo();
   ExcuteSkillEffects(action_.useEffectsID, subject_, extOfUse());
   if (subject_.data.IsPlayer) subject_.ActionManager.SetInCD(action_.id);
 }
 
-// The charge of a master into walls: wind-up, charge, recoil, wind-up again, until he has made his rebounds.
+// Sequences a boss's wall charge: wind-up, charge, recoil, wind-up again, until no rebounds are left.
 void ActorAction::continueBump() {
   switch (action_.id) {
     case GameConfig::PC_ActionID_520101:
@@ -239,7 +240,7 @@ void ActorAction::sendNext(int actionID) {
 }
 
 void ActorAction::enterDeath() {
-  setWaySpeed(0);
+  setActionMoveSpeed(0);
   subject_.ActionManager.endAction(*this);
   subject_.data.IsRotateable = true;
   subject_.ActorMoveInfoModule.ClearWhenActionDeath(moveInfoSource_);
@@ -254,7 +255,7 @@ void ActorAction::enterDeath() {
   if (!animation_.baseSFXPath.empty()) AudioManager::Instance().StopSound(animation_.baseSFXPath);
 }
 
-// --- speed and way ---
+// --- speed and movement ---
 
 void ActorAction::SetSpeed(float actorSpeed) {
   state_.speed = subject_.data.AttackSpeed() * actorSpeed;
@@ -269,12 +270,12 @@ void ActorAction::SetSpeed(float actorSpeed) {
       effect->SetSpeed(state_.speed);
 }
 
-void ActorAction::requestWay(engine::Vec3 direct) {
+void ActorAction::requestMove(engine::Vec3 direct) {
   subject_.ActorMoveInfoModule.SetCurMoveInfo(
       {.MoveDirect = direct, .LifeTimeSecond = action_.allStateRealTimeMS / 1000, .Source = moveInfoSource_});
 }
 
-void ActorAction::setWaySpeed(float speed) {
+void ActorAction::setActionMoveSpeed(float speed) {
   subject_.ActorMoveInfoModule.SetCurrentMoveInfoSpeed(speed, moveInfoSource_);
 }
 

@@ -1,8 +1,8 @@
-// One thing that an actor can do: a blow, a roll, a charge. It runs through its phases on a clock of its own, in
-// milliseconds, which his attack speed drives; what it does to the world follows from its row at the edges between
-// them. Made once and used again and again: it keeps only what changes. Owned by the ActionManager.
+// One action of an actor, such as an attack, a roll or a charge. It runs through its phases on its own clock, in
+// milliseconds, scaled by the actor's attack speed. The skill effects in its row run at the phase changes. An
+// action is created once and reused. Owned by the ActionManager.
 //
-//   Pre (winds up) -> Use (strikes) -> Back (recovers) -> Death (has ended, until it begins again)
+//   Pre (wind-up) -> Use (active) -> Back (recovery) -> Death (ended, until it is started again)
 #pragma once
 
 #include <limits>
@@ -28,13 +28,13 @@ class ActorAction {
   ActorAction& operator=(const ActorAction&) = delete;
 
   const ResAction& action() const { return action_; }
-  const ResAnimationConfig& animation() const { return animation_; }  // an empty one when there is no such row
+  const ResAnimationConfig& animation() const { return animation_; }  // an empty row if it is missing
 
   void AwakeAction(const CmdUnit& unit);
   void Update();
   void ChangeState(ActionStateID phase);
-  void goTo(float timeMS) { state_.timeMS = timeMS; }  // on its clock; no phase begins by that
-  void Reset() { state_ = {}; }                        // without the end of what ran
+  void goTo(float timeMS) { state_.timeMS = timeMS; }  // Sets the clock without changing the phase.
+  void Reset() { state_ = {}; }                        // Doesn't run the cleanup of the Death phase.
 
   ActionStateID phase() const { return state_.phase; }
   bool IsInActing() const { return state_.phase != ActionStateID::Death; }
@@ -42,38 +42,38 @@ class ActorAction {
   float GetResidueValidMS() const {
     return static_cast<float>(action_.allTime) - state_.timeMS + action_.beforeInputTime;
   }
-  double actionDeathTickMS() const { return state_.actionDeathTickMS; }  // game time of its end; 0 while it runs
+  double actionDeathTickMS() const { return state_.actionDeathTickMS; }  // game time; 0 while running
 
-  // The command that began it, and how.
+  // Describe the command that started the action.
   const CommandStruct& structData() const { return state_.command; }
   bool isComboAction() const { return state_.isComboAction; }
   bool IsAutoAction() const { return state_.IsAutoAction; }
 
-  // Of the actor himself; with his attack speed it drives the clock, the animation, the way and the effects.
+  // Takes the actor's time scale. Times the attack speed, it drives the clock, animation, movement and effects.
   void SetSpeed(float actorSpeed);
   float Speed() const { return state_.speed; }
-  float CachedSpeed() const { return state_.cachedSpeed; }  // when it began; 1 when it has ended
+  float CachedSpeed() const { return state_.cachedSpeed; }  // speed at the start; 1 once ended
 
-  engine::Vec3 CacheTargetActorPos() const { return state_.CacheTargetActorPos; }  // when it began
+  engine::Vec3 CacheTargetActorPos() const { return state_.CacheTargetActorPos; }  // at the start of the action
   engine::Vec3 RealTimeTargetActorPos() const { return state_.RealTimeTargetActorPos; }
 
-  // One of its boxes has struck; `ext` tells how.
+  // Called when one of the action's hit boxes hits an entity; `ext` describes the hit.
   void OnHitEffects(BaseEntity& hit, SkillEffectExpansionStruct ext, engine::Vec2 boxCenter, engine::Vec2 boxSize);
-  void OnScreenEffects(int screenEffectID);  // -1: none
+  void OnScreenEffects(int screenEffectID);  // Does nothing for -1.
 
-  // For whatever aims an emitter without an action.
+  // Builds the aim of an emitter that is not started by an action.
   static ActionExtendStruct GetActionExtendStruct(ResEmitDecisionType type, engine::Vec3 forward,
                                                   engine::Vec3 targetPos);
 
   struct ScreenStruct {
     int ScreenID = 0;
-    float StayTime = 0;   // seconds
-    float DelayTime = 0;  // seconds that it still waits
+    float StayTime = 0;   // in seconds
+    float DelayTime = 0;  // seconds left
     friend bool operator==(const ScreenStruct&, const ScreenStruct&) = default;
   };
-  struct BaseVfx {  // one that it has played
+  struct BaseVfx {  // a visual effect that the action has played
     int id = -1;
-    std::size_t index = 0;  // in the animation's row
+    std::size_t index = 0;  // in the animation row's lists
     friend bool operator==(const BaseVfx&, const BaseVfx&) = default;
   };
   struct State {
@@ -85,13 +85,13 @@ class ActorAction {
     double actionDeathTickMS = 0;
     float speed = 1;
     float cachedSpeed = 1;
-    int dashTarget = 0;  // uid; 0: he doesn't dash
+    int dashTarget = 0;  // uid; 0 if there is no dash
     int hitCounter = 0;
-    engine::Vec3 SkillSrcColliderCenter{0, 0, 0};  // of its first box, when its use began
+    engine::Vec3 SkillSrcColliderCenter{0, 0, 0};  // of the first hit box, at the start of Use
     engine::Vec2 SkillSrcColliderSize{0, 0};
     engine::Vec3 CacheTargetActorPos{0, 0, 0};
     engine::Vec3 RealTimeTargetActorPos{0, 0, 0};
-    float vfxPlayedMS = -std::numeric_limits<float>::infinity();  // effects that were due by then have been played
+    float vfxPlayedMS = -std::numeric_limits<float>::infinity();  // effects due by this time have been played
     bool isPlaySFX = false;
     std::vector<BaseVfx> baseVfxs{};
     std::vector<ScreenStruct> screenStructs{};
@@ -115,11 +115,11 @@ class ActorAction {
   void enterDeath();
   void continueBump();
   void sendNext(int actionID);
-  void requestWay(engine::Vec3 direct);  // while it runs; the speed comes with Use
-  void setWaySpeed(float speed);
+  void requestMove(engine::Vec3 direct);  // Lasts the whole action; the speed is set in Use.
+  void setActionMoveSpeed(float speed);
   bool isRoll() const;
 
-  // --- what it does to the world: action_effects.cpp ---
+  // --- skill effects and aim: action_effects.cpp ---
   void OnPreEffects();
   void ExcuteSkillEffects(std::span<const int> effectIDs, BaseEntity& target, SkillEffectExpansionStruct ext);
   ResElementType elementOfEffects() const;
@@ -130,18 +130,18 @@ class ActorAction {
   void aimDirect(ActionExtendStruct& aim, const BaseActor* target) const;
   void aimPoint(ActionExtendStruct& aim, const BaseActor* target) const;
 
-  // --- what is seen and heard of it: action_visuals.cpp ---
+  // --- visuals and sound: action_visuals.cpp ---
   void UpdateBaseVfx();
   void playBaseVfx(std::size_t index);
   EffectPlace placeInWorld() const;
-  void follow(int effect) const;  // it stays on the actor and turns with his blows
+  void follow(int effect) const;  // Keeps the effect on the actor, along the attack direction.
   void RemoveBaseVFX();
   void UpdateScreenEffects();
 
   BaseActor& subject_;
   const ResAction& action_;
   const ResAnimationConfig& animation_;
-  const MoveInfoSource moveInfoSource_;  // a roll goes before all else
+  const MoveInfoSource moveInfoSource_;  // a roll has the highest priority
   State state_;
 };
 

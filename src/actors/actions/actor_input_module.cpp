@@ -31,7 +31,7 @@ void ActorInputModule::SendActionCmdEvent(CommandID command, const Order& order)
     return;
   }
   const ActorData& data = subject_.data;
-  // A roll by hand goes before all that waits.
+  // A manual roll discards all queued commands.
   if (data.IsPlayer && command == CommandID::Roll && !order.isAuto) subject_.ActionManager.ClearCmdUnits();
 
   CommandStruct sent{.PresetCmdID = command, .UseType = order.type, .StickData = order.stick};
@@ -66,7 +66,7 @@ int ActorInputModule::actionOf(CommandID command, int comboIndex) const {
   return comboIndex == 2 ? mapper.atk3ActionID : mapper.atk1ActionID;
 }
 
-// --- those that wait ---
+// --- the queue ---
 
 void ActorInputModule::Update() {
   std::erase_if(state_.cmdUnits, [now = nowMS()](const CmdUnit& unit) { return now - unit.TickMS >= lifeTimeMS; });

@@ -1,5 +1,5 @@
-// The commands that wait for an actor, for half a second at most, and how far his combo is. Whoever wants
-// something of him sends it here; his ActionManager takes it. Owned by the actor.
+// An actor's command queue (input buffer) and combo index. Input, AI and actions send their commands here, and the
+// ActionManager consumes them. Commands expire after half a second. Owned by the actor.
 #pragma once
 
 #include <vector>
@@ -18,28 +18,28 @@ class ActorInputModule {
   struct Order {
     UseCmdDataType type = UseCmdDataType::None;
     engine::Vec3 stick{0, 0, 0};
-    int actionID = 0;  // of a monster; heroes have a mapper
+    int actionID = 0;  // for monsters; heroes use a ResCMDMapper
     bool isAuto = false;
   };
   void SendActionCmdEvent(CommandID command, const Order& order);
 
-  void Update();  // forgets the old ones
+  void Update();  // Drops expired commands.
 
-  CmdUnit* GetTheLastCmdUnit(float maxAgeMS);  // the newest; none when that is older
+  CmdUnit* GetTheLastCmdUnit(float maxAgeMS);  // Returns the newest command, or null if it is too old.
   bool IsExistManualCmd() const;
   void RemoveTheCmdUnit(int uid);
   void ClearCmdUnits() { state_.cmdUnits.clear(); }
 
-  // What a command means to him; 0: nothing. Of a monster each command says that itself.
+  // Returns the action that a command maps to, or 0. A monster's commands carry their own action id instead.
   int GetActionIDByCmdID(CommandID command) const { return actionOf(command, state_.comboIndex); }
   int actionOf(CommandID command, int comboIndex) const;
 
-  // The attack of the combo that came last, from 0.
+  // The zero-based position of the last attack in the combo.
   int comboIndex() const { return state_.comboIndex; }
   void setComboIndex(int index) { state_.comboIndex = index; }
 
   struct State {
-    std::vector<CmdUnit> cmdUnits;  // the oldest first
+    std::vector<CmdUnit> cmdUnits;  // oldest first
     int comboIndex = 0;
     friend bool operator==(const State&, const State&) = default;
   };
@@ -50,7 +50,7 @@ class ActorInputModule {
   bool IsCMDForbidden(CommandID command) const;
 
   BaseActor& subject_;
-  const ResCMDMapper* resCmdMapper_;  // none: no hero, or no such row
+  const ResCMDMapper* resCmdMapper_;  // null for monsters, or if the row is missing
   State state_;
   int nextUid_ = 1;
 };

@@ -22,7 +22,7 @@ void ActorAIModule::Reset() {
   state_ = {};
 }
 
-// What it does at the moment goes on.
+// The current AI state and action continue.
 void ActorAIModule::SetAIGroupID(int groupID) {
   if (!state_.enabled) return;
   state_.CurResAIGroup = groupID > 0 ? ResourcesManager::Instance().GetResAIGroup(groupID) : nullptr;
@@ -83,9 +83,9 @@ void ActorAIModule::ChangeAIState(AIState state) {
   if (before != AIState::Special) AIMoveHub.SetAIMoveConfig(group->SpecialAIMoveIDList);
 }
 
-// --- what the actor does ---
+// --- notifications from the ActionManager ---
 
-// The links of a chain that follow its first action change nothing.
+// Only the first action of a chain changes the state.
 void ActorAIModule::MessageEnterUsingState(int actionID) {
   if (!state_.enabled || IsInState(AIState::Using)) return;
   ChangeAIState(AIState::Using);

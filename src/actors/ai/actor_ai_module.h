@@ -1,7 +1,6 @@
-// The mind of a monster: when it strikes, and where it goes. What it may do, and how it moves meanwhile, stands in
-// a group of rows, which effects may change for another one in the middle of a fight. Owned by the actor; the
-// player has one too, which sleeps. It runs before the actor takes his commands, so that what it decides can begin
-// in the same frame.
+// A monster's AI: it decides when the monster attacks and where it walks. The actions and move rules come from a
+// ResAIGroup, which skill effects can swap during a fight. Owned by the actor; the hero's is disabled. It runs
+// before the ActionManager picks a command, so that a chosen action can start in the same frame.
 #pragma once
 
 #include "actors/ai/ai_action_hub.h"
@@ -14,11 +13,11 @@ struct ResAIGroup;
 struct ResAction;
 
 enum class AIState {
-  None = 0,     // it has just begun to think
-  Using = 1,    // an action runs
-  Normal = 2,   // there is something that it could do now
-  Wait = 3,     // it rests after an action
-  Special = 4,  // there is nothing that it could do
+  None = 0,     // just started
+  Using = 1,    // an action is running
+  Normal = 2,   // an action is available
+  Wait = 3,     // resting after an action
+  Special = 4,  // no action is available
 };
 
 class ActorAIModule {
@@ -29,9 +28,9 @@ class ActorAIModule {
   void Update();
   void Reset();
 
-  void SetAIGroupID(int groupID);  // 0: it no longer thinks
+  void SetAIGroupID(int groupID);  // 0 turns the AI off
 
-  // An action of the monster begins, and has ended.
+  // Called when an action of the monster starts and ends.
   void MessageEnterUsingState(int actionID);
   void MessageExitUsingState(int actionID);
 
@@ -42,10 +41,10 @@ class ActorAIModule {
 
   struct State {
     bool enabled = false;
-    const ResAIGroup* CurResAIGroup = nullptr;     // none: it doesn't think
-    const ResAction* CurUsingResAction = nullptr;  // the first of a chain
+    const ResAIGroup* CurResAIGroup = nullptr;     // null while the AI is off
+    const ResAction* CurUsingResAction = nullptr;  // the first action of a chain
     AIState CurAIState = AIState::None;
-    float CurWaitTick = 0;  // seconds
+    float CurWaitTick = 0;  // in seconds
     friend bool operator==(const State&, const State&) = default;
   };
   const State& state() const { return state_; }

@@ -1,5 +1,5 @@
-// Commands that an actor gives himself, as the mind of auto battle wants them. Each answers whether it was given.
-// Owned by the actor; it keeps nothing.
+// Sends the commands of auto battle to the actor. Each Auto function returns whether it sent one. Owned by the
+// actor; stateless.
 #pragma once
 
 #include "engine/core/math.h"
@@ -12,7 +12,7 @@ class ActorAutoCommands {
  public:
   explicit ActorAutoCommands(BaseActor& subject) : subject_(subject) {}
 
-  bool AutoRoll(const BaseActor* target);  // none: to where he walks by himself
+  bool AutoRoll(const BaseActor* target);  // Rolls towards TargetPos if `target` is null.
   bool AutoRoll(engine::Vec3 targetPos);
   bool AutoRollUseDirect(engine::Vec3 stick);
   bool AutoAttack(const BaseActor* target);

@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 constexpr int heroWithSword = 2;
-constexpr float strikingDistance = 15;  // while the player fights himself
+constexpr float manualAttackRange = 15;  // while auto battle is off
 
 ActorArea aroundActor(const BaseActor& actor, float radius, EntityCamp camp) {
   return {.center = actor.position(), .half = ActorArea::sizeOf(0, {radius, 0}), .camp = camp};
@@ -25,7 +25,7 @@ float sqrDistance(const BaseActor& a, const BaseActor& b) {
   return glm::dot(offset, offset);
 }
 
-// Of all opponents in the radius the one whose squared distance goes before that of all others, or is as good.
+// Picks the opponent in the radius whose squared distance comes first by `goesBefore`. The later one wins a tie.
 template <class GoesBefore>
 BaseActor* pickOpponent(const BaseActor& subject, float radius, GoesBefore goesBefore) {
   if (subject.data.Camp == EntityCamp::Enemy) return subject.manager.PlayerActor();
@@ -52,14 +52,14 @@ BaseActor* ActorTargeting::SearchRadarSensorsActor() const {
 
 BaseActor* ActorTargeting::GetMinDistOppo() const {
   const bool isAuto = GameManager::Instance().Player->Config.AutoBattleEnabled;
-  return pickOpponent(subject_, isAuto ? GetSwordDistanceConfig(1) : strikingDistance, std::less{});
+  return pickOpponent(subject_, isAuto ? GetSwordDistanceConfig(1) : manualAttackRange, std::less{});
 }
 
 BaseActor* ActorTargeting::GetMaxDisOppo() const {
   return pickOpponent(subject_, GetSwordDistanceConfig(0), std::greater{});
 }
 
-// Counts first, then goes to the one that was drawn: a list would have to be kept.
+// Counts the candidates and then walks to the random one, which avoids building a list.
 BaseActor* ActorTargeting::GetRandNeighbor(EntityCamp camp, float maxFindDist, int exceptUid) const {
   const ActorArea area = aroundActor(subject_, maxFindDist, camp);
   const auto find = [&](int number) -> std::pair<BaseActor*, int> {
@@ -78,7 +78,7 @@ float ActorTargeting::GetSwordDistanceConfig(int index) const {
   return subject_.data.ResId == heroWithSword ? GameConfig::SwordAttackRadius : GameConfig::ShieldAttackRadius;
 }
 
-// --- ways on the ground ---
+// --- directions on the ground ---
 
 engine::Vec3 ActorTargeting::GetToOppoActorDirect() const {
   const BaseActor* opponent = GetMaxDisOppo();
@@ -99,7 +99,7 @@ float ActorTargeting::GetOffsetEnemyAngle() const {
                                     enemies.front()->position() - subject_.position());
 }
 
-// --- where he walks to ---
+// --- pathfinding goal ---
 
 void ActorTargeting::SetTargetPos(engine::Vec3 pos, FindSimilarNodeType type) {
   NavMap& map = *GameManager::Instance().navMap;

@@ -1,5 +1,5 @@
-// Whom an actor fights, and where he walks to by himself. A monster always means the player, however far he is;
-// the player means who is near. Owned by the actor; asked at any time, it keeps nothing.
+// Finds an actor's opponents and sets its pathfinding goal. A monster always targets the hero, at any distance;
+// the hero targets enemies in range. Owned by the actor; stateless, so it can be queried at any time.
 #pragma once
 
 #include "engine/core/math.h"
@@ -9,26 +9,27 @@ namespace game {
 
 class BaseActor;
 
-// How a place that can't be walked on is mended: to the nearest one, or along the diagonal of the grid.
+// How an unwalkable position is corrected: to the nearest walkable cell (Cross), or along the grid's diagonal
+// (Direct).
 enum class FindSimilarNodeType { None = 0, Cross = 1, Direct = 2 };
 
 class ActorTargeting {
  public:
   explicit ActorTargeting(BaseActor& subject) : subject_(subject) {}
 
-  // --- opponents; none when there is none in reach, and of two at one distance the later one ---
+  // --- opponents; null if none is in range, and the later actor wins a tie ---
   BaseActor* SearchRadarSensorsActor() const;  // the nearest in the room
-  BaseActor* GetMinDistOppo() const;           // the nearest to strike at
+  BaseActor* GetMinDistOppo() const;           // the nearest in attack range
   BaseActor* GetMaxDisOppo() const;            // the farthest in the room
   BaseActor* GetRandNeighbor(EntityCamp camp, float maxFindDist, int exceptUid) const;
 
-  // --- ways on the ground, not of length 1 ---
-  engine::Vec3 GetToOppoActorDirect() const;  // to the farthest; his blows' when none
+  // --- directions on the ground, not normalized ---
+  engine::Vec3 GetToOppoActorDirect() const;  // to the farthest opponent, else the attack direction
   engine::Vec3 GetRealAcionDirect(
-      const BaseActor* opponent = nullptr) const;  // to it or the nearest; zero when none
-  float GetOffsetEnemyAngle() const;  // of the first enemy, from the screen's right; 0 when there is none
+      const BaseActor* opponent = nullptr) const;  // to `opponent`, else to the nearest, else zero
+  float GetOffsetEnemyAngle() const;               // of the first enemy, from screen right; 0 if there is none
 
-  float GetSwordDistanceConfig(int index) const;  // 0: the room's, else the reach of his weapon
+  float GetSwordDistanceConfig(int index) const;  // 0 gives the search radius, others the weapon's range
 
   void SetTargetPos(engine::Vec3 pos, FindSimilarNodeType type);
 

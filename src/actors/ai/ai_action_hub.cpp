@@ -13,8 +13,8 @@
 namespace game {
 namespace {
 
-// Degrees off the screen's horizontal: 0 for who stands right beside the monster, 90 for who stands above or
-// below.
+// Returns the degrees off the screen's horizontal: 0 if the hero is level with the monster, 90 if directly above
+// or below.
 float angleOnScreen(engine::Vec3 toPlayer) {
   const engine::Vec3 toSide = CameraManager::Instance().GetXZPlatVectorSubXDirectNormal(toPlayer);
   return std::abs(engine::signedAngleAboutUp(toSide, toPlayer));
@@ -23,7 +23,7 @@ float angleOnScreen(engine::Vec3 toPlayer) {
 }  // namespace
 
 void AIActionHub::Reset() {
-  state_.choices.clear();  // the lists keep their memory
+  state_.choices.clear();  // The lists keep their capacity.
   state_.ReadiedAIActionIDList.clear();
   state_.ReadiedAIActionWeightList.clear();
 }
@@ -54,8 +54,8 @@ void AIActionHub::UpdateReadiedAIActionIDList(const BaseActor& player) {
   }
 }
 
-// Each one is drawn for anew, so a frame may choose none; the next one tries again. While a command waits, as it
-// does when the monster is stiff, another would only make it strike twice.
+// Each choice gets its own random draw, so a frame may choose nothing; the next frame tries again. Nothing is sent
+// while a command is queued, as during a stun, because the monster would then attack twice.
 void AIActionHub::Update() {
   if (!isAnyReadied() || subject_.IsInRSkill() || subject_.ActionManager.isCommandWaiting()) return;
   for (const auto& [row, weight] : state_.choices) {

@@ -1,6 +1,5 @@
-// What a monster does next. It knows the actions of its mind's group, sees each frame which of them it could use
-// now, and sends the command for one of them, as a hand would for the hero. Owned by the ActorAIModule, which
-// says when.
+// Chooses a monster's next action. Every frame it checks which actions of the AI group are usable, and it sends
+// the command for one of them, as input does for the hero. Owned and driven by the ActorAIModule.
 #pragma once
 
 #include <vector>
@@ -17,13 +16,13 @@ class AIActionHub {
 
   void SetAIActionConfig(const ResAIGroup& group);
 
-  // Those that have cooled down, and for which the player stands right.
+  // Collects the actions that are off cooldown and whose distance and angle conditions the hero meets.
   void UpdateReadiedAIActionIDList(const BaseActor& player);
   bool isAnyReadied() const { return !state_.ReadiedAIActionIDList.empty(); }
 
-  void Update();  // may choose one
+  void Update();  // May choose an action and send its command.
 
-  bool has(int actionID) const;  // of ResAction
+  bool has(int actionID) const;  // Takes a ResAction id.
 
   struct Choice {
     const ResAIAction* row = nullptr;
@@ -32,7 +31,7 @@ class AIActionHub {
   };
   struct State {
     std::vector<Choice> choices;             // in the group's order
-    std::vector<int> ReadiedAIActionIDList;  // these two side by side
+    std::vector<int> ReadiedAIActionIDList;  // parallel to the weight list
     std::vector<float> ReadiedAIActionWeightList;
     friend bool operator==(const State&, const State&) = default;
   };

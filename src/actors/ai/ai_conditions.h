@@ -1,5 +1,5 @@
-// How minds read the short lists of numbers in their rows. A list that content has left too short never ends a
-// fight: the content check has named it.
+// Helpers that read the lists of numbers in AI rows. They tolerate lists that are too short, which the content
+// check reports.
 #pragma once
 
 #include <vector>
@@ -10,7 +10,7 @@ inline float argumentOf(const std::vector<float>& list, std::size_t index) {
   return index < list.size() ? list[index] : 0;
 }
 
-// [least, most]; any other list holds for everything.
+// `range` is [min, max]. A list of any other length accepts every value.
 inline bool isWithin(const std::vector<float>& range, float value) {
   return range.size() != 2 || (range[0] <= value && value <= range[1]);
 }

@@ -15,14 +15,14 @@ namespace {
 
 using engine::Vec3;
 
-// To one side of a sector's middle. One that goes all round still does when it is turned.
+// Returns a sector's half angle. A full circle gets 360, so that it still covers everything when rotated.
 float halfOf(float width) { return width >= 360 ? 360 : width / 2; }
 
-// What a sector around a way has in common with one around the screen's horizontal, on the side to which the way
-// leads. Nothing: then its angle is below 0.
-void cutAlongScreen(SectorDef& sector, Vec3 way, float width, float widthOnScreen) {
-  const Vec3 toSide = CameraManager::Instance().GetXZPlatVectorSubXDirectNormal(way);
-  const float angle = engine::signedAngleAboutUp(toSide, way);
+// Sets `sector` to the intersection of a sector around `direction` and one around the screen's horizontal, on the
+// side that `direction` points to. If they don't overlap, its angle is negative.
+void cutAlongScreen(SectorDef& sector, Vec3 direction, float width, float widthOnScreen) {
+  const Vec3 toSide = CameraManager::Instance().GetXZPlatVectorSubXDirectNormal(direction);
+  const float angle = engine::signedAngleAboutUp(toSide, direction);
   const float first = std::max(-halfOf(widthOnScreen), angle - halfOf(width));
   const float last = std::min(halfOf(widthOnScreen), angle + halfOf(width));
   sector.forward = engine::rotateAboutUp(toSide, (first + last) / 2);
@@ -32,7 +32,7 @@ void cutAlongScreen(SectorDef& sector, Vec3 way, float width, float widthOnScree
 }  // namespace
 
 void AIMoveHub::Reset() {
-  state_.aIMoveList.clear();  // it keeps its memory
+  state_.aIMoveList.clear();  // The list keeps its capacity.
   state_.curStateTimeSecond = 0;
   state_.maxStateStayTimeSecond = -1;
 }
@@ -44,8 +44,8 @@ void AIMoveHub::SetAIMoveConfig(std::span<const int> ruleIDs) {
     if (const ResAIMove* rule = table ? table->find(id) : nullptr) state_.aIMoveList.push_back(rule);
 }
 
-// Of several rules that hold the last one decides. When none does, the monster keeps its way, and the next frame
-// asks again.
+// If several rules match, the last one wins. If none does, the monster keeps its goal, and the rules are checked
+// again in the next frame.
 void AIMoveHub::Update(const BaseActor& player) {
   state_.curStateTimeSecond += Timer::Instance().DeltaTime();
   if (state_.curStateTimeSecond < state_.maxStateStayTimeSecond) return;
@@ -58,28 +58,28 @@ void AIMoveHub::Update(const BaseActor& player) {
 void AIMoveHub::ChangeAIMoveStatus(const ResAIMove& rule, Vec3 player) {
   state_.curStateTimeSecond = 0;
   state_.maxStateStayTimeSecond = rule.randomPointInterval;
-  if (const auto place = FindTargetPos(rule, player)) walkTo(*place);
+  if (const auto pos = FindTargetPos(rule, player)) walkTo(*pos);
 }
 
-// --- places ---
+// --- destinations ---
 
-// None: the rule leaves the way as it is.
+// Returns nullopt if the rule leaves the goal unchanged.
 std::optional<Vec3> AIMoveHub::FindTargetPos(const ResAIMove& rule, Vec3 player) const {
   const bool isAroundSelf = rule.moveTargetCamp == ResAIMoveTargetType::Self;
   const Vec3 center = isAroundSelf ? subject_.position() : player;
   if (rule.mainDecision == ResAIMovePointDecision::None) return center;
   if (rule.mainDecision != ResAIMovePointDecision::LinkLine) return {};
 
-  const Vec3 way = VectorUtils::GetXZPlatVectorAtoB(center, isAroundSelf ? player : subject_.position());
-  const float turn = argumentOf(rule.mainDecisionArgs, 0), width = argumentOf(rule.mainDecisionArgs, 1);
+  const Vec3 direction = VectorUtils::GetXZPlatVectorAtoB(center, isAroundSelf ? player : subject_.position());
+  const float rotation = argumentOf(rule.mainDecisionArgs, 0), width = argumentOf(rule.mainDecisionArgs, 1);
   SectorDef sector{.center = center,
-                   .forward = engine::rotateAboutUp(way, turn),
+                   .forward = engine::rotateAboutUp(direction, rotation),
                    .minRadius = argumentOf(rule.randomPointRadius, 0),
                    .maxRadius = argumentOf(rule.randomPointRadius, 1),
                    .angle = width};
   if (rule.secondDecision == ResAIMovePointDecision::LinkLine) return {};
   if (rule.secondDecision == ResAIMovePointDecision::LinkLineSubX)
-    cutAlongScreen(sector, way, width, argumentOf(rule.secondDecisionArgs, 0));
+    cutAlongScreen(sector, direction, width, argumentOf(rule.secondDecisionArgs, 0));
   return FindTargetPosByRandom(sector);
 }
 
@@ -89,7 +89,7 @@ Vec3 AIMoveHub::FindTargetPosByRandom(const SectorDef& sector) const {
   return node == NavMap::none ? subject_.position() : map.centerOf(node);
 }
 
-// The place may lie in a wall: then the monster goes to the nearest free one.
-void AIMoveHub::walkTo(Vec3 place) { subject_.targeting.SetTargetPos(place, FindSimilarNodeType::Cross); }
+// If the position is inside a wall, the monster walks to the nearest free cell.
+void AIMoveHub::walkTo(Vec3 pos) { subject_.targeting.SetTargetPos(pos, FindSimilarNodeType::Cross); }
 
 }  // namespace game

@@ -1,6 +1,6 @@
-// Where a monster walks while it doesn't strike. It has a list of rules: each holds for some distances to the
-// player and says how to look for a place. A rule stands for a while; then all are asked again. Owned by the
-// ActorAIModule, which says when and with which rules; the actor's free state walks to the place.
+// Chooses where a monster walks between attacks. Each move rule matches a range of distances to the hero and
+// defines how to pick a destination. A chosen rule lasts for its interval; then all rules are checked again. Owned
+// and driven by the ActorAIModule, which supplies the rules. ActorStateRFree does the walking.
 #pragma once
 
 #include <optional>
@@ -19,7 +19,7 @@ class AIMoveHub {
  public:
   explicit AIMoveHub(BaseActor& subject) : subject_(subject) {}
 
-  void SetAIMoveConfig(std::span<const int> ruleIDs);  // the next update asks them at once
+  void SetAIMoveConfig(std::span<const int> ruleIDs);  // The next Update() checks the new rules.
   void Update(const BaseActor& player);
 
   struct State {
@@ -35,7 +35,7 @@ class AIMoveHub {
   void ChangeAIMoveStatus(const ResAIMove& rule, engine::Vec3 player);
   std::optional<engine::Vec3> FindTargetPos(const ResAIMove& rule, engine::Vec3 player) const;
   engine::Vec3 FindTargetPosByRandom(const SectorDef& sector) const;
-  void walkTo(engine::Vec3 place);
+  void walkTo(engine::Vec3 pos);
 
   BaseActor& subject_;
   State state_;

@@ -28,7 +28,7 @@ void PathFindUnitManager::FindNextPathFindUnit() {
   player->forcedMove.SetBrake(true, next->UnitUid);
 }
 
-// The effect of an arrival may lay more of them, or end the level.
+// Loops by index, because the arrival effect may add waypoints or end the level.
 void PathFindUnitManager::Update() {
   for (std::size_t i = 0; i < units_.size(); ++i) {
     PathFindUnit& unit = units_[i];
@@ -48,7 +48,7 @@ void PathFindUnitManager::arrive(PathFindUnit& unit) {
   SkillEffect::Event(&player, &player, arrivedEffect);
 }
 
-// Who was on his way to one of them would never arrive, and obey nobody.
+// Releases a hero that is being led to a waypoint: it would never arrive, and would ignore input for good.
 void PathFindUnitManager::Reset() {
   units_.clear();
   BaseActor* player = actors_.PlayerActor();

@@ -1,7 +1,6 @@
-// Waypoints: rectangles on the ground that rooms and triggers lay out for the player. Each is a task for auto
-// battle. An effect can also send him to the next one: then he walks there by himself, whatever his hands and his
-// mind want, until he is in it. Belongs to the running game, which asks once a frame where he stands, before the
-// tasks are cleared up.
+// Waypoints: rectangles on the ground that rooms and triggers add for the hero. Each is a task for auto battle. A
+// skill effect can also send the hero to the next waypoint; it then walks there regardless of input and auto
+// battle. Belongs to the running game, which calls Update() once per frame, before PlayerAIEventManager::Update().
 #pragma once
 
 #include <span>
@@ -18,7 +17,7 @@ struct PathFindUnit {
   int UnitUid = 0;
   engine::Vec3 UnitCenter{0, 0, 0};
   engine::Vec2 UnitSize{0, 0};  // along x and z
-  bool isPastdue = false;       // he was there
+  bool isPastdue = false;       // the hero has reached it
 };
 
 class PathFindUnitManager {
@@ -26,11 +25,11 @@ class PathFindUnitManager {
   PathFindUnitManager(ActorManager& actors, PlayerAIEventManager& tasks) : actors_(actors), tasks_(tasks) {}
 
   void AddPathFindUnit(engine::Vec3 center, engine::Vec2 size);
-  void FindNextPathFindUnit();  // he walks to the first one in which he wasn't yet
+  void FindNextPathFindUnit();  // Leads the hero to the first waypoint not yet reached.
   void Update();
   void Reset();
 
-  std::span<const PathFindUnit> PathFindUnits() const { return units_; }  // as they were laid
+  std::span<const PathFindUnit> PathFindUnits() const { return units_; }  // in the order added
 
  private:
   static constexpr int startUid = 191919;

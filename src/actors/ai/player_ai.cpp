@@ -23,7 +23,7 @@ bool isAtRest(InputID stick) {
 
 void PlayerAI::Update() {
   if (!GameManager::Instance().Player->Config.AutoBattleEnabled || Timer::Instance().speedScale() == 0) return;
-  dropWhatIsOverruled();
+  yieldToManualCommand();
   if (state_ == PlayerAIState::InRoom) inRoom_.Update();
   if (state_ == PlayerAIState::OutRoom) rollToExit();
 }
@@ -34,14 +34,15 @@ void PlayerAI::ChangePlayerAIState(PlayerAIState state) {
   if (state == PlayerAIState::OutRoom) headForExit();
 }
 
-// A blow of its own may have been accepted already, and would begin first: then the player's order comes too late.
-void PlayerAI::dropWhatIsOverruled() {
-  const bool isOrdered = subject_.ActorInputModule.IsExistManualCmd();
-  if (isOrdered && !wasOrdered_) subject_.ActionManager.dropNextCMDUnit();
-  wasOrdered_ = isOrdered;
+// An auto attack may already be accepted as the next command. It is dropped, or it would delay the player's
+// command.
+void PlayerAI::yieldToManualCommand() {
+  const bool hasManualCommand = subject_.ActorInputModule.IsExistManualCmd();
+  if (hasManualCommand && !hadManualCommand_) subject_.ActionManager.dropNextCMDUnit();
+  hadManualCommand_ = hasManualCommand;
 }
 
-// --- the way out ---
+// --- leaving the room ---
 
 void PlayerAI::headForExit() {
   GameManager& game = GameManager::Instance();
@@ -54,26 +55,27 @@ void PlayerAI::rollToExit() {
     subject_.autoCommands.AutoRoll(nullptr);
 }
 
-// --- what his actor does ---
+// --- notifications from the actor ---
 
 void PlayerAI::SetPreRollFinishTickSecond() { preRollFinishTickSecond_ = Timer::Instance().elapsedTime(); }
 
-// He may step into the same thing several times before it has done what it does.
-void PlayerAI::StartInteraction(const InteractableData& thing) {
-  const bool isStatic = thing.res.interactableObjType == ResInteractabelObjType::Static;
-  if (isStatic && std::ranges::find(interactingObjsUid_, thing.Uid) == interactingObjsUid_.end())
-    interactingObjsUid_.push_back(thing.Uid);
-  if (thing.isBloodPool()) waitEndTick_ = Timer::Instance().elapsedTime() + GameConfig::WaitInteractBloodPoolTime;
+// The hero may touch the same interactable several times before the interaction ends.
+void PlayerAI::StartInteraction(const InteractableData& interactable) {
+  const bool isStatic = interactable.res.interactableObjType == ResInteractabelObjType::Static;
+  if (isStatic && std::ranges::find(interactingObjsUid_, interactable.Uid) == interactingObjsUid_.end())
+    interactingObjsUid_.push_back(interactable.Uid);
+  if (interactable.isBloodPool())
+    waitEndTick_ = Timer::Instance().elapsedTime() + GameConfig::WaitInteractBloodPoolTime;
 }
 
-void PlayerAI::EndInteraction(const InteractableData& thing) {
-  std::erase(interactingObjsUid_, thing.Uid);
-  if (thing.isBloodPool()) waitEndTick_ = 0;
+void PlayerAI::EndInteraction(const InteractableData& interactable) {
+  std::erase(interactingObjsUid_, interactable.Uid);
+  if (interactable.isBloodPool()) waitEndTick_ = 0;
 }
 
 bool PlayerAI::IsWaitingInteractable() const { return Timer::Instance().elapsedTime() < waitEndTick_; }
 
-// --- what the player's hands do ---
+// --- player input ---
 
 void PlayerAI::DisEnableMoveStick() {
   if (isStickEnabled_) disenableStickTickSecond_ = Timer::Instance().elapsedTime();

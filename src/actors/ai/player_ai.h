@@ -1,8 +1,8 @@
-// The mind that plays for the player while he lets it: auto battle. It has no powers of its own, it only says
-// where his actor walks and sends the commands that his hands could send; whenever his hands do something, it
-// yields. In a room it fights and does what there is to do (see PlayerAIInRoomState); when the way out is open, it
-// goes there. Owned by the actor who became the player, and advanced before he picks his next command, so that
-// what it orders can begin in the same frame.
+// Auto battle: the AI that controls the hero while the player has it turned on. It only sets the hero's
+// pathfinding goal and sends the same commands as input does, and it yields to any player input. In a room it
+// fights and works through its tasks (see PlayerAIInRoomState); once the exit is open, it goes there. Owned by the
+// player actor and updated before the ActionManager picks a command, so that its commands can start in the same
+// frame.
 #pragma once
 
 #include <vector>
@@ -18,35 +18,35 @@ enum class PlayerAIState { None = 0, InRoom = 1, OutRoom = 2 };
 
 class PlayerAI {
  public:
-  static constexpr float AutoRollAngle = 10;  // by which its rolls pass their target, in degrees
+  static constexpr float AutoRollAngle = 10;  // degrees by which a roll aims past its target
 
   explicit PlayerAI(BaseActor& subject) : subject_(subject), inRoom_(*this, subject) {}
 
-  void EnterRunning() { ChangePlayerAIState(PlayerAIState::InRoom); }  // his actor is awake
-  void ChangePlayerAIState(PlayerAIState state);                       // doors open and close
+  void EnterRunning() { ChangePlayerAIState(PlayerAIState::InRoom); }  // when the hero enters Running
+  void ChangePlayerAIState(PlayerAIState state);                       // when doors open or close
   bool IsInState(PlayerAIState state) const { return state_ == state; }
-  void Update();  // rests while game time stands still
+  void Update();  // Does nothing while game time is stopped.
 
-  // --- what his actor does ---
-  void SetPreRollFinishTickSecond();  // a roll has ended
+  // --- notifications from the actor ---
+  void SetPreRollFinishTickSecond();  // Called when a roll ends.
   double GetPreRollFinishTickSecond() const { return preRollFinishTickSecond_; }
 
-  // He steps into a thing, and it has done what it does.
-  void StartInteraction(const InteractableData& thing);
-  void EndInteraction(const InteractableData& thing);
+  // Called when the hero touches an interactable, and when the interaction has finished.
+  void StartInteraction(const InteractableData& interactable);
+  void EndInteraction(const InteractableData& interactable);
   bool IsInteractingWithStaticObj() const { return !interactingObjsUid_.empty(); }
-  bool IsWaitingInteractable() const;  // he stands in a healing pool
+  bool IsWaitingInteractable() const;  // true while the hero waits in a healing pool
 
-  // --- what the player's hands do ---
-  // They hold the move stick, or don't.
+  // --- player input ---
+  // Called when the player holds or releases the move stick.
   void EnableMoveStick() { isStickEnabled_ = true; }
   void DisEnableMoveStick();
   double GetDisenableStickTickSecond() const { return disenableStickTickSecond_; }
-  bool IsPlayerStickInFree() const;  // at rest, or a command of his goes before it
-  bool isAllowedToRoll() const;      // he wants it to, and has nothing else in mind
+  bool IsPlayerStickInFree() const;  // the stick is at rest, or a manual command overrides it
+  bool isAllowedToRoll() const;      // auto roll is on, and the player neither aims nor has sent a command
 
  private:
-  void dropWhatIsOverruled();
+  void yieldToManualCommand();
   void headForExit();
   void rollToExit();
 
@@ -54,10 +54,10 @@ class PlayerAI {
   PlayerAIState state_ = PlayerAIState::None;
   PlayerAIInRoomState inRoom_;
 
-  std::vector<int> interactingObjsUid_;  // of those that stay where they are
-  double waitEndTick_ = 0;               // game time, as all here
+  std::vector<int> interactingObjsUid_;  // static interactables only
+  double waitEndTick_ = 0;               // game time, like all ticks here
   double preRollFinishTickSecond_ = 0;
-  bool wasOrdered_ = false;  // a command of the player waited in the last frame
+  bool hadManualCommand_ = false;  // a manual command was queued in the last frame
   bool isStickEnabled_ = true;
   double disenableStickTickSecond_ = 0;
 };

@@ -11,18 +11,19 @@ void PlayerAIEventManager::AddAIEvent(const BasePlayerAIEvent& event) {
   events_.insert(std::ranges::upper_bound(events_, event.Type, {}, &BasePlayerAIEvent::Type), event);
 }
 
-void PlayerAIEventManager::AddAIEvent(const InteractableData& thing, engine::Vec3 position) {
-  const ResInteractabelObjType kind = thing.res.interactableObjType;
-  if (kind == ResInteractabelObjType::FallingObj || thing.isForLesson()) return;
+void PlayerAIEventManager::AddAIEvent(const InteractableData& interactable, engine::Vec3 position) {
+  const ResInteractabelObjType kind = interactable.res.interactableObjType;
+  if (kind == ResInteractabelObjType::FallingObj || interactable.isForTutorial()) return;
   for (BasePlayerAIEvent& event : events_)
-    if (event.Uid == thing.Uid && !event.isFinished) {
+    if (event.Uid == interactable.Uid && !event.isFinished) {
       event.TargetPos = position;
       return;
     }
-  AddAIEvent({.Uid = thing.Uid,
-              .Type = kind == ResInteractabelObjType::Static ? PlayerAIEventType::InteractionStaticObj
-                                                             : PlayerAIEventType::InteractionFallObj,
-              .TargetPos = position - CameraManager::Instance().ForwardProjectVec3() * thing.res.validDistance});
+  AddAIEvent(
+      {.Uid = interactable.Uid,
+       .Type = kind == ResInteractabelObjType::Static ? PlayerAIEventType::InteractionStaticObj
+                                                      : PlayerAIEventType::InteractionFallObj,
+       .TargetPos = position - CameraManager::Instance().ForwardProjectVec3() * interactable.res.validDistance});
 }
 
 void PlayerAIEventManager::FinishAIEvent(int uid) {

@@ -1,6 +1,6 @@
-// Where the mind of auto battle goes when there is nobody to fight: things that the player can use, then places to
-// walk to. Belongs to the running game; things and waypoints enter their tasks and say when they are done. Once a
-// frame, before the actors, what is done leaves the queue.
+// The task queue of auto battle, used when there are no enemies: first interactables, then waypoints. Both add
+// their own tasks and mark them finished. Belongs to the running game. Finished tasks are removed once per frame,
+// before the actors update.
 #pragma once
 
 #include <span>
@@ -12,11 +12,11 @@ namespace game {
 
 class InteractableData;
 
-// In the order in which they are served.
+// In order of priority.
 enum class PlayerAIEventType { InteractionStaticObj = 0, InteractionFallObj = 1, FindPathUnit = 2 };
 
 struct BasePlayerAIEvent {
-  int Uid = 0;  // of the thing or the waypoint
+  int Uid = 0;  // of the interactable or waypoint
   PlayerAIEventType Type = PlayerAIEventType::InteractionStaticObj;
   engine::Vec3 TargetPos{0, 0, 0};
   bool isFinished = false;
@@ -24,17 +24,17 @@ struct BasePlayerAIEvent {
 
 class PlayerAIEventManager {
  public:
-  void AddAIEvent(const BasePlayerAIEvent& event);  // after those of its type
+  void AddAIEvent(const BasePlayerAIEvent& event);  // Inserts it after the tasks of its type.
 
-  // He stops in front of the thing, as the camera sees it. What falls, and what belongs to a lesson, is no task.
-  // One that is a task already is only given its new place.
-  void AddAIEvent(const InteractableData& thing, engine::Vec3 position);
+  // Adds a task that ends in front of the interactable, as seen from the camera. Falling objects and tutorial
+  // objects are ignored. If the task already exists, only its position is updated.
+  void AddAIEvent(const InteractableData& interactable, engine::Vec3 position);
 
   void FinishAIEvent(int uid);
   void Update();
   void Clear() { events_.clear(); }
 
-  const BasePlayerAIEvent* GetNotFinishedAIEvent() const;  // the next one; good until the queue changes
+  const BasePlayerAIEvent* GetNotFinishedAIEvent() const;  // the next task; valid until the queue changes
   std::span<const BasePlayerAIEvent> PlayerAIEvents() const { return events_; }
 
  private:

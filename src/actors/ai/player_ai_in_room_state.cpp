@@ -13,20 +13,20 @@
 namespace game {
 namespace {
 
-constexpr double giantTurnsAfter = 2;         // seconds
-constexpr int roamsLeast = 6, roamsMost = 8;  // cells, when there is nobody
+constexpr double giantTurnsAfter = 2;              // in seconds
+constexpr int minRoamCells = 6, maxRoamCells = 8;  // in cells, when there are no enemies
 
 }  // namespace
 
 void PlayerAIInRoomState::Enter() { actor_.ActionManager.ClearCmdUnits(); }
 
-// The first that applies decides.
+// The checks are in order of priority.
 void PlayerAIInRoomState::Update() {
-  if (mind_.IsWaitingInteractable()) return stay();
-  if (!mind_.IsPlayerStickInFree() && !actor_.ActionManager.IsInActing()) return yieldToStick();
+  if (ai_.IsWaitingInteractable()) return stay();
+  if (!ai_.IsPlayerStickInFree() && !actor_.ActionManager.IsInActing()) return yieldToStick();
   if (actor_.ActorInputModule.IsExistManualCmd()) return;
 
-  const double rested = Timer::Instance().elapsedTime() - mind_.GetDisenableStickTickSecond();
+  const double rested = Timer::Instance().elapsedTime() - ai_.GetDisenableStickTickSecond();
   if (rested > GameConfig::PlayerTarryTime || actor_.targeting.GetMinDistOppo()) return UpdatePlayerAI();
   // The player has just let go of the stick.
   const ActionManager& actions = actor_.ActionManager;
@@ -34,7 +34,7 @@ void PlayerAIInRoomState::Update() {
   stay();
 }
 
-// Nothing that the mind had in store is left. But a blow that drives him back does so whoever steers.
+// Drops everything that auto battle has started or queued. A knockback continues, whoever is in control.
 void PlayerAIInRoomState::yieldToStick() {
   if (actor_.IsCanApplyStickMove())
     actor_.ActionManager.ClearCurAction();
@@ -43,13 +43,13 @@ void PlayerAIInRoomState::yieldToStick() {
 }
 
 void PlayerAIInRoomState::UpdatePlayerAI() {
-  if (actor_.forcedMove.GetIsBraking()) return;  // he is on his way
+  if (actor_.forcedMove.GetIsBraking()) return;  // The hero is being led to a goal.
   if (actor_.forcedMove.GetIsParking()) return stay();
 
   const BaseActor* enemy = actor_.targeting.GetMinDistOppo();
   const bool isInReach = enemy != nullptr;
   if (!enemy) enemy = actor_.targeting.SearchRadarSensorsActor();
-  if (!enemy) return lookForWork();
+  if (!enemy) return doNextTask();
 
   const bool isBehindWall =
       !GameManager::Instance().navMap->IsTwoPointWithoutObstacle(actor_.position(), enemy->position());
@@ -58,22 +58,23 @@ void PlayerAIInRoomState::UpdatePlayerAI() {
     SetHugeTargetPos();
   else
     walkTo(enemy->position(), isBehindWall ? 0 : GameConfig::AvoidErrorDistance);
-  // Through a wall he would strike at the air for ever, unless there is no way round.
-  const bool mustGoRound = isBehindWall && nextCellOfWay() != NavMap::none;
-  if (!isInReach || mustGoRound) return rollOnHisWay();
+  // Walk around a wall, if there is a path, instead of attacking through it forever.
+  const bool mustGoRound = isBehindWall && nextPathCell() != NavMap::none;
+  if (!isInReach || mustGoRound) return rollAlongPath();
   if (isRollDue(false)) actor_.autoCommands.AutoRoll(enemy);
-  if (!isGiant) actor_.autoCommands.AutoAttack(enemy);  // the newest command counts, a roll only where no blow can
+  // The newest command wins, so the roll only starts where an attack can't.
+  if (!isGiant) actor_.autoCommands.AutoAttack(enemy);
 }
 
-// --- when there is nobody ---
+// --- without enemies ---
 
-void PlayerAIInRoomState::lookForWork() {
-  actor_.ActionManager.ClearCmdUnits();  // a blow that was meant for somebody
-  // In a lesson the player is to act himself: his actor stays where he has led him.
+void PlayerAIInRoomState::doNextTask() {
+  actor_.ActionManager.ClearCmdUnits();  // Drop attacks whose target is gone.
+  // In a tutorial step the player must act, so the hero stays where the player left it.
   if (actor_.entrance.IsInGuideStudying()) return stay();
   if (const BasePlayerAIEvent* task = GameManager::Instance().PlayerAIEventManager->GetNotFinishedAIEvent()) {
     walkTo(task->TargetPos);
-    if (!mind_.IsInteractingWithStaticObj()) rollOnHisWay();
+    if (!ai_.IsInteractingWithStaticObj()) rollAlongPath();
   } else if (actor_.BuffManager.isOnHuge()) {
     SetHugeTargetPos();
   } else {
@@ -83,15 +84,16 @@ void PlayerAIInRoomState::lookForWork() {
 
 // --- as a giant ---
 
-// He tramples down whom he meets: so he aims beyond the farthest, and turns when he is there or after a while.
+// A giant tramples enemies, so it aims beyond the farthest one. It retargets on arrival or after a timeout.
 void PlayerAIInRoomState::SetHugeTargetPos() {
   const double now = Timer::Instance().elapsedTime();
-  const bool isOnHisWay = actor_.NavPath.GetNextValidNode() != NavMap::none;
-  if (isOnHisWay && now - preSetHugeTargetPosTick_ < giantTurnsAfter) return;
+  const bool hasPath = actor_.NavPath.GetNextValidNode() != NavMap::none;
+  if (hasPath && now - preSetHugeTargetPosTick_ < giantTurnsAfter) return;
   preSetHugeTargetPosTick_ = now;
   const BaseActor* farthest = actor_.targeting.GetMaxDisOppo();
-  walkTo(farthest ? farthest->position()
-                  : GameManager::Instance().navMap->RandomValidPosInRect(actor_.position(), roamsLeast, roamsMost),
+  walkTo(farthest
+             ? farthest->position()
+             : GameManager::Instance().navMap->RandomValidPosInRect(actor_.position(), minRoamCells, maxRoamCells),
          GameConfig::HugeAvoidErrorDistance);
 }
 
@@ -99,15 +101,15 @@ void PlayerAIInRoomState::SetHugeTargetPos() {
 
 void PlayerAIInRoomState::stay() { walkTo(actor_.position()); }
 
-void PlayerAIInRoomState::walkTo(engine::Vec3 place, float shortOfIt) {
-  const engine::Vec3 way = VectorUtils::GetXZPlatVectorAtoB(actor_.position(), place);
-  actor_.targeting.SetTargetPos(VectorUtils::GetXZPlatVector(place) - engine::normalized(way) * shortOfIt,
+void PlayerAIInRoomState::walkTo(engine::Vec3 pos, float shortOfIt) {
+  const engine::Vec3 direction = VectorUtils::GetXZPlatVectorAtoB(actor_.position(), pos);
+  actor_.targeting.SetTargetPos(VectorUtils::GetXZPlatVector(pos) - engine::normalized(direction) * shortOfIt,
                                 FindSimilarNodeType::Cross);
 }
 
-// His free state finds his paths. But to a target to which it has led him it looks for none again, though a blow
-// may have driven him off: that is done here. None when he is there, or can't get there.
-int PlayerAIInRoomState::nextCellOfWay() {
+// Returns the next cell of the hero's path, or NavMap::none if the goal is reached or unreachable. ActorStateRFree
+// doesn't search again for a goal that it has reached once, even after a knockback, so that search is done here.
+int PlayerAIInRoomState::nextPathCell() {
   NavMap& map = *GameManager::Instance().navMap;
   NavPath& path = actor_.NavPath;
   if (path.generation == map.generation() && path.GetNextValidNode() != NavMap::none)
@@ -118,26 +120,27 @@ int PlayerAIInRoomState::nextCellOfWay() {
   return path.GetNextValidNode();
 }
 
-// Along his path: straight ahead there may be a wall.
-void PlayerAIInRoomState::rollOnHisWay() {
-  const int next = nextCellOfWay();
+// Rolls along the path, because the straight line to the goal may cross a wall.
+void PlayerAIInRoomState::rollAlongPath() {
+  const int next = nextPathCell();
   if (next == NavMap::none || !isRollDue(true)) return;
-  const engine::Vec3 way =
+  const engine::Vec3 direction =
       VectorUtils::GetXZPlatVectorAtoB(actor_.position(), GameManager::Instance().navMap->centerOf(next));
   actor_.autoCommands.AutoRollUseDirect(
-      CameraManager::Instance().InverseResultProjectVec3(engine::normalized(way)));
+      CameraManager::Instance().InverseResultProjectVec3(engine::normalized(direction)));
 }
 
-// A while after the last roll, and each time another one. With a single charge he may try at any time.
+// A roll is due a random pause after the last one. With a maximum of one charge, the charges are not checked.
 bool PlayerAIInRoomState::isRollDue(bool isOnlyWithAllCharges) const {
-  if (!mind_.isAllowedToRoll()) return false;
-  const int most = actor_.autoCommands.GetRollMaxCount();
-  if (most != 1 && actor_.autoCommands.GetRollRemainCount() < (isOnlyWithAllCharges ? most : 1)) return false;
-  const float pause = most == 1 ? RandomUtils::GetRandom(GameConfig::OnlyoneStackRollRandMinTime,
-                                                         GameConfig::OnlyoneStackRollRandMaxTime)
-                                : RandomUtils::GetRandom(GameConfig::MorethanoneStackRollRandMinTime,
-                                                         GameConfig::MorethanoneStackRollRandMaxTime);
-  return Timer::Instance().elapsedTime() >= mind_.GetPreRollFinishTickSecond() + pause;
+  if (!ai_.isAllowedToRoll()) return false;
+  const int maxCharges = actor_.autoCommands.GetRollMaxCount();
+  if (maxCharges != 1 && actor_.autoCommands.GetRollRemainCount() < (isOnlyWithAllCharges ? maxCharges : 1))
+    return false;
+  const float pause = maxCharges == 1 ? RandomUtils::GetRandom(GameConfig::OnlyoneStackRollRandMinTime,
+                                                               GameConfig::OnlyoneStackRollRandMaxTime)
+                                      : RandomUtils::GetRandom(GameConfig::MorethanoneStackRollRandMinTime,
+                                                               GameConfig::MorethanoneStackRollRandMaxTime);
+  return Timer::Instance().elapsedTime() >= ai_.GetPreRollFinishTickSecond() + pause;
 }
 
 }  // namespace game

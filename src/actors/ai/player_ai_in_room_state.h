@@ -1,6 +1,6 @@
-// What auto battle does in a room. It walks to the nearest enemy and strikes as soon as he is in reach; rolls in
-// between, when it may; as a giant it runs through the farthest one instead. When nobody is left it does what
-// there is to do (see PlayerAIEventManager), and then stands. Owned by the PlayerAI.
+// Auto battle inside a room. The hero walks to the nearest enemy, attacks once it is in range, and rolls in
+// between if allowed. As a giant it runs through the farthest enemy instead. With no enemies left, it works
+// through the tasks of the PlayerAIEventManager and then stands still. Owned by the PlayerAI.
 #pragma once
 
 #include "engine/core/math.h"
@@ -12,7 +12,7 @@ class PlayerAI;
 
 class PlayerAIInRoomState {
  public:
-  PlayerAIInRoomState(PlayerAI& mind, BaseActor& actor) : mind_(mind), actor_(actor) {}
+  PlayerAIInRoomState(PlayerAI& ai, BaseActor& actor) : ai_(ai), actor_(actor) {}
 
   void Enter();
   void Update();
@@ -20,16 +20,16 @@ class PlayerAIInRoomState {
  private:
   void yieldToStick();
   void UpdatePlayerAI();
-  void lookForWork();
+  void doNextTask();
   void SetHugeTargetPos();
 
   void stay();
-  void walkTo(engine::Vec3 place, float shortOfIt = 0);  // below 0: on beyond it
-  int nextCellOfWay();
-  void rollOnHisWay();
+  void walkTo(engine::Vec3 pos, float shortOfIt = 0);  // A negative `shortOfIt` overshoots.
+  int nextPathCell();
+  void rollAlongPath();
   bool isRollDue(bool isOnlyWithAllCharges) const;
 
-  PlayerAI& mind_;
+  PlayerAI& ai_;
   BaseActor& actor_;
   double preSetHugeTargetPosTick_ = 0;  // game time
 };

@@ -13,7 +13,7 @@ void ActorFacing::SetRotateData(engine::Vec3 stick, engine::Vec3 inWorld) {
   state_.rotate.RealProjectiveInputVec3 = inWorld;
 }
 
-void ActorFacing::rotationTowards(engine::Vec3 inWorld) {
+void ActorFacing::turnTowards(engine::Vec3 inWorld) {
   SetRotateData(CameraManager::Instance().InverseResultProjectVec3(inWorld), inWorld);
 }
 
@@ -25,7 +25,7 @@ void ActorFacing::SetRotateStructDataByTargetActor(const BaseActor* target) {
       return SetRotateData(held, CameraManager::Instance().ResultProjectVec3(held));
   }
   if (!target) target = subject_.targeting.SearchRadarSensorsActor();
-  rotationTowards(target ? target->position() - subject_.position() : GetActorHitDirect());
+  turnTowards(target ? target->position() - subject_.position() : GetActorHitDirect());
 }
 
 int ActorFacing::GetActorFace() const { return FacingAngles::isToTheRight(state_.rotate.RenderAngle) ? 1 : -1; }

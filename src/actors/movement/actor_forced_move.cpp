@@ -12,9 +12,9 @@ namespace game {
 
 void ActorForcedMove::Backoff(engine::Vec3 hitColliderCenter, engine::Vec3 from, const ResSkillEffect& effect,
                               MoveInfoSource source) {
-  const bool isByBox = effect.args.whole(4) == 1;
-  const engine::Vec3 place = isByBox ? hitColliderCenter : subject_.position();
-  subject_.ActorMoveInfoModule.SetCurMoveInfo(effect, VectorUtils::GetXZPlatVectorAtoB(from, place), source);
+  const bool isByBox = effect.args.integer(4) == 1;
+  const engine::Vec3 pos = isByBox ? hitColliderCenter : subject_.position();
+  subject_.ActorMoveInfoModule.SetCurMoveInfo(effect, VectorUtils::GetXZPlatVectorAtoB(from, pos), source);
 }
 
 void ActorForcedMove::BackPush(engine::Vec3 backDirect, const ResSkillEffect& effect, MoveInfoSource source) {
@@ -22,7 +22,7 @@ void ActorForcedMove::BackPush(engine::Vec3 backDirect, const ResSkillEffect& ef
 }
 
 void ActorForcedMove::CustomMove(const MoveInfo& wanted) {
-  subject_.facing.rotationTowards(wanted.MoveDirect);
+  subject_.facing.turnTowards(wanted.MoveDirect);
   subject_.ActorMoveInfoModule.SetCurMoveInfo(wanted);
 }
 
@@ -41,7 +41,7 @@ void ActorForcedMove::SetIsCanDash(bool isCanDash) {
     state_.dashEndTick = Timer::Instance().elapsedTime() + action->GetResidueValidMS() / 1000;
 }
 
-void ActorForcedMove::closeWindows() {
+void ActorForcedMove::updateTimedStates() {
   if (state_.IsCanDash && Timer::Instance().elapsedTime() > state_.dashEndTick) SetIsCanDash(false);
 }
 
@@ -50,20 +50,20 @@ int ActorForcedMove::ExcuteDash(const ActorAction& action) {
   if (!GameConfig::Instance().IsOpenDash) SetIsCanDash(false);
   if (!state_.IsCanDash || !action.isComboAction()) return 0;
   if (action.action().actionKind != ResActionKind::KindAttack) return 0;
-  SetIsCanDash(false);  // also when he can't make it
+  SetIsCanDash(false);  // Consumed even if the dash fails.
   const BaseActor* target = subject_.targeting.SearchRadarSensorsActor();
   return target && dashAt(*target, action.action()) ? target->data.Uid : 0;
 }
 
-// Up to a fixed distance in front of the target, within a part of the time in which he winds up.
+// Dashes to a fixed distance in front of the target, within a fraction of the wind-up time.
 bool ActorForcedMove::dashAt(const BaseActor& target, const ResAction& action) {
   if (subject_.data.res.hitForwardRotationLimit > 15)
     engine::logWarning("BaseActor.ExcuteDash: 攻击夹角限制较多过大, 需要另外计算 dash 冲刺终点 !!! ");
 
-  constexpr float least = GameConfig::CheckDashMinDistance, most = least + GameConfig::CheckDashMaxDistance;
-  const engine::Vec3 way = target.position() - subject_.position();
-  const float gap = glm::length(way) - subject_.data.Radius() - target.data.Radius();
-  if (gap < least || gap > most) {
+  constexpr float minGap = GameConfig::CheckDashMinDistance, maxGap = minGap + GameConfig::CheckDashMaxDistance;
+  const engine::Vec3 toTarget = target.position() - subject_.position();
+  const float gap = glm::length(toTarget) - subject_.data.Radius() - target.data.Radius();
+  if (gap < minGap || gap > maxGap) {
     engine::logInfo("突进信息: 两者距离太近或者太远, 无法突进 !!! ");
     return false;
   }
@@ -71,8 +71,8 @@ bool ActorForcedMove::dashAt(const BaseActor& target, const ResAction& action) {
     engine::logWarning("BaseActor.ExcuteDash: {}行为前摇时间为 0 , 不足以突进 !!! ", action.id);
     return false;
   }
-  const float distance = gap - least;
-  const engine::Vec3 direct = engine::normalized(way);
+  const float distance = gap - minGap;
+  const engine::Vec3 direct = engine::normalized(toTarget);
   const NavMap& map = *GameManager::Instance().navMap;
   if (!map.IsCanWalk(map.FindNode(subject_.position() + direct * distance))) return false;
 

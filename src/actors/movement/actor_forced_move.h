@@ -1,5 +1,5 @@
-// Movement that an actor doesn't walk: driven back by a blow, recoiling from his own, dashing at an enemy, held
-// where he is. All of it ends in one wish to move (see ActorMoveInfoModule). Owned by the actor.
+// Movement other than walking: knockback, recoil, dashing at an enemy, and being held in place. Each results in a
+// move request (see ActorMoveInfoModule). Owned by the actor.
 #pragma once
 
 #include "actors/movement/move_info.h"
@@ -15,25 +15,26 @@ class ActorForcedMove {
  public:
   explicit ActorForcedMove(BaseActor& subject) : subject_(subject) {}
 
-  // Away from `from`; of the two places the effect says which one he is driven from: his own, or the box's middle.
+  // Knocks the actor back along the line from `from` to either the actor or the hit box's centre; the effect
+  // chooses.
   void Backoff(engine::Vec3 hitColliderCenter, engine::Vec3 from, const ResSkillEffect& effect,
                MoveInfoSource source);
   void BackPush(engine::Vec3 backDirect, const ResSkillEffect& effect, MoveInfoSource source);
-  void CustomMove(const MoveInfo& wanted);  // he looks that way, too
+  void CustomMove(const MoveInfo& wanted);  // Also turns the actor in that direction.
 
-  // --- dash: the player may leap at an enemy when the next attack of a combo begins ---
+  // --- dash: the hero may leap at an enemy when the next attack of a combo starts ---
   void SetIsCanDash(bool isCanDash);
-  // The uid of the enemy at whom he dashes; 0 when he doesn't.
+  // Returns the uid of the dash's target, or 0 if there is no dash.
   int ExcuteDash(const ActorAction& action);
 
-  // --- brake: he walks to a thing by himself; park: he stands and doesn't turn ---
+  // --- brake: the actor is led to a goal and ignores the stick; park: it neither moves nor turns ---
   void SetBrake(bool isSetBrake, int uid);
   bool GetIsBraking() const { return state_.IsBraking; }
   int GetBrakeTargetUid() const { return state_.BrakingTargetUid; }
   void SetPark(bool isSetPark) { state_.IsParking = isSetPark; }
   bool GetIsParking() const { return state_.IsParking; }
 
-  void closeWindows();  // every frame
+  void updateTimedStates();  // Called every frame.
 
   struct State {
     bool IsCanDash = false;

@@ -11,7 +11,7 @@ void ActorMoveInfoModule::SetCurMoveInfo(const MoveInfo& wanted) {
   MoveInfo& current = state_.current;
   const bool isStronger = current.Source != MoveInfoSource::None && current.Source < wanted.Source;
   if (current.isRunning() && isStronger) return;
-  // A recoil that runs is not begun again.
+  // A running recoil is not restarted.
   constexpr ResEffectType recoil = ResEffectType::BackPush;
   if (wanted.SkillEffectType == recoil && current.SkillEffectType == recoil) return;
 
@@ -24,15 +24,15 @@ void ActorMoveInfoModule::SetCurMoveInfo(const MoveInfo& wanted) {
 void ActorMoveInfoModule::SetCurMoveInfo(const ResSkillEffect& effect, engine::Vec3 direct,
                                          MoveInfoSource source) {
   if (effect.type == ResEffectType::BackoffSingle) {
-    const int strength = effect.args.whole(2);
+    const int strength = effect.args.integer(2);
     if (strength <= subject_.data.res.backoffResist) return;
     SetCurMoveInfo({.MoveDirect = direct,
                     .MoveSpeed = subject_.data.MoveSpeed(),
                     .LifeTimeSecond = effect.args.number(0) / 1000,
                     .Source = source,
                     .SkillEffectType = effect.type,
-                    .MoveDisplaceType = static_cast<DisplaceType>(effect.args.whole(3)),
-                    .MoveSpeedCurve = &ResourcesManager::Instance().GetCurve(effect.args.whole(1)),
+                    .MoveDisplaceType = static_cast<DisplaceType>(effect.args.integer(3)),
+                    .MoveSpeedCurve = &ResourcesManager::Instance().GetCurve(effect.args.integer(1)),
                     .CurveStrength = static_cast<float>(strength) / 100});
   } else if (effect.type == ResEffectType::BackPush) {
     SetCurMoveInfo({.MoveDirect = direct,
@@ -54,7 +54,7 @@ void ActorMoveInfoModule::SetCurrentMoveInfoSpeed(float speed, MoveInfoSource so
 
 void ActorMoveInfoModule::Update() {
   if (state_.current.isRunning()) advance(state_.current);
-  subject_.mover.setCrowdVelocity(state_.current.MoveDirect, state_.current.MoveSpeed);
+  subject_.mover.setPreferredVelocity(state_.current.MoveDirect, state_.current.MoveSpeed);
 }
 
 void ActorMoveInfoModule::advance(MoveInfo& running) {
@@ -63,14 +63,15 @@ void ActorMoveInfoModule::advance(MoveInfo& running) {
     running.MoveSpeed = 0;
     return;
   }
-  // It lasts the whole frames that come nearest to its time: so it leads equally far at every frame rate.
+  // The duration is rounded to the nearest whole frame, so that the distance is about the same at every frame
+  // rate.
   const float passed = Timer::Instance().DeltaTime();
   const bool isOver = running.AgeSecond + passed / 2 > running.LifeTimeSecond / timeScale;
   if (running.Source != MoveInfoSource::Walk && isOver) return Clear();
 
   if (running.MoveSpeedCurve) {
-    const float share = running.LifeTimeSecond > 0 ? running.AgeSecond / running.LifeTimeSecond : 0;
-    running.MoveSpeed = running.MoveSpeedCurve->at(share) * running.CurveStrength;
+    const float progress = running.LifeTimeSecond > 0 ? running.AgeSecond / running.LifeTimeSecond : 0;
+    running.MoveSpeed = running.MoveSpeedCurve->at(progress) * running.CurveStrength;
   }
   running.AgeSecond += passed;
 }

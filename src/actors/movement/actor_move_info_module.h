@@ -1,5 +1,5 @@
-// The one wish to move that an actor follows. Whoever wants the actor to go somewhere says so here; he is not
-// heard while a stronger wish runs, and an equal one takes its place. Owned by the actor, advanced once a frame.
+// Holds the one move request that an actor follows. A new request is ignored while one of higher priority runs;
+// otherwise it replaces the current one. Owned by the actor and updated once per frame.
 #pragma once
 
 #include "actors/movement/move_info.h"
@@ -16,22 +16,22 @@ class ActorMoveInfoModule {
   const MoveInfo& CurrentMoveInfo() const { return state_.current; }
 
   void SetCurMoveInfo(const MoveInfo& wanted);
-  // As the arguments of a blow that drives back say: those who resist it stay.
+  // Builds the request from a knockback or recoil effect. An actor with enough backoffResist ignores a knockback.
   void SetCurMoveInfo(const ResSkillEffect& effect, engine::Vec3 direct, MoveInfoSource source);
 
-  // Of the running wish, if any; the speed only when its source is no stronger.
+  // Change the running request, if there is one. The speed only changes if `source` has at least its priority.
   void SetCurrentMoveInfoDirect(engine::Vec3 direct);
   void SetCurrentMoveInfoSpeed(float speed, MoveInfoSource source);
 
   void Update();
   void Clear() { state_.current = {}; }
-  void ClearWhenActionDeath(MoveInfoSource source) {  // that of the action
+  void ClearWhenActionDeath(MoveInfoSource source) {  // Clears only a request from `source`.
     if (state_.current.Source == source) Clear();
   }
 
   struct State {
     MoveInfo current;
-    int uid = 0;  // of the next one
+    int uid = 0;  // for the next request
     friend bool operator==(const State&, const State&) = default;
   };
   const State& state() const { return state_; }

@@ -23,7 +23,7 @@ void ActorRotator::turnBody(int angle) {
 
 void ActorRotator::UpdateHitDirectAngle() {
   ActorFacing::RotateStruct& rotate = subject_.facing.rotate();
-  rotate.HitAngle = FacingAngles::ofBlows(rotate.StickInputVec, rotate.RenderAngle, state_.hitLimits);
+  rotate.HitAngle = FacingAngles::ofAttacks(rotate.StickInputVec, rotate.RenderAngle, state_.hitLimits);
 }
 
 void ActorRotator::RecoverHitOffsetAngel() {

@@ -1,5 +1,5 @@
-// Turns an actor's body to where he looks, and works out the angle of his blows (see facing_angles.h). Owned by
-// the actor; SetRotation() runs in the pass of the movers, and at once when an action aims only once.
+// Rotates an actor's body to its facing and computes the attack angle (see facing_angles.h). Owned by the actor.
+// SetRotation() runs in lateUpdate(), and also at the start of an action that aims only once.
 #pragma once
 
 #include "actors/movement/facing_angles.h"
@@ -12,10 +12,10 @@ class ActorRotator {
  public:
   explicit ActorRotator(BaseActor& subject);
 
-  void SetRotation();  // nothing while he may not turn
+  void SetRotation();  // Does nothing while the actor may not turn.
   void UpdateHitDirectAngle();
 
-  // How far blows stay from straight up and down: an action may change it.
+  // Set and restore the minimum angle between attacks and the screen's vertical. An action may override it.
   void ChangeHitOffsetAngle(int angle) { state_.hitLimits = {angle, angle}; }
   void RecoverHitOffsetAngel();
 

@@ -11,13 +11,13 @@ namespace game {
 void ActorWallBump::StartBumpWall(const ResSkillEffect& effect) {
   if (state_.IsStartBump) return;
   state_.IsStartBump = true;
-  state_.BumpCount = effect.args.whole(0);
+  state_.BumpCount = effect.args.integer(0);
   state_.BumpedCount = 0;
-  subject_.mover.leaveCrowd();
+  subject_.mover.leaveAvoidance();
   subject_.ActorMoveInfoModule.SetCurrentMoveInfoDirect(GetBumpDirectForFirst());
 }
 
-// With or without rebounds left he recovers first; what comes then is for his action to say.
+// The action always goes to its recovery phase; ActorAction::continueBump() then decides what follows.
 void ActorWallBump::hitWall(engine::Vec3 direct, bool walkableX, bool walkableZ) {
   if (IsCanBumpRebound()) {
     state_.preMovedirect = direct;
@@ -54,7 +54,7 @@ engine::Vec3 ActorWallBump::GetBumpDirectForFirst() const {
   return engine::rotateAboutUp(engine::forward, RandomUtils::GetRandom(0.0f, 360.0f));
 }
 
-// With nobody to charge at he goes on as a ball would, or straight back when he came straight at the wall.
+// Without an opponent the boss bounces off the wall like a ball, or straight back if it hit the wall head-on.
 engine::Vec3 ActorWallBump::GetBumpDirectForRebound() const {
   if (const BaseActor* opponent = subject_.targeting.GetMaxDisOppo()) {
     if (isAimedBefore(GameConfig::PC_ActionID_520104)) return state_.CacheBumpDirect;

@@ -1,5 +1,5 @@
-// The charge of a master who runs into walls: he rebounds so many times, and the next wall ends it. The charge and
-// the rebounds are actions of his; this keeps the count and the directions between them. Owned by the actor.
+// A boss's wall charge: the boss rebounds from walls a set number of times, and the next wall ends the charge. The
+// charge and the rebounds are actions; this class keeps the count and directions between them. Owned by the actor.
 #pragma once
 
 #include "engine/core/math.h"
@@ -13,8 +13,8 @@ class ActorWallBump {
  public:
   explicit ActorWallBump(BaseActor& subject) : subject_(subject) {}
 
-  void StartBumpWall(const ResSkillEffect& effect);  // nothing when it has begun
-  // The mover met a wall on the way along `direct`; which of the two axes is still free.
+  void StartBumpWall(const ResSkillEffect& effect);  // Does nothing if a charge is running.
+  // Called when movement along `direct` is blocked. The flags tell which axes are still free.
   void hitWall(engine::Vec3 direct, bool walkableX, bool walkableZ);
   void ExcuteReboundBumpWall();
   void EndBumpWall();
@@ -23,7 +23,7 @@ class ActorWallBump {
   bool IsCanBumpRebound() const { return state_.IsStartBump && state_.BumpedCount < state_.BumpCount; }
   bool IsNeedEndBump() const { return state_.IsStartBump && state_.BumpedCount >= state_.BumpCount; }
 
-  // Towards whom the next charge goes, as the warning before it has shown.
+  // Stores the aim of the next charge, as its warning marker has shown it.
   void aimAt(engine::Vec3 direct, engine::Vec3 opponent) {
     state_.CacheBumpDirect = direct, state_.CacheBumpOppoPos = opponent;
   }
@@ -32,9 +32,9 @@ class ActorWallBump {
 
   struct State {
     bool IsStartBump = false;
-    int BumpCount = 0;  // rebounds that he may make
+    int BumpCount = 0;  // rebounds allowed
     int BumpedCount = 0;
-    engine::Vec3 preMovedirect{0, 0, 0};  // in which he met the wall
+    engine::Vec3 preMovedirect{0, 0, 0};  // direction in which the wall was hit
     bool walkableX = false, walkableZ = false;
     engine::Vec3 CacheBumpDirect{0, 0, 0};
     engine::Vec3 CacheBumpOppoPos{0, 0, 0};
@@ -44,7 +44,7 @@ class ActorWallBump {
   void Reset() { state_ = {}; }
 
  private:
-  bool isAimedBefore(int windUpID) const;  // the wind-up has said where the charge goes
+  bool isAimedBefore(int windUpID) const;  // true if the wind-up fixes the charge's direction
   engine::Vec3 GetBumpDirectForFirst() const;
   engine::Vec3 GetBumpDirectForRebound() const;
 

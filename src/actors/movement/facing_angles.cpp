@@ -31,10 +31,10 @@ int ofBody(engine::Vec3 direct, int previous, Limits limits) {
 
 bool isToTheRight(float bodyAngle) { return bodyAngle <= down || bodyAngle >= up; }
 
-int ofBlows(engine::Vec3 direct, float bodyAngle, Limits limits) {
+int ofAttacks(engine::Vec3 direct, float bodyAngle, Limits limits) {
   const float angle = direct == engine::Vec3(0) ? 90 : engine::signedAngleAboutUp(engine::forward, direct);
   const int wanted = std::abs(static_cast<int>(std::floor(angle)));
-  // Limits above 90 cross, which std::clamp doesn't allow.
+  // Limits above 90 cross each other, which std::clamp doesn't allow.
   const int kept = wanted < limits.back ? limits.back : std::min(wanted, 180 - limits.forward);
   return isToTheRight(bodyAngle) ? kept : -kept;
 }

@@ -1,33 +1,33 @@
-// The two angles of a fighter, worked out of the direction in which he looks (in stick space, see actor_facing.h).
-// In degrees; nothing is kept here.
+// Pure functions that compute an actor's body angle and attack angle, in degrees, from its facing direction in
+// stick space (see actor_facing.h).
 //
-//             270                          0
-//              |                           |
-//   body: 180 -+- 0, 360     blows: -90 ---+--- 90
-//              |                           |
-//              90                       -180, 180
+//             270                            0
+//              |                             |
+//   body: 180 -+- 0, 360     attacks: -90 ---+--- 90
+//              |                             |
+//              90                         -180, 180
 //
-// Neither comes near the vertical: the body would be seen from its front or back, and is flat.
+// Both angles stay away from the vertical, because the flat body would be seen edge-on.
 #pragma once
 
 #include "engine/core/math.h"
 
 namespace game::FacingAngles {
 
-// How near: degrees from straight down (forward, he faces the player) and from straight up (back).
+// The minimum degrees from straight down (forward, facing the camera) and from straight up (back).
 struct Limits {
   int forward = 75;
   int back = 75;
   friend bool operator==(const Limits&, const Limits&) = default;
 };
 
-// Where the body turns to, in [0, 360). It comes from `previous`: without a direction it turns to the side on
-// which it was, and a direction right up or down leaves two edges to choose from.
+// Returns the body angle in [0, 360). The `previous` angle picks the side when the direction is zero or exactly
+// vertical.
 int ofBody(engine::Vec3 direct, int previous, Limits limits);
 
 bool isToTheRight(float bodyAngle);
 
-// Of blows: they go to the side to which the body has turned.
-int ofBlows(engine::Vec3 direct, float bodyAngle, Limits limits);
+// Returns the attack angle, which is always on the side that the body faces.
+int ofAttacks(engine::Vec3 direct, float bodyAngle, Limits limits);
 
 }  // namespace game::FacingAngles

@@ -1,4 +1,4 @@
-// A wish to move: in a direction, at a speed, for a while. An actor has one at a time.
+// A move request: a direction, a speed and a duration. An actor follows one at a time.
 #pragma once
 
 #include "engine/core/curve.h"
@@ -8,22 +8,22 @@
 
 namespace game {
 
-// Who wishes it: the one further up goes first. None gives way to everybody.
+// The source of a request. A lower value has the higher priority, except that None yields to all others.
 enum class MoveInfoSource { None = 0, MaxGrade = 1, SkillEffect = 2, Dash = 3, Action = 4, Walk = 5 };
 
 struct MoveInfo {
   engine::Vec3 MoveDirect{0, 0, 0};  // on the ground
-  float MoveSpeed = 0;               // units a second
-  float LifeTimeSecond = 0;          // of game time; walks have no end
+  float MoveSpeed = 0;               // units per second
+  float LifeTimeSecond = 0;          // game time; ignored for Walk
   game::MoveInfoSource Source = MoveInfoSource::None;
-  ResEffectType SkillEffectType = ResEffectType::None;  // that began it
+  ResEffectType SkillEffectType = ResEffectType::None;  // the effect that caused it
   DisplaceType MoveDisplaceType = DisplaceType::DigestVector;
-  const engine::Curve* MoveSpeedCurve = nullptr;  // its speed over its life, times the following
+  const engine::Curve* MoveSpeedCurve = nullptr;  // speed over the lifetime, times CurveStrength
   float CurveStrength = 0;
 
-  // Filled in when it is taken.
-  int Uid = -1;         // -1: there is none
-  float AgeSecond = 0;  // for how long he has followed it; time in which he was frozen doesn't count
+  // Set when the request is accepted.
+  int Uid = -1;         // -1 if there is no request
+  float AgeSecond = 0;  // time followed so far, excluding hit-stop
 
   bool isRunning() const { return Uid != -1; }
   friend bool operator==(const MoveInfo&, const MoveInfo&) = default;

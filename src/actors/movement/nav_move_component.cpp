@@ -14,9 +14,9 @@
 namespace game {
 namespace {
 
-Simulator& crowd() { return *GameManager::Instance().Simulator; }
+Simulator& avoidance() { return *GameManager::Instance().Simulator; }
 
-// Who stands on a blocked cell, after a push or because a door has closed, may go towards the nearest free one.
+// An actor on a blocked cell, after a push or because a door has closed, may move towards the nearest free cell.
 bool leadsOut(NavMap& map, engine::Vec3 from, engine::Vec3 to) {
   if (map.IsCanWalk(map.FindNode(from))) return false;
   const int free = map.FindNodeByAround(from);
@@ -29,13 +29,13 @@ bool leadsOut(NavMap& map, engine::Vec3 from, engine::Vec3 to) {
 
 void NavMoveComponent::step() {
   if (!subject_.data.IsMoveable) return;
-  if (isInCrowd())
-    followCrowd();
+  if (isInAvoidance())
+    followAgent();
   else
     UpdatePosByDisplaceType(subject_.ActorMoveInfoModule.CurrentMoveInfo().MoveDisplaceType);
 }
 
-// A blocked step slides along one axis: the player by what the step has of it, others by its whole length.
+// A blocked step slides along one axis: the hero by the step's component on it, other actors by its full length.
 void NavMoveComponent::UpdatePosByDisplaceType(DisplaceType displaceType) {
   const ActorData& data = subject_.data;
   const engine::Vec3 direct = data.MoveDirection;
@@ -47,10 +47,12 @@ void NavMoveComponent::UpdatePosByDisplaceType(DisplaceType displaceType) {
   const engine::Vec3 from = subject_.position(), to = from + direct * length;
   if (map.IsTwoPointWithoutObstacle(from, to) || leadsOut(map, from, to)) return subject_.RePos(to);
 
-  const auto along = [&](float share) { return data.IsPlayer ? share * length : std::copysign(length, share); };
-  const auto isFree = [&](float share, engine::Vec3 place) {
-    return std::abs(share) > 2 * FrameworkConfig::ZeroValue &&
-           map.IsCanWalk(map.FindNode(place), data.DisplayFilter, displaceType);
+  const auto along = [&](float component) {
+    return data.IsPlayer ? component * length : std::copysign(length, component);
+  };
+  const auto isFree = [&](float component, engine::Vec3 point) {
+    return std::abs(component) > 2 * FrameworkConfig::ZeroValue &&
+           map.IsCanWalk(map.FindNode(point), data.DisplayFilter, displaceType);
   };
   const engine::Vec3 alongX = from + engine::Vec3{along(direct.x), 0, 0};
   const engine::Vec3 alongZ = from + engine::Vec3{0, 0, along(direct.z)};
@@ -65,39 +67,39 @@ void NavMoveComponent::UpdatePosByDisplaceType(DisplaceType displaceType) {
     subject_.RePos(alongZ);
 }
 
-// --- the crowd ---
+// --- local avoidance ---
 
-void NavMoveComponent::joinCrowd() {
-  leaveCrowd();
+void NavMoveComponent::joinAvoidance() {
+  leaveAvoidance();
   const engine::Vec3 pos = subject_.position();
-  state_.agent = crowd().addAgent({pos.x, pos.z}, subject_.data.Radius(), subject_.data.MoveSpeed());
+  state_.agent = avoidance().addAgent({pos.x, pos.z}, subject_.data.Radius(), subject_.data.MoveSpeed());
 }
 
-void NavMoveComponent::leaveCrowd() {
-  if (state_.agent) crowd().delAgent(state_.agent);
+void NavMoveComponent::leaveAvoidance() {
+  if (state_.agent) avoidance().delAgent(state_.agent);
   state_ = {};
 }
 
-bool NavMoveComponent::isInCrowd() const { return state_.agent && crowd().hasAgent(state_.agent); }
+bool NavMoveComponent::isInAvoidance() const { return state_.agent && avoidance().hasAgent(state_.agent); }
 
-void NavMoveComponent::setCrowdVelocity(engine::Vec3 direct, float speed) {
-  if (!isInCrowd()) return;
+void NavMoveComponent::setPreferredVelocity(engine::Vec3 direct, float speed) {
+  if (!isInAvoidance()) return;
   if (JVMathUtils::IsApproximateEqual(direct, engine::Vec3(0)))
-    return crowd().setAgentPrefVelocity(state_.agent, {0, 0});
-  // A little chance in it: two who walk straight at each other would both stop.
+    return avoidance().setAgentPrefVelocity(state_.agent, {0, 0});
+  // A tiny random nudge keeps two agents that walk straight at each other from deadlocking.
   const float angle = RandomUtils::GetRandom(0.0f, 2 * std::numbers::pi_v<float>);
   const float nudge = RandomUtils::GetRandom(0.0f, 0.0001f);
-  crowd().setAgentMaxSpeed(state_.agent, speed);
-  crowd().setAgentPrefVelocity(state_.agent, engine::Vec2(direct.x, direct.z) * speed +
-                                                 engine::Vec2(std::cos(angle), std::sin(angle)) * nudge);
+  avoidance().setAgentMaxSpeed(state_.agent, speed);
+  avoidance().setAgentPrefVelocity(state_.agent, engine::Vec2(direct.x, direct.z) * speed +
+                                                     engine::Vec2(std::cos(angle), std::sin(angle)) * nudge);
 }
 
-void NavMoveComponent::followCrowd() {
-  const engine::Vec2 place = crowd().getAgentPosition(state_.agent);
-  const engine::Vec3 to{place.x, 0, place.y};
-  // Many together may press him into a wall: he stays before it.
+void NavMoveComponent::followAgent() {
+  const engine::Vec2 point = avoidance().getAgentPosition(state_.agent);
+  const engine::Vec3 to{point.x, 0, point.y};
+  // Other agents may push this one into a wall. It then keeps its position, and its agent is recreated there.
   const NavMap& map = *GameManager::Instance().navMap;
-  if (map.IsCanWalk(map.FindNode(subject_.position())) && !map.IsCanWalk(map.FindNode(to))) return joinCrowd();
+  if (map.IsCanWalk(map.FindNode(subject_.position())) && !map.IsCanWalk(map.FindNode(to))) return joinAvoidance();
 
   const float distance = VectorUtils::GetXZPlatDistance(subject_.position(), to);
   const float speed = subject_.data.RealMoveSpeed;

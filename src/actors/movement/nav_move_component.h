@@ -1,6 +1,6 @@
-// Moves an actor over the grid of the room: the player, and monsters in an action, slide along what stands in
-// their way; walking monsters stand where the crowd has room for them. Owned by the actor; step() is a pass of its
-// own, when all actors are up to date and all blows have fallen.
+// Moves an actor over the room's grid. The hero, and monsters during an action, slide along obstacles; walking
+// monsters follow their agent in the local avoidance (ORCA) Simulator. Owned by the actor. step() runs in
+// lateUpdate(), after all actors are updated and all hits are resolved.
 #pragma once
 
 #include "entities/navigation/nav_map.h"
@@ -16,22 +16,22 @@ class NavMoveComponent {
 
   void step();
 
-  // --- the crowd of walking monsters ---
-  void joinCrowd();
-  void leaveCrowd();  // nothing when he isn't in it
-  bool isInCrowd() const;
-  void setCrowdVelocity(engine::Vec3 direct, float speed);  // how he would like to walk; nothing when he isn't
+  // --- local avoidance, for walking monsters ---
+  void joinAvoidance();
+  void leaveAvoidance();  // Does nothing without an agent.
+  bool isInAvoidance() const;
+  void setPreferredVelocity(engine::Vec3 direct, float speed);  // Does nothing without an agent.
 
   struct State {
     AgentId agent;
     friend bool operator==(const State&, const State&) = default;
   };
   const State& state() const { return state_; }
-  void Reset() { leaveCrowd(); }
+  void Reset() { leaveAvoidance(); }
 
  private:
   void UpdatePosByDisplaceType(DisplaceType displaceType);
-  void followCrowd();
+  void followAgent();
 
   BaseActor& subject_;
   State state_;

@@ -1,4 +1,4 @@
-// What the dead leave to the player.
+// The loot and healing that a dead actor gives the player.
 #include <algorithm>
 #include <cmath>
 

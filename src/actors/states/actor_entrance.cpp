@@ -13,9 +13,9 @@
 namespace game {
 namespace {
 
-constexpr int firstQuietLevel = 2;
+constexpr int firstLevelWithPause = 2;
 
-// What is said at this point of the run, unless he has heard it.
+// Returns the dialogue for this point of the run, unless the player has already seen it.
 ResourcesManager::Rows<ResDialogue> unreadDialogue(const Player& player) {
   const auto rows = ResourcesManager::Instance().GetDialogueListByChapterLevel(player.stage(), player.run.level);
   return rows.empty() || player.IsFinishedDialogID(rows.front()->id) ? ResourcesManager::Rows<ResDialogue>()
@@ -39,8 +39,8 @@ void ActorEntrance::Update() {
   const float seconds = Timer::Instance().frameTime();
   if (IsInSlientScale()) {
     state_.scalingTick += seconds;
-    const float share = std::clamp(state_.scalingTick / GameConfig::ActorSlientScaleTime, 0.1f, 1.0f);
-    subject_.SetSize(share * subject_.data.SizeX());
+    const float fraction = std::clamp(state_.scalingTick / GameConfig::ActorSlientScaleTime, 0.1f, 1.0f);
+    subject_.SetSize(fraction * subject_.data.SizeX());
     if (state_.scalingTick > GameConfig::ActorSlientTime) EndSlientScale();
   }
   if (IsInGuideSlient()) {
@@ -49,7 +49,7 @@ void ActorEntrance::Update() {
   }
 }
 
-// --- growing ---
+// --- scaling in ---
 
 void ActorEntrance::StartSlientScale() {
   if (subject_.IsBoss()) return;
@@ -59,7 +59,8 @@ void ActorEntrance::StartSlientScale() {
 
   const Player& player = *GameManager::Instance().Player;
   const bool isFirstRun = player.maxStage() == 0;
-  if (player.run.level >= firstQuietLevel && (isFirstRun || !unreadDialogue(player).empty())) StartGuideSlient();
+  if (player.run.level >= firstLevelWithPause && (isFirstRun || !unreadDialogue(player).empty()))
+    StartGuideSlient();
 }
 
 void ActorEntrance::EndSlientScale() {
@@ -67,7 +68,7 @@ void ActorEntrance::EndSlientScale() {
   subject_.SetSize(subject_.data.SizeX());
 }
 
-// --- a quiet moment ---
+// --- the pause before a tutorial or dialogue ---
 
 void ActorEntrance::StartGuideSlient() {
   if (!subject_.data.IsPlayer) return;
@@ -80,7 +81,7 @@ void ActorEntrance::EndGuideSlient() {
   Player& player = *GameManager::Instance().Player;
   FightHUD& hud = subject_.manager.hud();
   if (player.maxStage() == 0) {
-    constexpr int guideChapters[] = {0, 7, 8};  // of the first battle's levels
+    constexpr int guideChapters[] = {0, 7, 8};  // for the levels of the first battle
     const int level = player.run.level;
     if (level >= 1 && level <= static_cast<int>(std::size(guideChapters))) hud.ShowGuide(guideChapters[level - 1]);
   } else if (const auto rows = unreadDialogue(player); !rows.empty()) {
@@ -88,13 +89,13 @@ void ActorEntrance::EndGuideSlient() {
   }
 }
 
-// --- lessons ---
+// --- tutorial steps ---
 
-void ActorEntrance::startLesson(Lesson lesson) {
-  state_.lessons[static_cast<int>(lesson)] = true;
+void ActorEntrance::startTutorialStep(TutorialStep step) {
+  state_.tutorialSteps[static_cast<int>(step)] = true;
   subject_.targeting.SetTargetPos(subject_.position(), FindSimilarNodeType::Cross);
 }
 
-void ActorEntrance::endLesson(Lesson lesson) { state_.lessons[static_cast<int>(lesson)] = false; }
+void ActorEntrance::endTutorialStep(TutorialStep step) { state_.tutorialSteps[static_cast<int>(step)] = false; }
 
 }  // namespace game

@@ -1,6 +1,6 @@
-// An actor enters the fight: he grows from a tenth of his size, and stands still meanwhile. The player may have a
-// quiet moment after that, before somebody speaks to him or the guide begins. It also knows which lesson of the
-// guide he is in. Owned by the actor. Both moments count frame time: they go on while the game stands still.
+// An actor's entrance into the fight: it stands still and scales in from a tenth of its size. The hero may also
+// pause before a dialogue or the tutorial starts. This class tracks the active tutorial steps, too. Owned by the
+// actor. Both timers use frame time, so they keep running while game time is stopped.
 #pragma once
 
 #include "engine/core/math.h"
@@ -13,27 +13,29 @@ class ActorEntrance {
  public:
   explicit ActorEntrance(BaseActor& subject) : subject_(subject) {}
 
-  void InitStatue(engine::Vec3 position);  // the player, at the start of a level
+  void InitStatue(engine::Vec3 position);  // Spawns the hero at the start of a level.
   void PlayBornVfx();
-  void StartSlientScale();  // masters don't grow
+  void StartSlientScale();  // Does nothing for bosses.
   void StartGuideSlient();
   bool IsInSlientScale() const { return state_.scaling == Step::Runs; }
   bool IsInGuideSlient() const { return state_.silence == Step::Runs; }
-  void Update();  // every frame, before all actors act
+  void Update();  // Called every frame, before any actor acts.
 
-  enum class Lesson { Move, Roll, UseSkill };
-  void startLesson(Lesson lesson);
-  void endLesson(Lesson lesson);
-  bool isInLesson(Lesson lesson) const { return state_.lessons[static_cast<int>(lesson)]; }
-  bool IsInGuideStudying() const { return state_.lessons[0] || state_.lessons[1] || state_.lessons[2]; }
+  enum class TutorialStep { Move, Roll, UseSkill };
+  void startTutorialStep(TutorialStep step);
+  void endTutorialStep(TutorialStep step);
+  bool isInTutorialStep(TutorialStep step) const { return state_.tutorialSteps[static_cast<int>(step)]; }
+  bool IsInGuideStudying() const {
+    return state_.tutorialSteps[0] || state_.tutorialSteps[1] || state_.tutorialSteps[2];
+  }
 
   enum class Step { Waits, Runs, IsOver };
   struct State {
     Step scaling = Step::Waits;
-    float scalingTick = 0;  // seconds since it began
+    float scalingTick = 0;  // seconds since the start
     Step silence = Step::Waits;
     float silenceTick = 0;
-    bool lessons[3] = {false, false, false};
+    bool tutorialSteps[3] = {false, false, false};
     friend bool operator==(const State&, const State&) = default;
   };
   const State& state() const { return state_; }

@@ -1,4 +1,4 @@
-// What all states of an actor share: they know him as an actor.
+// The base of all actor states. It gives them their subject as a BaseActor.
 #pragma once
 
 #include "entities/entity_states_machine.h"

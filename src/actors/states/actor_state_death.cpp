@@ -15,8 +15,8 @@ namespace game {
 namespace {
 
 constexpr float slowMotion = 0.3f;
-constexpr float slowMotionTime = 2;  // of frame time
-constexpr float leastTime = 1;       // that a body stays
+constexpr float slowMotionTime = 2;  // in seconds of frame time
+constexpr float minCorpseTime = 1;   // seconds that a corpse stays at least
 constexpr int resurrectedEffect = 99996;
 
 }  // namespace
@@ -40,7 +40,7 @@ void ActorStateDeath::stopFighting() {
   Subject.feedback.StopMoveVFX();
   Subject.EnterDeath();
   Subject.data.IsMoveable = false;
-  Subject.mover.leaveCrowd();
+  Subject.mover.leaveAvoidance();
   Subject.ActorColliderHub.CheckCollidedSituation();
   Subject.ActorColliderHub.RemoveActorHitColliders();
   Subject.ActorColliderHub.RemoveActorHurtColliders();
@@ -50,7 +50,7 @@ void ActorStateDeath::stopFighting() {
 void ActorStateDeath::Update() {
   ActorStateBase::Update();
   const ResAnimationConfig* death = Subject.data.deathAniConfig;
-  const float stays = std::max(death ? death->aniAllTimeMS / 1000 : 0, leastTime);
+  const float stays = std::max(death ? death->aniAllTimeMS / 1000 : 0, minCorpseTime);
   if (SubStateTimeSecondSinceEnter() < stays) return;
 
   if (!Subject.data.IsPlayer)
@@ -68,7 +68,7 @@ void ActorStateDeath::lose() {
   Subject.manager.hud().showDefeat();
 }
 
-// --- the offer ---
+// --- resurrection ---
 
 void ActorStateDeath::offerResurrection() {
   EventSystem& events = EventSystem::Instance();
@@ -102,7 +102,7 @@ void ActorStateDeath::OnResurrected() {
   AudioManager::Instance().PlaySound("revive_normal");
 }
 
-// The stage may be cleared while the offer is open: an answer would then wake somebody in the pool.
+// The stage may be cleared while the offer is open. An answer must not revive the pooled actor then.
 void ActorStateDeath::Reset() {
   ActorStateBase::Reset();
   stopListening();

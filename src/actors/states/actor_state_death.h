@@ -1,5 +1,5 @@
-// An actor has died. A monster drops what it has, lies there for a while and goes back to the pool. The player is
-// offered to come back once in a run; when he doesn't, the run is lost.
+// The state of a dead actor. A monster drops its loot, stays for a while and returns to the pool. The player is
+// offered one resurrection per run; without it, the run is lost.
 #pragma once
 
 #include "actors/states/actor_state_base.h"
@@ -29,7 +29,7 @@ class ActorStateDeath final : public ActorStateBase {
   void stopListening();
 
   bool deathFlag_ = false;          // the offer was declined
-  engine::Registration succeeded_;  // both: while it is open
+  engine::Registration succeeded_;  // both are set while the offer is open
   engine::Registration failed_;
 };
 

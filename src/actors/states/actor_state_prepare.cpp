@@ -10,7 +10,7 @@
 
 namespace game {
 
-bool ActorStatePrepare::isIntroduced() const { return Subject.IsBoss() && !Subject.data.IsPlayer; }
+bool ActorStatePrepare::hasBossIntro() const { return Subject.IsBoss() && !Subject.data.IsPlayer; }
 
 void ActorStatePrepare::Enter() {
   ActorStateBase::Enter();
@@ -18,7 +18,7 @@ void ActorStatePrepare::Enter() {
   if (const std::vector<float>& color = Subject.data.res.actorColor; color.size() == 3)
     Subject.ActorController.SetArmatureColor({color[0] / 255, color[1] / 255, color[2] / 255, 1});
 
-  const bool waits = isIntroduced();
+  const bool waits = hasBossIntro();
   bossInFlag_ = bossOutFlag_ = bossOutStart_ = !waits;
   bossInCameraTime_ = 0;
   Subject.ActorController.ShowBody(waits);
@@ -63,7 +63,7 @@ void ActorStatePrepare::begin() {
   Subject.entrance.PlayBornVfx();
 }
 
-// His own ear hears the event that this posts, so that he fights from the next frame on.
+// This state also listens to the event posted here, so the boss starts fighting in the next frame.
 void ActorStatePrepare::sendCameraBack() {
   bossOutStart_ = true;
   if (BaseActor* player = Subject.manager.PlayerActor()) {
@@ -84,7 +84,7 @@ void ActorStatePrepare::Leave() {
 void ActorStatePrepare::Reset() {
   ActorStateBase::Reset();
   prepareFlag_ = false;
-  stopListening();  // he may go back to the pool in the middle of his introduction
+  stopListening();  // A boss may return to the pool during its intro.
 }
 
 void ActorStatePrepare::stopListening() {

@@ -1,5 +1,5 @@
-// An actor is born: his birth effects play, and then he fights. A master sleeps until the camera has come to him,
-// wakes, and fights when it is back with the player.
+// The spawn state: the actor's spawn effects play, and then it fights. A boss has an intro: it sleeps until the
+// camera reaches it, wakes up, and fights once the camera returns to the hero.
 #pragma once
 
 #include "actors/states/actor_state_base.h"
@@ -18,18 +18,18 @@ class ActorStatePrepare final : public ActorStateBase {
   void Reset() override;
 
  private:
-  bool isIntroduced() const;  // a master who is not the player
+  bool hasBossIntro() const;  // true for a boss that is not the player actor
   void begin();
   void BossCameraInCallback();
   void sendCameraBack();
   void stopListening();
 
-  float prepareTick_ = 0;     // seconds that it takes from its beginning
-  bool prepareFlag_ = false;  // he was born: once in a life, whoever comes back from the dead
-  bool bossInFlag_ = true;    // the camera is with him
+  float prepareTick_ = 0;     // duration of the spawn, in seconds
+  bool prepareFlag_ = false;  // the spawn has started; it stays set through a resurrection
+  bool bossInFlag_ = true;    // the camera has reached the boss
   bool bossOutFlag_ = true;
   bool bossOutStart_ = true;
-  float bossInCameraTime_ = 0;  // that he has waited for it
+  float bossInCameraTime_ = 0;  // seconds spent waiting for the camera
   engine::Registration cameraIn_;
   engine::Registration cameraOut_;
 };

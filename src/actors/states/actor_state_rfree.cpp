@@ -16,22 +16,22 @@
 namespace game {
 namespace {
 
-constexpr std::size_t longPath = 128;  // cells; so that no search in a fight asks for memory
+constexpr std::size_t longPath = 128;  // cells reserved, so that no search allocates during a fight
 
 bool isNothing(engine::Vec3 v) { return JVMathUtils::IsApproximateEqual(v, engine::Vec3(0)); }
 
-double whenStickIsForgotten() { return Timer::Instance().elapsedTime() + GameConfig::ReturnToZeroInputTime; }
+double stickMemoryEndTick() { return Timer::Instance().elapsedTime() + GameConfig::ReturnToZeroInputTime; }
 
 }  // namespace
 
 void ActorStateRFree::Enter() {
   ActorStateBase::Enter();
-  state_.returnToZeroTick = whenStickIsForgotten();
+  state_.returnToZeroTick = stickMemoryEndTick();
   state_.subState = FreeSubStates::None;
   state_.preTargetPos.reset();
   Subject.NavPath.nodes.reserve(longPath);
   ChangeSubState(FreeSubStates::Idle, Subject.data.ActorTimeScale);
-  if (!Subject.data.IsPlayer) Subject.mover.joinCrowd();
+  if (!Subject.data.IsPlayer) Subject.mover.joinAvoidance();
   if (!state_.isFirstSlientScaled) Subject.entrance.StartSlientScale();
 }
 
@@ -45,7 +45,7 @@ void ActorStateRFree::Reset() {
   state_ = {};
 }
 
-// The first that applies decides.
+// The checks are in order of priority.
 void ActorStateRFree::Update() {
   ActorStateBase::Update();
   ActorData& data = Subject.data;
@@ -55,7 +55,7 @@ void ActorStateRFree::Update() {
   }
   state_.isFirstSlientScaled = true;
   Subject.SetSize(data.SizeX());
-  data.NeedInterruptAction = false;  // there is none
+  data.NeedInterruptAction = false;  // There is no action to interrupt.
   updateStiffness();
   if (data.OnStiff) return holdStiff();
 
@@ -88,9 +88,9 @@ void ActorStateRFree::updateStiffness() {
   }
 }
 
-// The substate stays: he walks on afterwards from where his animation was stopped.
+// The substate is kept, so that the walk animation resumes where it was stopped.
 void ActorStateRFree::holdStiff() {
-  Subject.facing.rotationTowards(Subject.facing.GetActorHitDirect());
+  Subject.facing.turnTowards(Subject.facing.GetActorHitDirect());
   walk(Subject.facing.GetActorFaceDirect(), 0);
 }
 
@@ -109,15 +109,15 @@ void ActorStateRFree::moveByStick(engine::Vec2 stick) {
   const bool isCanMove = isHeld && !Subject.forcedMove.GetIsParking() && Subject.IsCanApplyStickMove();
   walk(direct, isCanMove ? walkingSpeed() : 0);
   if (!isCanMove) return ChangeSubState(FreeSubStates::Idle);
-  state_.returnToZeroTick = whenStickIsForgotten();
+  state_.returnToZeroTick = stickMemoryEndTick();
   ChangeSubState(FreeSubStates::Move, Subject.data.ActorTimeScale);
 }
 
 void ActorStateRFree::moveByPath() {
-  const MoveResult way = UpdateAutoFindPath(Subject.data.TargetPos);
-  const bool isWalking = !isNothing(way.Direct);
-  if (isWalking || Subject.data.IsPlayer) Subject.facing.rotationTowards(way.Direct);
-  walk(way.Direct, way.Speed);
+  const MoveResult heading = UpdateAutoFindPath(Subject.data.TargetPos);
+  const bool isWalking = !isNothing(heading.Direct);
+  if (isWalking || Subject.data.IsPlayer) Subject.facing.turnTowards(heading.Direct);
+  walk(heading.Direct, heading.Speed);
   if (isWalking)
     ChangeSubState(FreeSubStates::Move, Subject.data.ActorTimeScale);
   else
@@ -134,7 +134,7 @@ float ActorStateRFree::walkingSpeed() const {
   return data.IsMovingFobidden() ? 0 : data.MoveSpeed() * data.ActorTimeScale;
 }
 
-// One animation shows both standing and walking, by its weight.
+// One animation covers both idle and walking, blended by its weight.
 void ActorStateRFree::ChangeSubState(FreeSubStates state, float speed) {
   if (state == FreeSubStates::Move && JVMathUtils::IsApproximateEqual(speed, 0)) return;
   if (state == FreeSubStates::Move)
@@ -149,17 +149,17 @@ void ActorStateRFree::ChangeSubState(FreeSubStates state, float speed) {
                                           animation->animationTimeScale * speed);
 }
 
-// Where the player looks who holds no stick: at the nearest enemy; else for a moment where the stick was, then
-// right to his side.
+// Returns the hero's facing while the stick is released: towards the nearest enemy; else the last stick direction
+// for a moment, and then straight left or right.
 engine::Vec3 ActorStateRFree::GetActorAutoAimData() {
   if (const BaseActor* target = Subject.targeting.SearchRadarSensorsActor()) {
-    state_.returnToZeroTick = whenStickIsForgotten();
+    state_.returnToZeroTick = stickMemoryEndTick();
     return CameraManager::Instance().InverseResultProjectVec3(
         VectorUtils::GetXZPlatVectorAtoB(Subject.position(), target->position()));
   }
   if (state_.returnToZeroTick > Timer::Instance().elapsedTime())
     return VectorUtils::GetXZPlatVector(Subject.facing.rotate().StickInputVec);
-  state_.returnToZeroTick = whenStickIsForgotten();
+  state_.returnToZeroTick = stickMemoryEndTick();
   return engine::right * static_cast<float>(Subject.facing.GetActorFace());
 }
 
@@ -183,13 +183,13 @@ ActorStateRFree::MoveResult ActorStateRFree::UpdateAutoFindPath(engine::Vec3 tar
     path.arrive();
 
   const int next = path.GetNextValidNode();
-  const engine::Vec3 way = next == NavMap::none
-                               ? engine::Vec3(0)
-                               : VectorUtils::GetXZPlatVectorAtoB(Subject.position(), map.centerOf(next));
-  return {engine::normalized(way), walkingSpeed()};
+  const engine::Vec3 heading = next == NavMap::none
+                                   ? engine::Vec3(0)
+                                   : VectorUtils::GetXZPlatVectorAtoB(Subject.position(), map.centerOf(next));
+  return {engine::normalized(heading), walkingSpeed()};
 }
 
-// A target that nobody can stand on leaves no path, and is not tried again.
+// An unwalkable goal leaves the path empty and is not tried again.
 void ActorStateRFree::findPath(int from, engine::Vec3 targetPos) {
   NavMap& map = *GameManager::Instance().navMap;
   NavPath& path = Subject.NavPath;

@@ -1,5 +1,5 @@
-// An actor is awake and performs no action: he stands, walks and looks for his next action. The player goes where
-// the stick says; everybody else, and he too under auto battle, goes to his TargetPos by a path over the grid.
+// The state of an active actor between actions: it stands or walks, and waits for its next action. The hero
+// follows the stick. Monsters, and the hero under auto battle, follow a path over the grid to their TargetPos.
 #pragma once
 
 #include <optional>
@@ -22,7 +22,7 @@ class ActorStateRFree final : public ActorStateBase {
  private:
   enum class FreeSubStates { None, Idle, Move };
   struct MoveResult {
-    engine::Vec3 Direct{0, 0, 0};  // of length 1, or none
+    engine::Vec3 Direct{0, 0, 0};  // normalized, or zero
     float Speed = 0;
   };
 
@@ -40,9 +40,9 @@ class ActorStateRFree final : public ActorStateBase {
 
   struct State {
     FreeSubStates subState = FreeSubStates::None;
-    double returnToZeroTick = 0;  // game time until which he keeps looking where the stick was
+    double returnToZeroTick = 0;  // game time until which the last stick direction is kept
     bool isFirstSlientScaled = false;
-    std::optional<engine::Vec3> preTargetPos;  // to which a path was looked for, if any was
+    std::optional<engine::Vec3> preTargetPos;  // goal of the last path search, if any
     bool isOffGrid = false;
   };
   State state_;

@@ -9,13 +9,13 @@
 namespace game {
 
 void ActorStateRSkill::Enter() {
-  if (!Subject.data.IsPlayer) Subject.mover.leaveCrowd();  // he comes back to it when he walks again
+  if (!Subject.data.IsPlayer) Subject.mover.leaveAvoidance();  // ActorStateRFree joins it again.
   ActorStateBase::Enter();
   Subject.ActionManager.SetCurrentAction();
   Subject.NavPath.Clear();
 }
 
-// The first that applies decides.
+// The checks are in order of priority.
 void ActorStateRSkill::Update() {
   ActorStateBase::Update();
   ActorData& data = Subject.data;

@@ -1,5 +1,5 @@
-// An actor performs an action. It ends with the action, or when another one is ready, when he is interrupted, or
-// when the player would rather walk.
+// The state of an actor that performs an action. It ends when the action ends, another action is ready, the actor
+// is interrupted, or the player cancels the action with the move stick.
 #pragma once
 
 #include "actors/states/actor_state_base.h"

@@ -12,7 +12,7 @@ ActorStateRunning::ActorStateRunning(BaseActor& subject, EntityStatesMachine& fs
 
 void ActorStateRunning::Enter() {
   ActorStateBase::Enter();
-  machine_.Awake();  // leaves what went on when he died
+  machine_.Awake();  // After a resurrection, this leaves the substate in which the actor died.
   Subject.EnterRunning();
   Subject.ActionManager.SetFirstCDStatus();
 }

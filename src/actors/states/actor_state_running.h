@@ -1,4 +1,4 @@
-// An actor is awake. Inside, he is either free or performs an action. He dies from here.
+// The state of an active actor. Its substates are RFree and RSkill, and it leads to Death.
 #pragma once
 
 #include "actors/states/actor_state_rfree.h"

@@ -1,4 +1,4 @@
-// Marks on the ground before a blow: each of its boxes, as it would lie now, and the way of a charge.
+// Ground markers that telegraph an attack: one for each hit box at its current position, and the path of a charge.
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
 #include "framework/game_manager.h"
@@ -8,7 +8,7 @@ namespace {
 
 using engine::Vec3;
 
-constexpr float widerThanCircle = 1.15f;  // a charge is, so that who stands beside it is safe
+constexpr float widerThanCircle = 1.15f;  // safety margin on the width of a charge's marker
 
 bool isWindUpOfCharge(int action) {
   return action == GameConfig::PC_ActionID_520101 || action == GameConfig::PC_ActionID_520104;
@@ -30,7 +30,7 @@ void ActorMarkers::PlayWarningActionHitBoxVfx(const ActorAction& action) {
   const CustomizedColliderSO* boxes = subject_.ActorColliderHub.boxesOf(action.action().id);
   if (!name.empty() && boxes)
     for (const BaseColliderUnit& unit : boxes->customizedColliders)
-      state_.warnActionHitboxVfxIds.push_back(subject_.PlayEffect(name, placeOfBlow(unit)));
+      state_.warnActionHitboxVfxIds.push_back(subject_.PlayEffect(name, placeOfHitBox(unit)));
 
   if (!isWindUpOfCharge(action.action().id) || !subject_.targeting.GetMaxDisOppo()) return;
   const CustomizedColliderSO* charge = subject_.ActorColliderHub.boxesOf(GameConfig::PC_ActionID_520102);
@@ -42,7 +42,7 @@ void ActorMarkers::PlayWarningActionHitBoxVfx(const ActorAction& action) {
 void ActorMarkers::UpdateWarnActionHitboxVfx(const ActorAction& action) {
   for (std::size_t i = 0; i < state_.warnActionHitboxVfxIds.size(); ++i)
     move(state_.warnActionHitboxVfxIds[i],
-         placeOfBlow(subject_.ActorColliderHub.boxesOf(action.action().id)->customizedColliders[i]));
+         placeOfHitBox(subject_.ActorColliderHub.boxesOf(action.action().id)->customizedColliders[i]));
   if (state_.warnActionDirectVfxId != -1 && action.action().actionTargetWay == ResActionTargetWay::RealTime)
     move(state_.warnActionDirectVfxId,
          placeOfCharge(*subject_.ActorColliderHub.boxesOf(GameConfig::PC_ActionID_520102)));
@@ -55,8 +55,8 @@ void ActorMarkers::RemoveWarningActionVfx() {
   state_.warnActionDirectVfxId = -1;
 }
 
-// An arc's effect reaches to both sides of ahead, the arc itself from where it starts.
-EffectPlace ActorMarkers::placeOfBlow(const BaseColliderUnit& unit) const {
+// An arc's effect is centred on its forward direction, whereas the collider's angle is that of the arc's start.
+EffectPlace ActorMarkers::placeOfHitBox(const BaseColliderUnit& unit) const {
   const ColliderStruct box =
       subject_.ActorColliderHub.UpdateColliderStructByColliderUnit(unit, CollisionLayer::HitLayer);
   const Vec3 place{box.center.x, 0, box.center.y};

@@ -9,8 +9,8 @@
 namespace game {
 namespace {
 
-constexpr float shakeSize = 1.2f;    // world units, from one side to the other
-constexpr float usualSwing = 0.05f;  // where content says none
+constexpr float shakeSize = 1.2f;            // world units, peak to peak
+constexpr float defaultShakePeriod = 0.05f;  // seconds per swing if content gives none
 
 }  // namespace
 
@@ -22,7 +22,7 @@ void ActorController::Init(const Objects& objects) {
 void ActorController::Reset() {
   state_ = {};
   ResetAnimator();
-  if (rig_) rig_->resetLooks();
+  if (rig_) rig_->resetAppearance();
 }
 
 // --- animations ---
@@ -68,7 +68,7 @@ void ActorController::ResetMoveAniTimesacaleRatio() {
   ChangeMoveAniTimesacaleRatio(1);
 }
 
-// --- looks ---
+// --- appearance ---
 
 void ActorController::ShowBody(bool isActive) {
   if (objects_.BodyGO) objects_.BodyGO->setActive(isActive);
@@ -89,10 +89,10 @@ void ActorController::ReplaceSlotDisplayByName(std::string_view name) {
 void ActorController::PlayShake(float duration, float freq) {
   state_.shakeTime = duration;
   state_.shakeElapsed = 0;
-  state_.shakeFreq = freq > 0 ? freq : usualSwing;
+  state_.shakeFreq = freq > 0 ? freq : defaultShakePeriod;
 }
 
-// --- where it is ---
+// --- transforms ---
 
 void ActorController::lateUpdate() {
   faceCamera();
@@ -105,14 +105,14 @@ void ActorController::faceCamera() {
   objects_.RendererGO->transform.setEuler({camera.GetRotateXAngle(), 0, 0});
 }
 
-// By game time. It is as wide on the screen for actors of all sizes, and smooth, as chance alone isn't.
+// Runs on game time. The amplitude on screen doesn't depend on the actor's size, and Perlin noise keeps it smooth.
 void ActorController::shake() {
   engine::Vec3 offset{0, 0, 0};
   if (state_.shakeTime > 0) {
     state_.shakeElapsed += Timer::Instance().DeltaTime();
     if (state_.shakeElapsed >= state_.shakeTime) {
       state_.shakeTime = 0;
-      return;  // the last offset stays for this frame
+      return;  // The last offset stays for this frame.
     }
     const float now = state_.shakeElapsed / state_.shakeFreq;
     const engine::Vec2 swing{glm::perlin(engine::Vec2(0.5f, now)), glm::perlin(engine::Vec2(now, 0.5f))};
@@ -121,7 +121,7 @@ void ActorController::shake() {
   objects_.RotateGO->transform.position = offset;
 }
 
-// The puppet is flat: first it turns to its side, then it leans back, then all of that turns with the camera.
+// The rig is flat. It is rotated to its facing, then tilted back, and then rotated by the camera's yaw.
 engine::Vec3 ActorController::GetWorldPosByRigBoneName(std::string_view boneName) const {
   if (!rig_) return subject_.position();
   const CameraManager& camera = CameraManager::Instance();

@@ -1,6 +1,6 @@
-// The body of an actor in the scene: it faces the camera, shakes, is tinted, and plays his animations by the rows
-// that name them. Owned by the actor, who has built the objects (see base_actor.h). What the body does never
-// changes the rules; only its bones say where his boxes are.
+// Controls an actor's body in the scene: it faces the camera, shakes, is tinted, and plays the animations that
+// ResAnimationConfig rows name. Owned by the actor, which creates the objects (see base_actor.h). The body affects
+// gameplay only through its bones, which position the colliders.
 #pragma once
 
 #include <string_view>
@@ -18,7 +18,7 @@ class ActorController {
  public:
   explicit ActorController(BaseActor& subject) : subject_(subject) {}
 
-  // The parts of the tree: the first tilts, the second turns and shakes, the third is seen.
+  // The objects of the hierarchy: RendererGO tilts, RotateGO turns and shakes, and BodyGO is drawn.
   struct Objects {
     engine::ObjectRef RendererGO;
     engine::ObjectRef RotateGO;
@@ -27,7 +27,7 @@ class ActorController {
   void Init(const Objects& objects);
   const Objects& objects() const { return objects_; }
 
-  // --- animations; none does nothing. `startTime` in seconds ---
+  // --- animations; a null config does nothing, and `startTime` is in seconds ---
   void PlayAnimation(const ResAnimationConfig* config, float weight = 1, float speed = 1, float startTime = 0);
   void SetAnimationSpeed(const ResAnimationConfig& config, float speed);
   void StopAnimation(const ResAnimationConfig* config);
@@ -35,29 +35,29 @@ class ActorController {
   void StopAnimations();
   void ResumeAnimations();
   void ResetAnimator();
-  void ChangeMoveAniTimesacaleRatio(float speedRatio);  // two add up until the reset
+  void ChangeMoveAniTimesacaleRatio(float speedRatio);  // Ratios multiply until the reset.
   void ResetMoveAniTimesacaleRatio();
 
-  // --- looks ---
+  // --- appearance ---
   void ShowBody(bool isActive);
   void ChangeColor(engine::Color color, float duration);
   void SetArmatureColor(engine::Color color);
   void ReplaceSlotDisplayByName(std::string_view name);
   void PlayShake(float duration, float freq);
 
-  // Where a bone is in the world, as the body stands there and looks; no name is the root. Without a body, or such
-  // a bone, it is where the actor stands.
+  // Returns a bone's world position for the body's current position and facing. An empty name means the root bone.
+  // Returns the actor's position if the rig or the bone is missing.
   engine::Vec3 GetWorldPosByRigBoneName(std::string_view boneName) const;
 
-  void lateUpdate();  // tilt and shake, in the pass of the movers
+  void lateUpdate();  // Applies the tilt and the shake.
 
   struct State {
     const ResAnimationConfig* playing = nullptr;
     float RealAnimationTimeScale = 1;
     float RealMoveAniTimeScaleRatio = 1;
-    float shakeTime = 0;  // seconds; 0: it doesn't shake
+    float shakeTime = 0;  // in seconds; 0 while not shaking
     float shakeElapsed = 0;
-    float shakeFreq = 0;  // seconds of one swing
+    float shakeFreq = 0;  // seconds per swing
     friend bool operator==(const State&, const State&) = default;
   };
   const State& state() const { return state_; }
@@ -69,7 +69,7 @@ class ActorController {
 
   BaseActor& subject_;
   Objects objects_;
-  engine::Ref<RigAnimationController> rig_;  // none: he has no body
+  engine::Ref<RigAnimationController> rig_;  // null if the actor has no rig
   State state_;
 };
 

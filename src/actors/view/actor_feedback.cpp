@@ -10,11 +10,11 @@
 namespace game {
 namespace {
 
-constexpr float dyingShare = 0.2f;  // of his HP
+constexpr float dyingHPRatio = 0.2f;  // of MaxHP
 
 EffectNode* runningEffect(int effect) { return GameManager::Instance().EffectManager->GetEffectNode(effect); }
 
-// Each element is followed by its critical kind.
+// In DamageType, each element is followed by its critical variant.
 DamageType damageOf(ResElementType element, bool crit) {
   if (element > ResElementType::Poison) return DamageType::Treat;
   return static_cast<DamageType>(2 * static_cast<int>(element) + (crit ? 1 : 0));
@@ -55,11 +55,11 @@ void ActorFeedback::ForceRemoveSceneBar() {
   if (subject_.IsBoss()) hud().ForceRemoveBossBar();
 }
 
-// --- numbers ---
+// --- damage numbers ---
 
-// In single precision: exactly a fifth counts.
+// Uses single precision, so that exactly a fifth counts as dying.
 bool ActorFeedback::isDying() const {
-  return static_cast<float>(subject_.data.CurHp) / static_cast<float>(subject_.data.MaxHP()) <= dyingShare;
+  return static_cast<float>(subject_.data.CurHp) / static_cast<float>(subject_.data.MaxHP()) <= dyingHPRatio;
 }
 
 void ActorFeedback::pushHurt(int value, const SkillEffectExpansionStruct& ext, bool crit,
@@ -86,9 +86,9 @@ void ActorFeedback::PushEffectText(HurtBoxType type, std::span<const std::string
     hud().PushHurtBox(type, *subject_.EntityGO.get(), false, args);
 }
 
-// --- sparks of a blow ---
+// --- hit effects ---
 
-void ActorFeedback::PlayHurtEffect(const ActorAction& attack, engine::Vec2 place, int scaleX) {
+void ActorFeedback::PlayHurtEffect(const ActorAction& attack, engine::Vec2 pos, int scaleX) {
   const auto slowDown = [this](int effect) {
     if (EffectNode* node = subject_.reactions.isStuck() ? runningEffect(effect) : nullptr)
       node->SetSpeed(GameConfig::StuckExplosionEffectSpeed);
@@ -97,14 +97,14 @@ void ActorFeedback::PlayHurtEffect(const ActorAction& attack, engine::Vec2 place
   const float side = subject_.data.SizeX() * static_cast<float>(scaleX);
   for (const std::string& name : animation.explosionPointFXSOName)
     slowDown(subject_.PlayEffect(
-        name, {.pos = engine::Vec3{place.x, 0, place.y}, .scaledBy = {side, subject_.data.SizeY(), 1}}));
+        name, {.pos = engine::Vec3{pos.x, 0, pos.y}, .scaledBy = {side, subject_.data.SizeY(), 1}}));
   for (const std::string& name : animation.hitEffectSOName) slowDown(subject_.PlayEffect(name, subject_.onBody()));
   AudioManager::Instance().PlaySound(animation.hitSFXPath);
 }
 
-// --- his steps ---
+// --- footsteps ---
 
-// Its dust may be over before he stops: then there is more of it.
+// If the dust effect ends while the actor is still walking, a new one is started.
 void ActorFeedback::PlayMoveVFX() {
   if (Timer::Instance().GetTimeScale() == 0) return StopMoveVFX();
   const ResAnimationConfig* move = subject_.data.moveAniConfig;

@@ -1,5 +1,5 @@
-// What the player sees of an actor's fate: his bar, the numbers above him, the sparks of a blow, the dust under
-// his feet. Owned by the actor.
+// An actor's feedback to the player: its health bar, damage numbers, hit effects and footstep dust. Owned by the
+// actor.
 #pragma once
 
 #include <span>
@@ -19,23 +19,24 @@ class ActorFeedback {
  public:
   explicit ActorFeedback(BaseActor& subject) : subject_(subject) {}
 
-  // --- bars; a master has a second one at the top of the screen ---
+  // --- health bars; a boss has a second one at the top of the screen ---
   void AddSceneBar();
   void RemoveSceneBar();
   void ForceRemoveSceneBar();
   void ShowSceneBars(bool isActive);
   void updateBars(int damage = 0);
 
-  // --- numbers ---
+  // --- damage numbers ---
   void pushHurt(int value, const SkillEffectExpansionStruct& ext, bool crit, const engine::Object& shownAt);
   void PushHealPopup(int value, const engine::Object& shownAt);
   void PushEffectText(HurtBoxType type, std::span<const std::string> args);
 
-  // A blow of `attack` has struck him there, from the right (-1) or the left (1).
-  void PlayHurtEffect(const ActorAction& attack, engine::Vec2 place, int scaleX);
+  // Plays the effects of a hit by `attack` at `pos`. `scaleX` is -1 for a hit from the right, 1 from the
+  // left.
+  void PlayHurtEffect(const ActorAction& attack, engine::Vec2 pos, int scaleX);
 
-  // --- dust and sound of his steps ---
-  void PlayMoveVFX();  // every frame while he walks
+  // --- footstep dust and sound ---
+  void PlayMoveVFX();  // Called every frame while the actor walks.
   void StopMoveVFX();
 
   struct State {
@@ -49,7 +50,7 @@ class ActorFeedback {
  private:
   FightHUD& hud() const;
   BarValues barValues(int damage) const;
-  bool isDying() const;  // a fifth of his HP, or less
+  bool isDying() const;  // true at a fifth of MaxHP or less
 
   BaseActor& subject_;
   State state_;

@@ -16,25 +16,25 @@ using engine::Vec3;
 constexpr std::string_view dangerVfx = "Fx_enemy_danger";
 constexpr std::string_view showDragSkillVfxName = "Fx_character_skill_indicator";
 
-constexpr float dangerPushBack = 1.5405025f;  // of its height: the camera looks down
-constexpr int EnemySwordBlast = 1000109;      // the effect that says how far the blades of a blow fly
-constexpr float betweenBlades = 12;           // degrees, about
+constexpr float dangerPushBack = 1.5405025f;  // divides the height; offsets the camera's pitch
+constexpr int EnemySwordBlast = 1000109;      // the effect that holds the blades' distance
+constexpr float betweenBlades = 12;           // approximate, in degrees
 
 EffectNode* markerOf(int effect) { return GameManager::Instance().EffectManager->GetEffectNode(effect); }
 
 float angleOnGround(Vec3 direct) { return engine::signedAngleAboutUp(engine::forward, direct); }
 
-// A row that content may have left out.
+// Returns null, without logging an error, if the row is missing.
 template <class Table>
 auto findRow(int id) {
   const auto* table = ResourcesManager::Instance().SOLoader.GetSO<Table>();
   return table ? table->find(id) : nullptr;
 }
 
-// Above his head on the screen: higher up is further away from the camera.
+// Returns a position above the actor's head on screen. The higher it is, the further it is pushed from the camera.
 Vec3 GetDangeVfxPos(const BaseActor& actor) {
   const float height = actor.data.res.height + GameConfig::DangerVfxHeightY;
-  Vec3 away = actor.position() - CameraManager::Instance().view().place;
+  Vec3 away = actor.position() - CameraManager::Instance().view().position;
   away.y = 0;
   return actor.position() + engine::up * height + engine::normalized(away) * (height / dangerPushBack);
 }
@@ -93,16 +93,16 @@ void ActorMarkers::PlayWarningFlyobjVfxs(const ActorAction& action) {
     warnOfProjectiles(action);
 }
 
-// A fan around his blow. The whole fan is turned by half a step until the next frame.
+// Spreads the markers in a fan around the attack direction. The fan is off by half a step until the next frame.
 void ActorMarkers::warnOfBlades(int count) {
   const float total = betweenBlades * static_cast<float>(count) - 4;
   const float step = count > 1 ? total / static_cast<float>(count - 1) : 0;
   const float first = count > 1 ? -total / 2 : 0;
   const float middle = CameraManager::Instance().GetRotateYAngle() + subject_.facing.GetActorHitAngle() - step / 2;
-  const auto* blow = findRow<ResSkillEffectSO>(EnemySwordBlast);
+  const auto* blast = findRow<ResSkillEffectSO>(EnemySwordBlast);
   for (int i = 0; i < count; ++i) {
     const float offset = first + static_cast<float>(i) * step;
-    warn(middle + offset, blow ? blow->args.number(2) : 0, offset);
+    warn(middle + offset, blast ? blast->args.number(2) : 0, offset);
   }
 }
 
@@ -113,21 +113,21 @@ void ActorMarkers::warnOfProjectiles(const ActorAction& action) {
     for (const int id : *effects) {
       const auto* effect = findRow<ResSkillEffectSO>(id);
       if (!effect || effect->type != ResEffectType::ProjectFlyingObject) continue;
-      if (findRow<ResFlyingObjectSO>(effect->args.whole(0))) warn(angle, effect->args.number(2), 0);
+      if (findRow<ResFlyingObjectSO>(effect->args.integer(0))) warn(angle, effect->args.number(2), 0);
     }
 }
 
 void ActorMarkers::warn(float angle, float distance, float offsetAngle) {
-  const Vec3 place = subject_.position() + engine::rotateAboutUp(engine::forward, angle) * distance;
+  const Vec3 pos = subject_.position() + engine::rotateAboutUp(engine::forward, angle) * distance;
   const int id =
       subject_.PlayEffect(GameConfig::WarningFlyobjRectVfxName,
-                          {.pos = place,
+                          {.pos = pos,
                            .scaledBy = {GameConfig::WarningFlyobjVfxScaleX, 1, GameConfig::WarningFlyobjVfxScaleY},
                            .rotation = engine::rotationFromEuler({0, angle, 0})});
   if (id != -1) state_.warnings.push_back({id, offsetAngle});
 }
 
-// They turn with the target, where they are.
+// The markers turn towards the target but don't move.
 void ActorMarkers::UpdateWarningFlyobjVfxs(const ActorAction& action) {
   if (state_.warnings.empty()) return;
   const bool isFixed = action.action().actionTargetWay == ResActionTargetWay::FixedTime;

@@ -1,6 +1,6 @@
-// Warnings around an actor: above a monster that is about to strike, on the ground where its blow will fall and
-// its flying objects will go, and the arrow under the player while he aims a skill. Owned by the actor. Effects
-// end by themselves: they are remembered by their ids.
+// The markers around an actor: the danger sign above a monster that is about to attack, the ground markers for its
+// hit boxes and flying objects, and the arrow under the hero while the player aims a skill. Owned by the actor.
+// Effects can end on their own, so they are stored by id.
 #pragma once
 
 #include <string_view>
@@ -21,37 +21,37 @@ class ActorMarkers {
  public:
   explicit ActorMarkers(BaseActor& subject) : subject_(subject) {}
 
-  // --- above a monster that is about to strike ---
+  // --- the danger sign above a monster that is about to attack ---
   void PopupDangerVfx();
-  void UpdateDangerVfx(bool isHideDangeVfx);  // true: it closes
+  void UpdateDangerVfx(bool isHideDangeVfx);  // true starts the closing animation
   void RemoveDangerVfx();
 
-  // --- where his blow will fall, and where a charge will lead: actor_blow_markers.cpp ---
+  // --- hit boxes and the path of a charge: actor_attack_markers.cpp ---
   void PlayWarningActionHitBoxVfx(const ActorAction& action);
   void UpdateWarnActionHitboxVfx(const ActorAction& action);
   void RemoveWarningActionVfx();
 
-  // --- where flying objects will go ---
+  // --- the paths of flying objects ---
   void PlayWarningFlyobjVfxs(const ActorAction& action);
   void UpdateWarningFlyobjVfxs(const ActorAction& action);
   void RemoveWarningFlyobjVfxs();
 
-  // --- under the player while he aims ---
+  // --- the aiming arrow under the hero ---
   void SetShowDragPos(engine::Vec3 drag);
   void StartShowDragSkillVfx();
   void EndShowDragSkillVfx();
-  void UpdateDragSkillVfx();  // every frame
+  void UpdateDragSkillVfx();  // Called every frame.
 
   struct Warning {
     int id = -1;
-    float offsetAngle = 0;  // from the way to the target
+    float offsetAngle = 0;  // from the direction to the target
     friend bool operator==(const Warning&, const Warning&) = default;
   };
   struct State {
     int DangerVfxID = -1;
     bool isDangerClosing = false;
-    std::vector<int> warnActionHitboxVfxIds;  // one for each box of the blow
-    int warnActionDirectVfxId = -1;           // of a charge
+    std::vector<int> warnActionHitboxVfxIds;  // one for each hit box
+    int warnActionDirectVfxId = -1;           // the path of a charge
     std::vector<Warning> warnings;
     int showDragSkillVfxID = -1;
     engine::Vec3 showDragUIPos{0, 0, 0};
@@ -63,11 +63,11 @@ class ActorMarkers {
 
  private:
   void showDangerPart(const EffectNode& node, std::string_view name, bool isActive) const;
-  EffectPlace placeOfBlow(const BaseColliderUnit& unit) const;
+  EffectPlace placeOfHitBox(const BaseColliderUnit& unit) const;
   EffectPlace placeOfCharge(const CustomizedColliderSO& boxes) const;
   void warnOfBlades(int count);
   void warnOfProjectiles(const ActorAction& action);
-  void warn(float angle, float distance, float offsetAngle);  // angles in the world, from +z
+  void warn(float angle, float distance, float offsetAngle);  // Angles are in world space, from +z.
 
   BaseActor& subject_;
   State state_;

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr int sizeModifier = 0;  // nobody else changes its size
+constexpr int sizeModifier = 0;  // the only modifier of the size
 
 }  // namespace
 
@@ -25,7 +25,7 @@ FlyingObject::FlyingObject(const ResFlyingObject& res, engine::Object& root, con
 
 FlyingObject::~FlyingObject() = default;
 
-// --- it is sent out ---
+// --- launch ---
 
 void FlyingObject::SetInitInfo(const BaseActor& source, const SkillEffectExpansionStruct& ext, int directType,
                                float offset) {
@@ -56,14 +56,14 @@ void FlyingObject::Awake() {
   foFuncComp_->Init();
 }
 
-// --- its way ---
+// --- movement ---
 
 void FlyingObject::SetMoveDirection(engine::Vec3 direction) {
   mover_ = {.MoveDirect = engine::normalized(direction), .MoveSpeed = data.Movespeed()};
 }
 
 void FlyingObject::lookAlong(engine::Vec3 direction) {
-  if (direction != engine::Vec3(0)) RotateGO->transform.turn = engine::rotationTowards(direction);
+  if (direction != engine::Vec3(0)) RotateGO->transform.rotation = engine::rotationTowards(direction);
 }
 
 void FlyingObject::flyTowards(engine::Vec3 direction) {
@@ -71,7 +71,7 @@ void FlyingObject::flyTowards(engine::Vec3 direction) {
   lookAlong(direction);
 }
 
-// --- its life ---
+// --- lifecycle ---
 
 void FlyingObject::Update() {
   if (!IsDead()) foFuncComp_->Update();

@@ -1,19 +1,20 @@
-// What is shot or thrown: it flies its way, strikes whom it meets, and ends. Who sends it out takes it from the
-// manager, says where from, where to and on whose account, and wakes it:
+// A projectile, shot or thrown: it flies, hits the actors that it touches, and ends. To launch one, create it with
+// the manager, set its camp, start position and direction, and call Awake():
 //
 //   FlyingObject* shot = FlyingObjectManager::Instance().CreateFO(id);
 //   shot->data.Camp = shooter.data.Camp;
 //   shot->SetInitInfo(muzzle, direction);
 //   shot->Awake();
 //
-// Until the next frame he may also say, in its data, whom it follows, whom it spares, and where it comes down.
+// Until the next frame the caller may also set, in `data`, the homing target, an actor to ignore, and the landing
+// position.
 //
-// Owned by the FlyingObjectManager; others keep its uid.
+// Owned by the FlyingObjectManager; other code stores the uid.
 //
-//   root, named as in its row    stands where it is, and has its size
-//     rotateRoot                 looks where it flies
-//       its body                 from its template: how it looks, and its box
-//       VFXRoot                  effects that hang on it
+//   root, named after the row    has the object's position and size
+//     rotateRoot                 faces the flight direction
+//       body                     copied from the template: visuals and hit box
+//       VFXRoot                  parent of attached effects
 #pragma once
 
 #include <memory>
@@ -43,33 +44,34 @@ class FlyingObject final : public BaseEntity {
   FOColliderHub ColliderHub{*this};
   engine::ObjectRef RotateGO;
 
-  // --- it is sent out ---
-  // By an effect. 0: as the source strikes, turned by the record's angle; 1: to the record's place; 2: as the
-  // source strikes. Any other has no direction. It begins so far ahead of him.
+  // --- launch ---
+  // For skill effects. `directType` 0 is the source's attack direction rotated by ext.OffsetAngle, 1 is towards
+  // ext.SkillTargetPos, and 2 is the attack direction; other values give no direction. The object starts `offset`
+  // ahead of the source.
   void SetInitInfo(const BaseActor& source, const SkillEffectExpansionStruct& ext, int directType, float offset);
-  // By an emitter.
+  // For emitters.
   void SetInitInfo(engine::Vec3 startPos, engine::Vec3 moveDirect);
-  void ScaleBaseSize(float percent);  // larger by so much than its row says; the last one counts
+  void ScaleBaseSize(float percent);  // Enlarges the row's size. Replaces an earlier call.
   void Awake();
 
-  // --- its way; directions are in the world, and none means that it stops ---
-  void SetMoveDirection(engine::Vec3 direction);  // at its own speed
+  // --- movement; directions are in world space, and a zero direction stops the object ---
+  void SetMoveDirection(engine::Vec3 direction);  // Also resets the speed to Movespeed().
   void SetMoveSpeed(float speed) { mover_.MoveSpeed = speed; }
   engine::Vec3 GetMoveDirect() const { return mover_.MoveDirect; }
   void lookAlong(engine::Vec3 direction);
-  void flyTowards(engine::Vec3 direction);  // both: there, and it looks there
+  void flyTowards(engine::Vec3 direction);  // Sets both the move direction and the facing.
   engine::Vec3 GetRotateGOForward() const { return RotateGO->transform.forward(); }
 
-  // --- its life ---
+  // --- lifecycle ---
   void Update() override;
-  void lateUpdate();  // of all, when all blows have fallen
+  void lateUpdate();  // Runs for all flying objects after hits are resolved.
   void Reset() override;
   bool IsDead() const override { return IsInDeathState(); }
-  BaseActor* GetSourceActor() override;  // none once he is gone
+  BaseActor* GetSourceActor() override;  // null once the source has been removed
 
   FoBaseFuncComp& motion() { return *foFuncComp_; }
-  bool IsTimeOut() const;     // of its flight
-  bool IsTriggerOut() const;  // it has struck as often as its row allows
+  bool IsTimeOut() const;     // the flight time is over
+  bool IsTriggerOut() const;  // the row's limit of hits is reached
 
   // --- called by its parts ---
   void OnCollidedWithActor(const Contact& contact);
@@ -80,13 +82,13 @@ class FlyingObject final : public BaseEntity {
 
  private:
   void Resize() { EntityGO->transform.scale = data.size(); }
-  void PlayHitFX(BaseActor& struck);
+  void PlayHitFX(BaseActor& hitActor);
 
-  engine::Ref<EditSceneObjectCollider> box_;  // none: it strikes nobody
+  engine::Ref<EditSceneObjectCollider> box_;  // the hit box; null if the template has none
   MoveComponent mover_;
   const std::unique_ptr<FoBaseFuncComp> foFuncComp_;
   std::vector<int> PernamentVfxIds_;
-  bool IsPerVfxsExistDissipationComp_ = false;  // one of these fades when it is stopped
+  bool IsPerVfxsExistDissipationComp_ = false;  // one of those effects fades out when stopped
   int warnningVfxID_ = -1;
 
   FlyingObjectStatePrepare prepare_{*this, fsm};

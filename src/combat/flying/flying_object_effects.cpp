@@ -1,4 +1,4 @@
-// What a flying object does to others and shows of itself: its hits, its trail, its end.
+// The skill effects and visual effects of a FlyingObject: its hits, its trail and its death.
 #include <algorithm>
 
 #include "combat/flying/flying_object.h"
@@ -15,35 +15,35 @@ EffectManager& pointEffects() { return *GameManager::Instance().EffectManager; }
 
 // --- hits ---
 
-// The sender answers for it; once he is gone, what he was like when he sent it.
+// The hit is attributed to the source actor. If that is gone, its attributes as cached at launch are used.
 void FlyingObject::OnCollidedWithActor(const Contact& contact) {
-  auto& struck = static_cast<BaseActor&>(contact.target);
+  auto& hitActor = static_cast<BaseActor&>(contact.target);
   SkillEffectExpansionStruct ext = data.AttachedSkillExt;
   ext.HurtActorCollider = contact.hurt.tagId();
   ext.HitDirect = contact.HitDirect;
   ext.SingleActionHitNum = data.hitActorCounter;
   ext.CacheData = data.CacheSourceData;
-  SkillEffect::Events(GetSourceActor(), &struck, data.res.hitEffectsID, ext);
-  foFuncComp_->OnCollidedWithActor(struck);
+  SkillEffect::Events(GetSourceActor(), &hitActor, data.res.hitEffectsID, ext);
+  foFuncComp_->OnCollidedWithActor(hitActor);
   ++data.hitActorCounter;
-  PlayHitFX(struck);
+  PlayHitFX(hitActor);
   if (data.res.hitScreenEffectID != 0) ScreenEffect::Event(data.res.hitScreenEffectID);
 }
 
-void FlyingObject::PlayHitFX(BaseActor& struck) {
-  const engine::Vec3 place = struck.position();
+void FlyingObject::PlayHitFX(BaseActor& hitActor) {
+  const engine::Vec3 pos = hitActor.position();
   const engine::Vec3 size = data.size();
-  const float side = position().x > place.x ? size.x : -size.x;
-  struck.PlayEffects(
+  const float side = position().x > pos.x ? size.x : -size.x;
+  hitActor.PlayEffects(
       data.res.explosionPointVFX,
-      {.pos = engine::Vec3(place.x, struck.data.res.height / 2, place.z), .scaledBy = {side, size.y, 1}});
-  struck.PlayEffects(data.res.hitVFX, struck.onBody());
+      {.pos = engine::Vec3(pos.x, hitActor.data.res.height / 2, pos.z), .scaledBy = {side, size.y, 1}});
+  hitActor.PlayEffects(data.res.hitVFX, hitActor.onBody());
   AudioManager::Instance().PlaySound(data.res.hitSFX);
 }
 
-// --- its trail ---
+// --- trail ---
 
-// After the first one that fades only one more is played: content names such a one last.
+// Only one more effect is played after the first one that fades out, so content lists such an effect last.
 void FlyingObject::PlayPermanentEffect() {
   for (const std::string& name : data.res.permanentEffect) {
     const int id = PlayEffect(name, onBody());
@@ -59,7 +59,7 @@ bool FlyingObject::isFaded() const {
   });
 }
 
-// Stays where it was put until the object comes down.
+// The marker stays in place until the object lands.
 void FlyingObject::PlayWarnningVfx(engine::Vec3 effectPos) {
   if (data.res.warnningTargetposVfx.empty()) return;
   warnningVfxID_ = PlayEffect(data.res.warnningTargetposVfx,
@@ -67,9 +67,9 @@ void FlyingObject::PlayWarnningVfx(engine::Vec3 effectPos) {
                                .scaledBy = engine::Vec3(2 * data.res.warnningTargetposVfxRadius)});
 }
 
-// --- its end ---
+// --- death ---
 
-// What it leaves behind is not its own: it goes back to the pool before that is over.
+// The death effects are not owned by the object, because it returns to the pool before they end.
 void FlyingObject::PlayDeathEffect() {
   SkillEffectExpansionStruct ext = SkillEffect::GetSkillExt({}, 1);
   ext.SkillSourcePos = position();

@@ -17,9 +17,9 @@ FlyingObjectManager::~FlyingObjectManager() = default;
 void FlyingObjectManager::Init() { root_ = &scene_.create("FlyingObject"); }
 
 FlyingObject* FlyingObjectManager::CreateFO(int id) {
-  FlyingObject* made = FOs_.Create(id, [&] { return make(id); });
-  if (made) made->data.Reset();
-  return made;
+  FlyingObject* created = FOs_.Create(id, [&] { return make(id); });
+  if (created) created->data.Reset();
+  return created;
 }
 
 std::unique_ptr<FlyingObject> FlyingObjectManager::make(int id) {

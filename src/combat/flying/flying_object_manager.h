@@ -1,5 +1,5 @@
-// All flying objects of the run. Belongs to the running game: the Game state calls Update() after the actors and
-// before the CollidersManager, and lateUpdate() when all blows have fallen.
+// Owns all flying objects (projectiles) of the run. Belongs to the running game: the Game state calls Update()
+// after the actors and before the CollidersManager, and lateUpdate() after hits are resolved.
 #pragma once
 
 #include <memory>
@@ -25,16 +25,17 @@ class FlyingObjectManager : public Current<FlyingObjectManager> {
 
   void Init();
 
-  // As its row says; it waits for SetInitInfo() and Awake(). None, with an error line, without a row that can fly.
+  // Creates an object from its row; the caller then calls SetInitInfo() and Awake(). Logs an error and returns
+  // null if the row is missing or invalid.
   FlyingObject* CreateFO(int id);
 
   void Update();
   void lateUpdate();
-  void Reset();  // the stage is cleared
+  void Reset();  // Called when the stage is cleared.
 
-  // Good until the next Update().
+  // The pointer is valid until the next Update().
   FlyingObject* GetFOByUid(int uid) const;
-  std::span<const std::unique_ptr<FlyingObject>> FOs() const { return FOs_.all(); }  // as they were made
+  std::span<const std::unique_ptr<FlyingObject>> FOs() const { return FOs_.all(); }  // in creation order
 
  private:
   std::unique_ptr<FlyingObject> make(int id);

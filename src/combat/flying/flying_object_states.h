@@ -1,5 +1,5 @@
-// The three states of a flying object: a frame on the muzzle, its flight, and its end, which lasts until all that
-// it drew behind itself has faded.
+// The three states of a flying object: Prepare lasts one frame at the muzzle, Running is the flight, and Death
+// lasts until the trail has faded.
 #pragma once
 
 #include "entities/entity_states_machine.h"

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr float widestTurn = 120;  // of one that has nobody to fly to
+constexpr float widestTurn = 120;  // in degrees, when there is no next target
 
 }  // namespace
 
@@ -20,24 +20,24 @@ void FoCatapultComp::Init() { state_ = {.remainCount = truncated(subjectFO.data.
 
 bool FoCatapultComp::IsFinishRunningTask() const { return subjectFO.IsTimeOut() || state_.remainCount <= 0; }
 
-// Who was struck just now keeps that in mind while the object still touches him: it is the one before him that
-// forgets.
-void FoCatapultComp::OnCollidedWithActor(BaseActor& struck) {
+// The actor that was just hit keeps its record of the contact, because the object still touches it. Only the
+// previous actor's record is cleared.
+void FoCatapultComp::OnCollidedWithActor(BaseActor& hitActor) {
   if (state_.remainCount <= 0) return;
   --state_.remainCount;
-  if (BaseActor* before = actors().GetActorByUid(std::exchange(state_.struckUid, struck.data.Uid)))
+  if (BaseActor* before = actors().GetActorByUid(std::exchange(state_.lastHitUid, hitActor.data.Uid)))
     before->ActorColliderHub.RemoveCollidedUidGroupIDs(EntityType::FlyingObject);
   subjectFO.ColliderHub.ClearCollidedTagIDs();
-  subjectFO.flyTowards(wayFrom(struck));
+  subjectFO.flyTowards(bounceDirection(hitActor));
 }
 
-engine::Vec3 FoCatapultComp::wayFrom(const BaseActor& struck) {
-  const BaseActor* next = struck.targeting.GetRandNeighbor(
+engine::Vec3 FoCatapultComp::bounceDirection(const BaseActor& hitActor) {
+  const BaseActor* next = hitActor.targeting.GetRandNeighbor(
       GetOppoCamp(subjectFO.data.Camp), GameConfig::CatapultMaxDistance, state_.currentTargetUid);
   if (next) {
     state_.currentTargetUid = next->data.Uid;
-    const engine::Vec3 way = VectorUtils::GetXZPlatVectorAtoB(struck.position(), next->position());
-    if (!JVMathUtils::IsApproximateEqual(way, engine::Vec3(0))) return way;
+    const engine::Vec3 direction = VectorUtils::GetXZPlatVectorAtoB(hitActor.position(), next->position());
+    if (!JVMathUtils::IsApproximateEqual(direction, engine::Vec3(0))) return direction;
   }
   return engine::rotateAboutUp(subjectFO.GetMoveDirect(), RandomUtils::GetRandom(-widestTurn, widestTurn));
 }

@@ -1,5 +1,5 @@
-// Bounces from each opponent that it strikes to another one near him, so many times. Whom it has left it can
-// strike again on its way back.
+// Bouncing motion: after each hit the object flies on to another opponent nearby, up to a set number of hits. It
+// can return to an actor that it has hit before.
 #pragma once
 
 #include "combat/flying/fo_motion.h"
@@ -13,15 +13,15 @@ class FoCatapultComp final : public FoBaseFuncComp {
 
   void Init() override;
   bool IsFinishRunningTask() const override;
-  void OnCollidedWithActor(BaseActor& struck) override;
+  void OnCollidedWithActor(BaseActor& hitActor) override;
 
  private:
-  engine::Vec3 wayFrom(const BaseActor& struck);
+  engine::Vec3 bounceDirection(const BaseActor& hitActor);
 
   struct State {
-    int remainCount = 0;        // hits that it still has
-    int currentTargetUid = -1;  // whom it was sent to last
-    int struckUid = -1;         // who was struck last
+    int remainCount = 0;        // hits left
+    int currentTargetUid = -1;  // the latest bounce target
+    int lastHitUid = -1;        // the actor hit last
   };
   State state_;
 };

@@ -17,7 +17,7 @@ bool FOColliderHub::canHit(const Contact& contact) const {
   return false;
 }
 
-// What can be opened by blows hears of them itself.
+// Interactables that open when hit handle the hit themselves.
 void FOColliderHub::OnHit(const Contact& contact) {
   if (contact.target.Data->Type == EntityType::Actor) subject_.OnCollidedWithActor(contact);
 }

@@ -1,4 +1,4 @@
-// The box of a flying object: it strikes whom it meets. Owned by the object.
+// The hit box of a flying object, which owns this hub.
 #pragma once
 
 #include "entities/colliders/collider_hub.h"

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-constexpr int SwordBlastBasic = 1000101;  // cards let this one live longer, by a slot of the weapons' numbers
+constexpr int SwordBlastBasic = 1000101;  // cards extend its lifetime through Misc->Weapon
 constexpr int AdditionalBlastLifeTime = 1;
 
 }  // namespace

@@ -1,5 +1,5 @@
-// What is known of a flying object: its row, its speed and size, who has sent it and with what. Owned by the
-// object; each flight begins as the row says, and whoever sends it out may change that.
+// A flying object's table row, speed, size and source. Owned by the object. Each flight starts with the row's
+// values, which the launching code may override.
 #pragma once
 
 #include "entities/entity_data.h"
@@ -8,16 +8,16 @@
 
 namespace game {
 
-// All that changes in play.
+// The values that change during play.
 struct FOState {
-  float LifeTime = -1;  // seconds of flight; negative: no limit
-  int SourceUid = -1;   // the actor who has sent it
+  float LifeTime = -1;  // seconds of flight; negative if unlimited
+  int SourceUid = -1;   // the actor that launched it
   game::CacheSourceData CacheSourceData;
-  SkillEffectExpansionStruct AttachedSkillExt;  // goes to all that its hits do
+  SkillEffectExpansionStruct AttachedSkillExt;  // passed to the skill effects of every hit
 
-  engine::Vec3 TargetPos{0, 0, 0};  // where a thrown one comes down
-  int targetActorUid = -1;          // whom a homing one follows; -1: the nearest
-  int filtActorUid = -1;            // whom it flies through at first
+  engine::Vec3 TargetPos{0, 0, 0};  // landing position of a thrown object
+  int targetActorUid = -1;          // target of a homing object; -1 for the nearest
+  int filtActorUid = -1;            // an actor that is ignored at the start of the flight
 
   int hitActorCounter = 0;
 };
@@ -26,9 +26,9 @@ class FOData final : public EntityData, public FOState {
  public:
   explicit FOData(const ResFlyingObject& res);
 
-  const ResFlyingObject& res;  // never changes, as all rows
+  const ResFlyingObject& res;  // immutable
 
-  void Reset();  // another flight begins
+  void Reset();  // Called before each flight.
 
   float Movespeed() const { return valueOf(EntityAttributeMap::Movespeed); }
   engine::Vec3 size() const {

@@ -17,7 +17,7 @@ std::unique_ptr<FoBaseFuncComp> FoBaseFuncComp::CreateNewComp(FlyingObject& subj
     case ResBulletFuncType::Parabola:
       return std::make_unique<FoParabolaComp>(subject);
     case ResBulletFuncType::Normal:
-    case ResBulletFuncType::Rebound:  // nothing is known yet of what it does at a wall
+    case ResBulletFuncType::Rebound:  // Flies straight; its behaviour at walls is not defined yet.
       break;
   }
   return std::make_unique<FoBaseFuncComp>(subject);

@@ -1,6 +1,6 @@
-// How a flying object moves, and when its flight is over. This one flies straight on, until its time is over or it
-// has struck often enough; a way of its own is a class that derives from it and a line in CreateNewComp(). Owned
-// by the object, for all its flights.
+// A flying object's motion: how it moves, and when its flight ends. This base class flies straight until the
+// lifetime or the limit of hits is reached. To add a motion, derive from it and add a case to CreateNewComp().
+// Owned by the object and reused for all its flights.
 #pragma once
 
 #include <memory>
@@ -13,18 +13,18 @@ class FlyingObject;
 
 class FoBaseFuncComp {
  public:
-  static std::unique_ptr<FoBaseFuncComp> CreateNewComp(FlyingObject& subject);  // as its row says
+  static std::unique_ptr<FoBaseFuncComp> CreateNewComp(FlyingObject& subject);  // by the row's funcType
 
   explicit FoBaseFuncComp(FlyingObject& subject) : subjectFO(subject) {}
   virtual ~FoBaseFuncComp() = default;
   FoBaseFuncComp(const FoBaseFuncComp&) = delete;
   FoBaseFuncComp& operator=(const FoBaseFuncComp&) = delete;
 
-  virtual void Init() {}    // a flight begins; whoever sends it out may still say where to
-  virtual void Update() {}  // every frame of it, before its box is placed
+  virtual void Init() {}    // Called at launch; the target may still be set afterwards.
+  virtual void Update() {}  // Called every frame, before the hit box is updated.
   virtual bool IsFinishRunningTask() const;
-  virtual void OnCollidedWithActor(BaseActor& /*struck*/) {}  // when all effects of the hit have run
-  virtual void OnTriggeredEnd() {}                            // it has left him, or is over
+  virtual void OnCollidedWithActor(BaseActor& /*hitActor*/) {}  // Called after the hit's effects have run.
+  virtual void OnTriggeredEnd() {}                              // Called when the contact or the flight ends.
 
  protected:
   static ActorManager& actors();

@@ -12,9 +12,9 @@
 namespace game {
 namespace {
 
-constexpr float minDistance = 0.1f;  // so near it has arrived
-constexpr float limitHeight = 0.1f;  // below, it can strike
-constexpr float steepest = 80;       // degrees above the line to its target
+constexpr float minDistance = 0.1f;  // any closer counts as landed
+constexpr float limitHeight = 0.1f;  // it can only hit below this height
+constexpr float steepest = 80;       // degrees above the line to the target
 
 }  // namespace
 
@@ -25,14 +25,14 @@ float FoParabolaComp::distance() const {
 void FoParabolaComp::Init() {
   state_ = {};
   FOData& data = subjectFO.data;
-  if (data.LifeTime <= 0) data.LifeTime = data.res.lifetime;  // who sent it out may have wished for no end
+  if (data.LifeTime <= 0) data.LifeTime = data.res.lifetime;  // A throw can't have an unlimited lifetime.
   subjectFO.ColliderHub.CloseCollisionCheck();
 }
 
-// It arrives when its time is just over, and has a frame to strike in.
-bool FoParabolaComp::IsFinishRunningTask() const { return subjectFO.IsTimeOut() && state_.hasStruck; }
+// The object lands just as its lifetime ends, so it gets one more frame in which to hit.
+bool FoParabolaComp::IsFinishRunningTask() const { return subjectFO.IsTimeOut() && state_.hadHitFrame; }
 
-void FoParabolaComp::setOut() {
+void FoParabolaComp::launch() {
   const FOData& data = subjectFO.data;
   const float maxH = data.res.parabolaParams[0];
   state_.initDistance = distance();
@@ -42,11 +42,11 @@ void FoParabolaComp::setOut() {
   subjectFO.PlayWarnningVfx(data.TargetPos);
 }
 
-// It always flies towards a point above its target, and the nearer it is, the less that point is above it.
+// The object always flies towards a point above its target. The closer it gets, the lower that point is.
 void FoParabolaComp::Update() {
-  if (std::exchange(state_.isFirstUpdate, false)) return setOut();
+  if (std::exchange(state_.isFirstUpdate, false)) return launch();
   if (state_.isMoveToTargeted) {
-    state_.hasStruck = true;
+    state_.hadHitFrame = true;
     return;
   }
   const float seconds = Timer::Instance().DeltaTime();
@@ -71,7 +71,7 @@ void FoParabolaComp::Update() {
   subjectFO.SetMoveSpeed(state_.xzMoveSpeed / level);
 }
 
-// From there on it sinks, at the speed that its row gives it.
+// After landing, the object sinks at the speed in its row.
 void FoParabolaComp::land() {
   state_.isMoveToTargeted = true;
   subjectFO.RePos(subjectFO.data.TargetPos);

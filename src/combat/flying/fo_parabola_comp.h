@@ -1,5 +1,5 @@
-// Is thrown at a place on the ground: up in a bow, over all heads, and down on it when its time is nearly over. It
-// strikes only there. A marker on the ground warns of it.
+// Thrown motion: the object flies in an arc over all actors and lands on a ground position near the end of its
+// lifetime. It hits only there. A ground marker warns of the landing.
 #pragma once
 
 #include "combat/flying/fo_motion.h"
@@ -15,20 +15,20 @@ class FoParabolaComp final : public FoBaseFuncComp {
   bool IsFinishRunningTask() const override;
 
  private:
-  void setOut();
+  void launch();
   void land();
   void openCollisionCheck();
-  float distance() const;  // to its target, on the ground
+  float distance() const;  // to the target, along the ground
 
   struct State {
     bool isFirstUpdate = true;
     float initDistance = 0;
-    float initOffsetAngle = 0;  // so far above its target it aims at first
-    float xzMoveSpeed = 0;      // over the ground
+    float initOffsetAngle = 0;  // degrees above the target at launch
+    float xzMoveSpeed = 0;      // ground speed
     float parabolicTick = 0;
     bool isOpenCollisionChecked = false;
     bool isMoveToTargeted = false;  // it has landed
-    bool hasStruck = false;         // a frame ago or more
+    bool hadHitFrame = false;       // it has had a frame on the ground in which to hit
   };
   State state_;
 };

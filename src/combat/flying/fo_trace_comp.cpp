@@ -13,10 +13,10 @@
 namespace game {
 namespace {
 
-// What the row's list holds.
+// Indices into the row's traceParams.
 enum TraceParam { MaxTraceTime = 1, MaxTraceRadius = 2, MaxAngleVelocity = 3, SmoothTime = 4 };
 
-// Brings `value` to `goal` as a damped spring does that never swings over.
+// Moves `value` towards `goal` like a critically damped spring.
 void approach(float& value, float& velocity, float goal, float smoothTime, float seconds) {
   const float stiffness = 2 / std::max(smoothTime, 0.0001f);
   const float left = value - goal;
@@ -36,7 +36,7 @@ float FoTraceComp::maxTraceTime() const {
 void FoTraceComp::Init() { state_ = {}; }
 
 void FoTraceComp::Update() {
-  if (std::exchange(state_.isFirstUpdate, false)) return setOut();
+  if (std::exchange(state_.isFirstUpdate, false)) return launch();
   if (!actors().GetActorByUid(state_.touchedActorUid)) state_.touchedActorUid = -1;
   state_.traceTick += Timer::Instance().DeltaTime();
 
@@ -47,28 +47,29 @@ void FoTraceComp::Update() {
   }
   if (!target) return;
 
-  const engine::Vec3 way = VectorUtils::GetXZPlatVectorAtoB(subjectFO.position(), target->position());
+  const engine::Vec3 direction = VectorUtils::GetXZPlatVectorAtoB(subjectFO.position(), target->position());
   if (state_.traceTick >= maxTraceTime()) {
-    if (!std::exchange(state_.isEndTracing, true)) subjectFO.flyTowards(way);
+    if (!std::exchange(state_.isEndTracing, true)) subjectFO.flyTowards(direction);
     return;
   }
-  if (glm::length(way) > subjectFO.data.res.traceParams[MaxTraceRadius]) return;
-  if (state_.touchedActorUid == -1) rotationTowards(target->position());
+  if (glm::length(direction) > subjectFO.data.res.traceParams[MaxTraceRadius]) return;
+  if (state_.touchedActorUid == -1) turnTowards(target->position());
   subjectFO.SetMoveDirection(VectorUtils::GetXZPlatVector(subjectFO.GetRotateGOForward()));
 }
 
-// --- whom it follows ---
+// --- targeting ---
 
-// It looks far away from him, to the side to which it was sent. From the next frame on it flies where it looks.
-void FoTraceComp::setOut() {
+// Turns the object 90 to 120 degrees away from the target, to the side on which it was launched. From the next
+// frame on it flies where it faces.
+void FoTraceComp::launch() {
   state_.initPos = subjectFO.position();
-  const int wished = subjectFO.data.targetActorUid;
-  ChangeTraceTargetUid(wished == 0 ? -1 : wished);
+  const int requested = subjectFO.data.targetActorUid;
+  ChangeTraceTargetUid(requested == 0 ? -1 : requested);
   const BaseActor* target = actors().GetActorByUid(state_.traceTargetUid);
   if (!target) return;
-  const engine::Vec3 way = VectorUtils::GetXZPlatVectorAtoB(state_.initPos, target->position());
-  const float side = engine::signedAngleAboutUp(way, subjectFO.GetMoveDirect()) <= 0 ? -1.0f : 1.0f;
-  subjectFO.lookAlong(engine::rotateAboutUp(way, side * RandomUtils::GetRandom(90.0f, 120.0f)));
+  const engine::Vec3 direction = VectorUtils::GetXZPlatVectorAtoB(state_.initPos, target->position());
+  const float side = engine::signedAngleAboutUp(direction, subjectFO.GetMoveDirect()) <= 0 ? -1.0f : 1.0f;
+  subjectFO.lookAlong(engine::rotateAboutUp(direction, side * RandomUtils::GetRandom(90.0f, 120.0f)));
 }
 
 void FoTraceComp::ChangeTraceTargetUid(int uid) {
@@ -82,26 +83,26 @@ void FoTraceComp::ChangeTraceTargetUid(int uid) {
   state_.traceTargetUid = uid;
 }
 
-// It turns with the time of the frame, also in slow motion.
-void FoTraceComp::rotationTowards(engine::Vec3 place) {
+// Uses frame time, so slow motion doesn't slow the turning.
+void FoTraceComp::turnTowards(engine::Vec3 pos) {
   const std::vector<float>& params = subjectFO.data.res.traceParams;
   const float seconds = Timer::Instance().frameTime();
   approach(state_.currentAngleVelocity, state_.angleAcceleration, params[MaxAngleVelocity], params[SmoothTime],
            seconds);
-  const engine::Vec3 way = VectorUtils::GetXZPlatVectorAtoB(subjectFO.position(), place);
-  const engine::Vec3 looks = subjectFO.GetRotateGOForward();
+  const engine::Vec3 direction = VectorUtils::GetXZPlatVectorAtoB(subjectFO.position(), pos);
+  const engine::Vec3 facing = subjectFO.GetRotateGOForward();
   const float step = state_.currentAngleVelocity * seconds;
-  const float angle = engine::signedAngleAboutUp(looks, way);
-  subjectFO.lookAlong(engine::rotateAboutUp(looks, std::clamp(angle, -step, step)));
+  const float angle = engine::signedAngleAboutUp(facing, direction);
+  subjectFO.lookAlong(engine::rotateAboutUp(facing, std::clamp(angle, -step, step)));
 }
 
-// --- whom it touches ---
+// --- contacts ---
 
-// He tells it when he dies.
-void FoTraceComp::OnCollidedWithActor(BaseActor& struck) {
+// The object is listed in CollidedFoUids, so that it is notified if the actor dies.
+void FoTraceComp::OnCollidedWithActor(BaseActor& hitActor) {
   OnTriggeredEnd();
-  state_.touchedActorUid = struck.data.Uid;
-  struck.data.CollidedFoUids.push_back(subjectFO.data.Uid);
+  state_.touchedActorUid = hitActor.data.Uid;
+  hitActor.data.CollidedFoUids.push_back(subjectFO.data.Uid);
 }
 
 void FoTraceComp::OnTriggeredEnd() {

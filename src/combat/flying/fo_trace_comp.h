@@ -1,6 +1,6 @@
-// Follows an opponent: it sets out to one side, then turns towards him, ever faster. Beyond a distance it flies
-// straight on, and so it does while it touches somebody. When its time for that is over it aims at him once more
-// and keeps that way.
+// Homing motion: the object starts off to one side, then turns towards an opponent at an increasing rate. It flies
+// straight while the target is out of range or while it touches an actor. When the homing time is over, it aims at
+// the target once more and keeps that direction.
 #pragma once
 
 #include "combat/flying/fo_motion.h"
@@ -14,13 +14,13 @@ class FoTraceComp final : public FoBaseFuncComp {
 
   void Init() override;
   void Update() override;
-  void OnCollidedWithActor(BaseActor& struck) override;
+  void OnCollidedWithActor(BaseActor& hitActor) override;
   void OnTriggeredEnd() override;
 
  private:
-  void setOut();
-  void ChangeTraceTargetUid(int uid);  // -1: the nearest to where it began
-  void rotationTowards(engine::Vec3 place);
+  void launch();
+  void ChangeTraceTargetUid(int uid);  // -1 picks the opponent nearest to the launch position
+  void turnTowards(engine::Vec3 pos);
   float maxTraceTime() const;
 
   struct State {
@@ -29,7 +29,7 @@ class FoTraceComp final : public FoBaseFuncComp {
     engine::Vec3 initPos{0, 0, 0};
     float traceTick = 0;
     bool isEndTracing = false;
-    float currentAngleVelocity = 0;  // degrees a second
+    float currentAngleVelocity = 0;  // degrees per second
     float angleAcceleration = 0;
     int touchedActorUid = -1;
   };

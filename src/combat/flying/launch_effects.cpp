@@ -10,10 +10,10 @@ void projectFlyingObject(const EffectCall& call) {
   if (!call.source || call.source->Data->Type != EntityType::Actor) return;
   const auto& source = static_cast<const BaseActor&>(*call.source);
   const SkillEffectExpansionStruct& ext = call.ext;
-  FlyingObject* sent = FlyingObjectManager::Instance().CreateFO(call.whole(0));
-  if (!sent) return;
+  FlyingObject* shot = FlyingObjectManager::Instance().CreateFO(call.integer(0));
+  if (!shot) return;
 
-  FOData& data = sent->data;
+  FOData& data = shot->data;
   data.SourceUid = source.data.Uid;
   data.CacheSourceData = source.data.GetCacheSourceData(ext.ElementType);
   data.Camp = source.data.Camp;
@@ -21,9 +21,9 @@ void projectFlyingObject(const EffectCall& call) {
   data.TargetPos = ext.SkillTargetPos;
   if (ext.Duration != 0) data.LifeTime = ext.Duration;
   if (ext.Speed != 0) data.attributes[EntityAttributeMap::Movespeed].ChangeBaseValue(ext.Speed);
-  if (ext.Size != 0) sent->ScaleBaseSize(ext.Size);
-  sent->SetInitInfo(source, ext, call.whole(1), call.number(2));
-  sent->Awake();
+  if (ext.Size != 0) shot->ScaleBaseSize(ext.Size);
+  shot->SetInitInfo(source, ext, call.integer(1), call.number(2));
+  shot->Awake();
 }
 
 }  // namespace

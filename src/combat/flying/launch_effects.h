@@ -1,4 +1,4 @@
-// The skill effect by which an actor sends out a flying object. app/ enters it when it builds a game.
+// The skill effect with which an actor launches a flying object. app/ registers it when it creates a game.
 #pragma once
 
 namespace game {

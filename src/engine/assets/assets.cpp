@@ -14,7 +14,7 @@ namespace {
 
 const char* lastProblem() { return PHYSFS_getErrorByCode(PHYSFS_getLastErrorCode()); }
 
-// "a/b.png" stays inside; "/a", "../a", "a/../../b" and "a\b" may lead anywhere.
+// "a/b.png" stays inside its bundle; "/a", "../a", "a/../../b" and "a\b" may escape from it.
 bool staysInside(std::string_view path) {
   if (path.starts_with('/') || path.find('\\') != path.npos) return false;
   for (std::size_t start = 0; start <= path.size();) {
@@ -44,7 +44,7 @@ std::string AssetSource::file() const { return join(bundle, path); }
 
 Assets::Assets(const std::filesystem::path& content) : content_(content) {
   assert(!PHYSFS_isInit() && "one Assets at a time");
-  // The library asks for the program's path only to name its folder, which is not needed here.
+  // PhysicsFS uses the program's path only to find its base directory, which we don't need.
   if (!PHYSFS_init("./game")) logError("no content can be read ({}): is HOME set?", lastProblem());
   open(builtin);
 }
@@ -75,7 +75,7 @@ std::shared_ptr<const void> Assets::find(std::type_index kind, std::string_view 
   if (!isOpen(bundle)) return nullptr;
   const auto [entry, isNew] = loaded_.try_emplace({kind, join(bundle, path)});
   if (!isNew) return entry->second;
-  // From here on it counts as missing: an asset that asks for itself, through others perhaps, comes to an end.
+  // The entry reads as missing while it loads, which ends the recursion if assets refer to each other in a cycle.
   if (const std::optional<std::string> bytes = read(bundle, path))
     entry->second = make(*bytes, {*this, bundle, path});
   return entry->second;
@@ -89,16 +89,16 @@ std::optional<std::string> Assets::read(std::string_view bundle, std::string_vie
   PHYSFS_File* const file = PHYSFS_openRead(name.c_str());
   if (!file) return std::nullopt;
 
-  // Piece by piece: the length that a damaged bundle claims may be anything.
+  // Reads in chunks, because the length that a damaged bundle reports cannot be trusted.
   std::string content;
-  std::array<char, 1 << 16> piece;
+  std::array<char, 1 << 16> chunk;
   PHYSFS_sint64 count = 0;
-  while ((count = PHYSFS_readBytes(file, piece.data(), piece.size())) > 0)
-    content.append(piece.data(), static_cast<std::size_t>(count));
-  const bool whole = count == 0 && PHYSFS_eof(file);
-  if (!whole) logError("{}: {}", name, lastProblem());
+  while ((count = PHYSFS_readBytes(file, chunk.data(), chunk.size())) > 0)
+    content.append(chunk.data(), static_cast<std::size_t>(count));
+  const bool complete = count == 0 && PHYSFS_eof(file);
+  if (!complete) logError("{}: {}", name, lastProblem());
   PHYSFS_close(file);
-  return whole ? std::optional(std::move(content)) : std::nullopt;
+  return complete ? std::optional(std::move(content)) : std::nullopt;
 }
 
 std::vector<std::string> Assets::list(std::string_view bundle, std::string_view folder) const {

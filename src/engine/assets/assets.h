@@ -1,9 +1,9 @@
-// Content by exact path. A bundle is a folder while developing and a zip file when shipped, with the same paths
-// inside; the bundle "builtin" is always open. Every asset is read once, shared, and stays until the game ends.
-// A miss is remembered as well, but never while the bundle is still closed. A path that leaves its bundle is
-// refused. Missing things are no errors here: the caller knows what a miss means and says it.
+// Loads content by exact path. A bundle is a folder during development and a zip file when shipped, with the same
+// paths inside; the bundle "builtin" is always open. Every asset is loaded once, shared, and cached until the game
+// ends. A miss is cached too, unless the bundle is still closed. A path that escapes from its bundle is rejected.
+// A missing asset is not logged here: the caller knows whether it is an error.
 //
-// What can be loaded is one specialisation beside the type:
+// To make a type loadable, specialise AssetKind next to it:
 //   template <> struct AssetKind<Bitmap> {
 //     static std::shared_ptr<const Bitmap> load(std::string_view bytes, const AssetSource& from);
 //   };
@@ -36,16 +36,16 @@ class Assets {
  public:
   static constexpr std::string_view builtin = "builtin";
 
-  // `content` holds the bundles: NAME/ or NAME.zip each. One at a time in a process.
+  // `content` holds the bundles, each as NAME/ or NAME.zip. Only one Assets may exist at a time.
   explicit Assets(const std::filesystem::path& content);
   ~Assets();
   Assets(const Assets&) = delete;
   Assets& operator=(const Assets&) = delete;
 
-  bool open(std::string_view bundle);  // false when there is none; asking again is allowed, and harmless when open
+  bool open(std::string_view bundle);  // false if it is missing; safe to call repeatedly
   bool isOpen(std::string_view bundle) const;
 
-  // None when the bundle is closed, the path is missing, or the content can't be read (which logs why).
+  // Returns null if the bundle is closed, the path is missing, or the file is unreadable (which is logged).
   template <class T>
   std::shared_ptr<const T> load(std::string_view bundle, std::string_view path) {
     return std::static_pointer_cast<const T>(
@@ -54,7 +54,7 @@ class Assets {
         }));
   }
 
-  // Every asset of a folder, in the order of their names, with the name that each has there (no ending).
+  // For loadFolder(), which returns all assets of a folder sorted by path. `name` has no extension.
   template <class T>
   struct Named {
     std::string name;
@@ -68,9 +68,9 @@ class Assets {
     return all;
   }
 
-  // The raw content, not kept.
+  // Returns the raw bytes of a file without caching them.
   std::optional<std::string> read(std::string_view bundle, std::string_view path) const;
-  // Paths of the files in a folder and below, sorted.
+  // Returns the sorted paths of the files in a folder and its subfolders.
   std::vector<std::string> list(std::string_view bundle, std::string_view folder) const;
 
  private:
@@ -81,12 +81,12 @@ class Assets {
 
   struct Key {
     std::type_index kind;
-    std::string path;  // with its bundle
+    std::string path;  // including the bundle name
     auto operator<=>(const Key&) const = default;
   };
   std::filesystem::path content_;
   std::vector<std::string> open_;
-  std::map<Key, std::shared_ptr<const void>> loaded_;  // none: a remembered miss
+  std::map<Key, std::shared_ptr<const void>> loaded_;  // null for a cached miss
 };
 
 }  // namespace engine

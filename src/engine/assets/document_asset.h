@@ -1,5 +1,5 @@
-// A JSON file as an asset: assets.load<Document>("design", "ResActor.json"). A broken one is logged with its place
-// and reads as missing.
+// A JSON file as an asset: assets.load<Document>("design", "ResActor.json"). An invalid file is logged with its
+// line number and reads as missing.
 #pragma once
 
 #include "engine/assets/assets.h"

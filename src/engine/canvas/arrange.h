@@ -1,6 +1,6 @@
-// Places the children of an element in a row, a column or a grid, in the order of the siblings; inactive ones take
-// no place. It works inside the layout, so children may come, go and change their size at any time. The anchors of
-// the children mean nothing here; their `position` moves them out of their places, for rows that fly in.
+// Lays out the children of an element in a row, a column or a grid, in sibling order; inactive children take no
+// space. It runs as part of the layout, so children may be added, removed or resized at any time. The anchors of
+// the children are ignored; their `position` offsets them from their arranged position, for rows that fly in.
 #pragma once
 
 #include "engine/canvas/canvas_part.h"
@@ -11,17 +11,17 @@ namespace engine {
 
 enum class Direction { Row, Column, Grid };
 
-// Code that writes into these fields calls markChanged().
+// Code that writes these fields must call markChanged().
 class Arrange final : public CanvasPart {
  public:
   Direction direction = Direction::Column;
   Vec4 padding{0, 0, 0, 0};  // left, bottom, right, top
   Vec2 spacing{0, 0};
-  Vec2 align{0.5f, 1};    // where the children lie when there is room left: shares, from the lower left
-  Vec2 cell{100, 100};    // of a grid; it breaks where the width ends
+  Vec2 align{0.5f, 1};    // alignment of the children in the spare space, 0..1 from the lower left
+  Vec2 cell{100, 100};    // cell size of a grid, which wraps at the element's width
   bool fitWidth = false;  // the element takes the size of its content
   bool fitHeight = false;
-  bool stretch = false;  // children fill the other direction
+  bool stretch = false;  // children fill the cross axis
 
   static const Fields& fields();
 
@@ -29,8 +29,8 @@ class Arrange final : public CanvasPart {
   void join(LayerEntry& entry) override;
 };
 
-// Makes an element as large as its own graphic needs, a text for instance. With a given width, a text fits its
-// height to its lines.
+// Sizes an element to its own graphic, such as a Label. If the width is fixed, a label fits its height to its
+// wrapped lines.
 class FitContent final : public CanvasPart {
  public:
   bool width = true;

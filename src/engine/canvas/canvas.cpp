@@ -26,17 +26,17 @@ const std::vector<CanvasLayer*>& Canvas::shownLayers() {
 void Canvas::layout() { layout(true); }
 
 void Canvas::layout(bool settle) {
-  // Letters that find the atlas full start it anew, and those built before them have to be built again. More than
-  // two atlases full of different letters at once would go on for ever.
+  // A glyph that doesn't fit resets the font atlas, so the labels built before it must be rebuilt. The rounds are
+  // limited, because this would never end if the visible glyphs needed more than one atlas.
   for (int round = 0; round < 3; ++round) {
-    const std::uint32_t letters = tools_.fonts.generation();
+    const std::uint32_t generation = tools_.fonts.generation();
     for (CanvasLayer* layer : shownLayers()) layer->layout(screen_, tools_, settle);
-    if (tools_.fonts.generation() == letters) return;
+    if (tools_.fonts.generation() == generation) return;
   }
 }
 
 void Canvas::draw(DrawList& list) {
-  layout(false);  // something may have ended since the last one
+  layout(false);  // an object may have been destroyed since the last layout
   for (CanvasLayer* layer : shownLayers()) layer->draw(list);
 }
 

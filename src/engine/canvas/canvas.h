@@ -1,6 +1,6 @@
-// Everything flat that the player sees, in layers. Canvas keeps no state of its own between frames but what
-// layout() worked out; drawing changes nothing. The frame calls layout() when all has moved; who needs places
-// earlier calls it as well, as it does next to nothing when nothing has changed.
+// The 2D user interface, in layers. Between frames the canvas keeps only the result of layout(); drawing changes
+// nothing. The frame calls layout() after everything has moved. Code that needs positions earlier may call it too,
+// because it is almost free when nothing has changed.
 #pragma once
 
 #include <string>
@@ -20,22 +20,22 @@ class Canvas {
  public:
   Canvas(Scene& scene, CanvasTools tools) : scene_(scene), tools_(std::move(tools)) {}
 
-  // A new object that is a layer, below `parent` or at the top. A higher order lies in front, of equal ones the
-  // newer. The layer ends with its object.
+  // Creates an object with a CanvasLayer, under `parent` or at the scene's root. A higher order is drawn in front;
+  // for equal orders the newer layer is. The layer is destroyed with its object.
   CanvasLayer& addLayer(std::string name, int order, Object* parent = nullptr);
 
   void setScreen(int width, int height);  // in pixels; the layers follow at the next layout
   Vec2 screen() const { return screen_; }
   const CanvasTools& tools() const { return tools_; }
 
-  void layout();  // brings all shown layers up to date
+  void layout();  // brings all visible layers up to date
   void draw(DrawList& list);
 
-  // Everything touchable under a point, front first, as it is now.
+  // Lists the touchable graphics under a pixel, front to back. It updates the layout first.
   void hits(Vec2 pixel, std::vector<CanvasHit>& into);
 
-  // Between the screen's pixels and an element's own space, as laid out last. False when it is on no shown layer,
-  // or flat (a scale of 0).
+  // Convert between screen pixels and an element's local space, using the last layout. They return false if the
+  // element is on no visible layer or has a scale of 0.
   bool toLocal(const Element& element, Vec2 pixel, Vec2& local) const;
   bool toPixel(const Element& element, Vec2 local, Vec2& pixel) const;
 
@@ -45,7 +45,7 @@ class Canvas {
   Scene& scene_;
   CanvasTools tools_;
   Vec2 screen_{1080, 1920};
-  std::vector<Ref<CanvasLayer>> layers_;  // by order
+  std::vector<Ref<CanvasLayer>> layers_;  // sorted by order
   std::vector<CanvasLayer*> shown_;
 };
 

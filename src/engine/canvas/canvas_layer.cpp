@@ -22,9 +22,9 @@ void CanvasLayer::layout(Vec2 screen, const CanvasTools& tools, bool settle) {
   ++layouts_;
 }
 
-// --- what there is
+// --- collecting elements
 
-// An object without an Element is no place of its own: what lies below it belongs to the next one above.
+// An object without an Element gets no entry: its children belong to the nearest ancestor that has one.
 void CanvasLayer::collect(const Object& object, int parent) {
   if (!object.activeInHierarchy()) return;
   const int own = static_cast<int>(entries_.size());
@@ -48,41 +48,41 @@ bool CanvasLayer::addEntry(const Object& object, int parent) {
   return entry.element != nullptr;
 }
 
-// --- triangles
+// --- building meshes
 
 void CanvasLayer::build(const CanvasTools& tools) {
   moves_ = false;
   for (const LayerEntry& entry : entries_) {
     if (!entry.graphic) continue;
     build(entry, tools);
-    if (entry.moves && entry.graphic->mesh_.hasLetters) moves_ = true;
+    if (entry.moves && entry.graphic->mesh_.hasGlyphs) moves_ = true;
   }
 }
 
 void CanvasLayer::build(const LayerEntry& entry, const CanvasTools& tools) {
   Graphic& graphic = *entry.graphic;
-  const Rect place = entry.element->rect();
-  bool isDue = graphic.changed_ || graphic.builtPlace_ != place;
-  if (!isDue && !graphic.mesh_.hasLetters) return;
+  const Rect rect = entry.element->rect();
+  bool isDue = graphic.changed_ || graphic.builtRect_ != rect;
+  if (!isDue && !graphic.mesh_.hasGlyphs) return;
 
   const float pixels = buildPixels(entry);
-  const std::uint32_t letters = tools.fonts.generation();
-  if (graphic.mesh_.hasLetters) {
-    isDue |= letters != graphic.builtLetters_;
+  const std::uint32_t generation = tools.fonts.generation();
+  if (graphic.mesh_.hasGlyphs) {
+    isDue |= generation != graphic.builtGeneration_;
     isDue |= std::abs(pixels - graphic.builtPixels_) > 1e-3f * pixels;
   }
   if (!isDue) return;
   graphic.changed_ = false;
-  graphic.builtPlace_ = place;
+  graphic.builtRect_ = rect;
   graphic.builtPixels_ = pixels;
-  graphic.builtLetters_ = letters;
+  graphic.builtGeneration_ = generation;
   graphic.mesh_.clear();
-  graphic.build(graphic.mesh_, place, pixels, tools);
+  graphic.build(graphic.mesh_, rect, pixels, tools);
   ++builds_;
 }
 
-// While something grows or shrinks, its letters are drawn at the nearest of a few sizes, three for each doubling:
-// each size in between would leave a whole set of them in the atlas.
+// While the scale is animated, glyphs are rasterized at the nearest of a few sizes, three per doubling. Otherwise
+// every size in between would leave a whole set of glyphs in the atlas.
 float CanvasLayer::buildPixels(const LayerEntry& entry) const {
   const float scale = entry.element->toCanvas().scale();
   if (!entry.scales) return unitPixels_ * scale;
@@ -104,11 +104,11 @@ void CanvasLayer::draw(const LayerEntry& entry, DrawList& list) {
   const Placement placement = drawnPlacement(entry);
   const float strength = entry.element->drawnAlpha() * entry.graphic->strength;
   const auto alpha = static_cast<std::uint32_t>(std::lround(strength * 256));
-  placed_.clear();
+  transformed_.clear();
   for (const Vertex& vertex : mesh.vertices) {
-    const Vec2 place = placement({vertex.position.x, vertex.position.y});
+    const Vec2 position = placement({vertex.position.x, vertex.position.y});
     const std::uint32_t color = (vertex.color & 0xFFFFFF) | ((vertex.color >> 24) * alpha >> 8) << 24;
-    placed_.push_back({{place.x, place.y, 0}, vertex.uv, color, vertex.over});
+    transformed_.push_back({{position.x, position.y, 0}, vertex.uv, color, vertex.over});
   }
   for (std::size_t i = 0; i < mesh.runs.size(); ++i) {
     const GraphicMesh::Run& run = mesh.runs[i];
@@ -118,20 +118,20 @@ void CanvasLayer::draw(const LayerEntry& entry, DrawList& list) {
     DrawState state = run.state;
     state.grey = entry.graphic->grey();
     if (entry.isClipped) state.clip = entry.clip;
-    list.add(state, std::span(placed_).subspan(run.firstVertex, endVertex - run.firstVertex),
+    list.add(state, std::span(transformed_).subspan(run.firstVertex, endVertex - run.firstVertex),
              std::span(mesh.indices).subspan(run.firstIndex, endIndex - run.firstIndex));
   }
 }
 
-// Letters at rest lie on whole pixels, where they are sharp. In movement that would make them shake.
+// Text at rest is snapped to whole pixels to keep it sharp. Moving text is not, because it would jitter.
 Placement CanvasLayer::drawnPlacement(const LayerEntry& entry) const {
   Placement placement = entry.element->toCanvas();
-  if (entry.graphic->mesh_.hasLetters && !entry.moves && placement.isUpright())
+  if (entry.graphic->mesh_.hasGlyphs && !entry.moves && placement.isUpright())
     placement.origin = toCanvas(glm::round(toPixel(placement.origin)));
   return placement;
 }
 
-// --- touches
+// --- hit testing
 
 void CanvasLayer::hits(Vec2 pixel, std::vector<CanvasHit>& into) {
   const Vec2 point = toCanvas(pixel);

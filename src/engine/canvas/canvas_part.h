@@ -1,5 +1,5 @@
-// The base of the components that a layer lays out. Whoever changes one tells its layer by markChanged(); nothing
-// is searched or compared at rest.
+// The base class of the components that a CanvasLayer lays out. A change is reported to the layer by
+// markChanged(), so the layer never has to search for changes.
 #pragma once
 
 #include <cstdint>
@@ -13,8 +13,7 @@ struct LayerEntry;
 
 class CanvasPart : public Component {
  public:
-  // Something that the layout depends on is different now. Setters call it; code that writes into public fields
-  // does it itself.
+  // Requests a new layout. Setters call it; code that writes public fields must call it itself.
   void markChanged() {
     if (layerChanges_) ++*layerChanges_;
   }
@@ -22,9 +21,9 @@ class CanvasPart : public Component {
 
  private:
   friend class CanvasLayer;
-  virtual void join(LayerEntry& entry) = 0;  // takes its place among the parts of its object
+  virtual void join(LayerEntry& entry) = 0;  // registers this component in its object's entry
 
-  // The count of the layer that laid this out last. Shared, as either may be gone before the other.
+  // The change counter of the layer that last laid this out. It is shared, because either may be destroyed first.
   std::shared_ptr<std::uint64_t> layerChanges_;
 };
 

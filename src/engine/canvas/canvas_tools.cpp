@@ -4,15 +4,15 @@
 
 namespace engine {
 
-std::shared_ptr<const Bitmap> CanvasTools::picture(std::string_view name) const {
-  if (const auto known = pictures.find(name); known != pictures.end()) return known->second;
-  const std::string path = fmt::format("{}{}.png", pictureFolder, name);
-  auto found = assets.load<Bitmap>(pictureBundle, path);
+std::shared_ptr<const Bitmap> CanvasTools::sprite(std::string_view name) const {
+  if (const auto known = sprites.find(name); known != sprites.end()) return known->second;
+  const std::string path = fmt::format("{}{}.png", spriteFolder, name);
+  auto found = assets.load<Bitmap>(spriteBundle, path);
   if (!found) found = assets.load<Bitmap>(Assets::builtin, path);
-  // As long as the bundle is closed, the picture may still come.
-  if (!found && !assets.isOpen(pictureBundle)) return nullptr;
-  if (!found) logWarning("there is no picture {}", path);
-  return pictures.emplace(name, std::move(found)).first->second;
+  // Don't cache a miss while the bundle is closed: the sprite may be in it.
+  if (!found && !assets.isOpen(spriteBundle)) return nullptr;
+  if (!found) logWarning("there is no sprite {}", path);
+  return sprites.emplace(name, std::move(found)).first->second;
 }
 
 }  // namespace engine

@@ -1,5 +1,5 @@
-// What graphics need to measure and build themselves: letters, and pictures by the names that templates and tables
-// use. Belongs to the Canvas.
+// The resources that graphics need to measure and build themselves: fonts, and sprites by the names that templates
+// and tables use. Owned by the Canvas.
 #pragma once
 
 #include <functional>
@@ -16,15 +16,15 @@ namespace engine {
 struct CanvasTools {
   Assets& assets;
   Fonts& fonts;
-  std::string_view pictureBundle = "ui";
-  std::string_view pictureFolder = "Assets/GameRes/UI/";
+  std::string_view spriteBundle = "ui";
+  std::string_view spriteFolder = "Assets/GameRes/UI/";
 
-  // "Slot/plate" is "Assets/GameRes/UI/Slot/plate.png" in the bundle "ui", else in "builtin". None when there is
-  // no such picture, which is said once.
-  std::shared_ptr<const Bitmap> picture(std::string_view name) const;
+  // Loads a sprite: "Slot/plate" is "Assets/GameRes/UI/Slot/plate.png" in the bundle "ui", or else in "builtin".
+  // Returns null if it is missing, and logs that once.
+  std::shared_ptr<const Bitmap> sprite(std::string_view name) const;
 
-  // Found so far, misses too: asking again builds no path.
-  mutable std::map<std::string, std::shared_ptr<const Bitmap>, std::less<>> pictures = {};
+  // Caches the results, including misses, so that a repeated lookup builds no path.
+  mutable std::map<std::string, std::shared_ptr<const Bitmap>, std::less<>> sprites = {};
 };
 
 }  // namespace engine

@@ -28,14 +28,14 @@ void Element::join(LayerEntry& entry) { entry.element = this; }
 
 const Fields& Element::fields() {
   static const Fields list = Fields::of<Element>({
-      {"anchorMin", &Element::anchorMin_, "the lower left anchor, as shares of the parent's rectangle"},
+      {"anchorMin", &Element::anchorMin_, "the lower left anchor, as fractions of the parent's rectangle"},
       {"anchorMax", &Element::anchorMax_, "the upper right anchor"},
-      {"pivot", &Element::pivot_, "the point of its own rectangle that is placed, turned and scaled around"},
-      {"position", &Element::position_, "from the anchor to the pivot; in a row or list, out of its place there"},
-      {"size", &Element::size_, "the size, or what is added to the room between two anchors"},
-      {"scale", &Element::scale_, "for all below as well"},
-      {"rotation", &Element::rotation_, "degrees, against the clock"},
-      {"alpha", &Element::alpha_, "for all below as well", {.min = 0, .max = 1}},
+      {"pivot", &Element::pivot_, "the origin for position, rotation and scale, as fractions of the size"},
+      {"position", &Element::position_, "from the anchor to the pivot; in an Arrange, an extra offset"},
+      {"size", &Element::size_, "the size, or what is added to the distance between two anchors"},
+      {"scale", &Element::scale_, "also applies to all descendants"},
+      {"rotation", &Element::rotation_, "degrees, counterclockwise"},
+      {"alpha", &Element::alpha_, "also applies to all descendants", {.min = 0, .max = 1}},
   });
   return list;
 }

@@ -1,10 +1,10 @@
-// The place of something on the canvas, in canvas units, x to the right, y up. Anchors are shares of the parent's
-// rectangle: where both are equal, `size` is the size and `position` leads from the anchor to the pivot; where
-// they differ, the rectangle is stretched between them and `size` is added. An object on the canvas has exactly
-// one Element; its Transform is not used.
+// The rectangle of an object on the canvas, in canvas units, with x to the right and y up. Anchors are fractions
+// of the parent's rectangle. If both anchors are equal, `size` is the size and `position` is the offset from the
+// anchor to the pivot. If they differ, the rectangle is stretched between them and `size` is added. An object on
+// the canvas has exactly one Element; its Transform is not used.
 //
-// Setting what already is costs nothing; any other change is laid out before the next draw. What rect(),
-// toCanvas() and toLocal() answer is worked out by the last layout: Canvas::layout() brings it up to date at once.
+// Setting an unchanged value costs nothing; any other change is laid out before the next draw. rect(), toCanvas()
+// and toLocal() return the result of the last layout; call Canvas::layout() to update it immediately.
 #pragma once
 
 #include "engine/canvas/canvas_part.h"
@@ -13,16 +13,16 @@
 
 namespace engine {
 
-// A flat placement: turn, scale and move.
+// A 2D affine transform: rotation, scale and translation.
 struct Placement {
   Vec2 x{1, 0};
   Vec2 y{0, 1};
   Vec2 origin{0, 0};
   Vec2 operator()(Vec2 p) const { return x * p.x + y * p.y + origin; }
   Placement operator*(const Placement& inner) const;
-  bool invert(Vec2 p, Vec2& into) const;  // false when the placement is flat (a scale of 0)
+  bool invert(Vec2 p, Vec2& into) const;  // returns false if the scale is 0
   bool isUpright() const { return x.y == 0 && y.x == 0 && x.x > 0 && y.y > 0; }
-  float scale() const;  // the larger one of both axes
+  float scale() const;  // the larger of the two axis scales
   friend bool operator==(const Placement&, const Placement&) = default;
 };
 
@@ -32,10 +32,10 @@ class Element final : public CanvasPart {
   Vec2 anchorMax() const { return anchorMax_; }
   Vec2 pivot() const { return pivot_; }
   Vec2 position() const { return position_; }
-  Vec2 size() const { return size_; }  // as set; the real one is rect()'s
+  Vec2 size() const { return size_; }  // as set; rect() has the actual size
   Vec2 scale() const { return scale_; }
-  float rotation() const { return rotation_; }  // degrees, against the clock
-  float alpha() const { return alpha_; }        // for all below as well
+  float rotation() const { return rotation_; }  // degrees, counterclockwise
+  float alpha() const { return alpha_; }        // also applies to all descendants
 
   void setAnchors(Vec2 min, Vec2 max) { change(anchorMin_, min), change(anchorMax_, max); }
   void setPivot(Vec2 pivot) { change(pivot_, pivot); }
@@ -45,7 +45,7 @@ class Element final : public CanvasPart {
   void setRotation(float degrees) { change(rotation_, degrees); }
   void setAlpha(float alpha) { change(alpha_, alpha); }
 
-  // Around its own pivot, which is at (0, 0).
+  // In local space, where the pivot is at (0, 0).
   Rect rect() const { return rect_; }
   const Placement& toCanvas() const { return toCanvas_; }
   bool toLocal(Vec2 canvas, Vec2& local) const { return toCanvas_.invert(canvas, local); }

@@ -1,6 +1,6 @@
-// Something that draws itself into its Element's rectangle: an image, a text, a mesh of its own. It builds its
-// triangles only when it, its size or (for letters) its scale on the screen has changed; the canvas keeps them and
-// places them. An object has one Graphic at most. Touches meet a graphic only when it is `touchable`.
+// A component that draws into its Element's rectangle: an image, a text or a custom mesh. The mesh is rebuilt only
+// when the graphic, its size or (for text) its scale on the screen has changed; the canvas caches and transforms
+// it. An object has at most one Graphic. A graphic receives touches only if it is `touchable`.
 #pragma once
 
 #include <cstdint>
@@ -19,29 +19,30 @@ struct EnumNames<Blend> {
   static constexpr std::string_view names[] = {"Normal", "Add", "Multiply"};
 };
 
-// Triangles in the element's own space, with the state of each run of them.
+// Triangles in the element's local space, in runs that each have one DrawState.
 struct GraphicMesh {
   struct Run {
     DrawState state;  // clip and grey are set by the canvas
     std::uint32_t firstVertex = 0;
-    std::uint32_t firstIndex = 0;  // indices count from the run's first vertex
+    std::uint32_t firstIndex = 0;  // indices are relative to the run's first vertex
   };
   std::vector<Vertex> vertices;
   std::vector<std::uint32_t> indices;
   std::vector<Run> runs;
-  // Made for one scale: the canvas has it built again for another one, and puts it on whole pixels at rest.
-  bool hasLetters = false;
+  // A mesh with glyphs is valid for one scale only: the canvas rebuilds it when the scale changes, and snaps it to
+  // whole pixels at rest.
+  bool hasGlyphs = false;
 
   void clear();
-  void begin(const DrawState& state);                                  // what follows is drawn so
-  std::uint32_t addVertex(Vec2 place, Vec2 uv, std::uint32_t color) {  // answers its index in the run
-    vertices.push_back({{place.x, place.y, 0}, uv, color});
+  void begin(const DrawState& state);                                     // starts a new run
+  std::uint32_t addVertex(Vec2 position, Vec2 uv, std::uint32_t color) {  // returns its index in the run
+    vertices.push_back({{position.x, position.y, 0}, uv, color});
     return static_cast<std::uint32_t>(vertices.size() - 1) - runs.back().firstVertex;
   }
   void addTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) {
     indices.push_back(a), indices.push_back(b), indices.push_back(c);
   }
-  void addRect(Rect place, Rect uv, std::uint32_t color);  // see packColor
+  void addRect(Rect rect, Rect uv, std::uint32_t color);  // see packColor
 };
 
 class Graphic : public CanvasPart {
@@ -49,22 +50,22 @@ class Graphic : public CanvasPart {
   Color color() const { return color_; }
   void setColor(Color color) { change(color_, color); }
   float grey() const { return grey_; }
-  void setGrey(float share) { change(grey_, share); }  // 1: drawn without colour
+  void setGrey(float fraction) { change(grey_, fraction); }  // 1 is fully desaturated
 
   bool touchable = false;
 
-  // How strongly it is drawn. It is read with each draw and costs no layout, for lights that never rest.
+  // An alpha multiplier. It is read at each draw and needs no layout, which suits lights that pulse constantly.
   float strength = 1;
 
-  // Whether a touch at this point of the element's own space meets it, or falls through to what lies beneath.
+  // Returns whether a touch at this point in local space hits the graphic. If not, it falls through.
   virtual bool takesTouch(Vec2 /*local*/) const { return true; }
 
-  // The size that shows all of it, for rows, columns and elements that fit their content. `width`: what there is
-  // to wrap into, 0 for no limit.
+  // Returns the size needed to show the whole graphic, for Arrange and FitContent. `width` is the width to wrap
+  // at, or 0 for no limit.
   virtual Vec2 naturalSize(const CanvasTools&, float /*width*/) const { return {0, 0}; }
 
-  // `pixels`: how many pixels one unit takes on the screen.
-  virtual void build(GraphicMesh& mesh, Rect place, float pixels, const CanvasTools& tools) const = 0;
+  // `pixels` is the number of screen pixels per local unit.
+  virtual void build(GraphicMesh& mesh, Rect rect, float pixels, const CanvasTools& tools) const = 0;
 
   void markChanged() { changed_ = true, CanvasPart::markChanged(); }
   void fieldsChanged() override { markChanged(); }
@@ -78,7 +79,7 @@ class Graphic : public CanvasPart {
     markChanged();
   }
 
-  Rect builtPlace() const { return builtPlace_; }  // what build() is or was called with last
+  Rect builtRect() const { return builtRect_; }  // the rectangle of the current or last build()
 
  private:
   friend class CanvasLayer;
@@ -89,9 +90,9 @@ class Graphic : public CanvasPart {
   bool changed_ = true;
 
   GraphicMesh mesh_;
-  Rect builtPlace_;  // what the mesh was built for
+  Rect builtRect_;
   float builtPixels_ = 0;
-  std::uint32_t builtLetters_ = 0;  // the generation of the letters' atlas
+  std::uint32_t builtGeneration_ = 0;  // of the font atlas
 };
 
 }  // namespace engine

@@ -8,47 +8,46 @@
 namespace engine {
 namespace {
 
-// The size of one of the picture's pixels in its border. It shrinks where the element is too small for the
-// corners.
-float unitOf(const Bitmap& picture, Rect place) {
-  const Vec4 border = picture.border;
-  const Vec2 corners = Vec2(border.x + border.z, border.y + border.w) - 2 * picture.margin;
-  const Vec2 fitting = Vec2(place.width, place.height) / glm::max(corners, Vec2(1e-6f));
-  return std::min({1 / picture.scale, fitting.x, fitting.y});
+// Returns the size of one border pixel in canvas units. It shrinks if the element is too small for the corners.
+float unitOf(const Bitmap& bitmap, Rect rect) {
+  const Vec4 border = bitmap.border;
+  const Vec2 corners = Vec2(border.x + border.z, border.y + border.w) - 2 * bitmap.margin;
+  const Vec2 fitting = Vec2(rect.width, rect.height) / glm::max(corners, Vec2(1e-6f));
+  return std::min({1 / bitmap.scale, fitting.x, fitting.y});
 }
 
-// Where points of the picture lie on the element, along one axis. It is stretched evenly between two of them; two
-// at the same place leave out what is between them in the picture.
+// Maps positions on the element to texture coordinates along one axis. The sprite is stretched linearly between
+// two points; two points at the same position skip the part of the sprite between them.
 class Axis {
  public:
   struct Point {
     float at = 0;
-    float share = 0;
+    float uv = 0;
     friend bool operator==(const Point&, const Point&) = default;
   };
 
-  // Of the x axis (0) or the y axis (1). No picture: a plain rectangle.
-  Axis(const Bitmap* picture, Rect place, int axis) {
-    const float from = axis == 0 ? place.x : place.y, to = axis == 0 ? place.right() : place.top();
-    if (!picture) {
+  // `axis` is 0 for x and 1 for y. A null bitmap gives a plain rectangle.
+  Axis(const Bitmap* bitmap, Rect rect, int axis) {
+    const float from = axis == 0 ? rect.x : rect.y, to = axis == 0 ? rect.right() : rect.top();
+    if (!bitmap) {
       add({from, 0});
       add({to, 1});
       return;
     }
 
-    // The border and the margin are in pixels of the picture, `unit` is the size of one of them.
-    const float unit = unitOf(*picture, place), margin = picture->margin * unit;
-    const float length = static_cast<float>(axis == 0 ? picture->width : picture->height);
-    const float borderLow = picture->border[axis], borderHigh = picture->border[axis + 2];
+    // The border and the margin are in pixels of the bitmap; `unit` is the size of one such pixel.
+    const float unit = unitOf(*bitmap, rect), margin = bitmap->margin * unit;
+    const float length = static_cast<float>(axis == 0 ? bitmap->width : bitmap->height);
+    const float borderLow = bitmap->border[axis], borderHigh = bitmap->border[axis + 2];
     const Point low{from - margin + borderLow * unit, borderLow / length};
     const Point high{to + margin - borderHigh * unit, 1 - borderHigh / length};
     add({from - margin, 0});
     add(low);
-    // Squeezing what lies between two borders would blur them. Where there is little room, a part of it serves.
-    const float spare = (high.share - low.share - (high.at - low.at) / (unit * length)) / 2;
+    // Squeezing the centre between two borders would blur it, so only a part of it is used when space is short.
+    const float spare = (high.uv - low.uv - (high.at - low.at) / (unit * length)) / 2;
     if (borderLow > 0 && borderHigh > 0 && spare > 0) {
-      add({low.at, low.share + spare});
-      add({high.at, high.share - spare});
+      add({low.at, low.uv + spare});
+      add({high.at, high.uv - spare});
     }
     add(high);
     add({to + margin, 1});
@@ -56,13 +55,13 @@ class Axis {
 
   std::span<const Point> points() const { return {points_.data(), count_}; }
 
-  float shareAt(float place) const {
+  float uvAt(float position) const {
     for (std::size_t i = 1; i < count_; ++i)
-      if (place < points_[i].at) return between(points_[i - 1], points_[i], place);
+      if (position < points_[i].at) return between(points_[i - 1], points_[i], position);
     return 1;
   }
 
-  // Cuts off what is not filled. The margin is beside the matter.
+  // Cuts off the unfilled part. The margin does not count towards the fill.
   void fill(float from, float to, float filled, bool fromEnd) {
     const float low = fromEnd ? to - (to - from) * filled : points_[0].at;
     const float high = fromEnd ? points_[count_ - 1].at : from + (to - from) * filled;
@@ -78,8 +77,8 @@ class Axis {
   }
 
  private:
-  static float between(Point before, Point after, float place) {
-    return before.share + (after.share - before.share) * (place - before.at) / (after.at - before.at);
+  static float between(Point before, Point after, float position) {
+    return before.uv + (after.uv - before.uv) * (position - before.at) / (after.at - before.at);
   }
   void add(Point point) {
     if (count_ == 0 || point != points_[count_ - 1]) points_[count_++] = point;
@@ -92,8 +91,7 @@ void addGrid(GraphicMesh& mesh, const Axis& x, const Axis& y, std::uint32_t colo
   const auto columns = x.points(), rows = y.points();
   const auto width = static_cast<std::uint32_t>(columns.size());
   for (const Axis::Point& row : rows)
-    for (const Axis::Point& column : columns)
-      mesh.addVertex({column.at, row.at}, {column.share, row.share}, color);
+    for (const Axis::Point& column : columns) mesh.addVertex({column.at, row.at}, {column.uv, row.uv}, color);
   for (std::uint32_t i = 1; i < rows.size(); ++i) {
     if (rows[i].at <= rows[i - 1].at) continue;
     for (std::uint32_t k = 1; k < width; ++k) {
@@ -105,11 +103,12 @@ void addGrid(GraphicMesh& mesh, const Axis& x, const Axis& y, std::uint32_t colo
   }
 }
 
-// A fan from the middle, clockwise from the top. It turns evenly on a square, and is stretched with the place.
-void addPie(GraphicMesh& mesh, Rect place, float fill, bool againstClock, std::uint32_t color) {
-  const auto add = [&](Vec2 share) {
-    if (againstClock) share.x = 1 - share.x;
-    return mesh.addVertex({place.x + place.width * share.x, place.y + place.height * share.y}, share, color);
+// Adds a triangle fan from the centre, clockwise from the top. The angle is uniform on a square and is stretched
+// with the rectangle.
+void addPie(GraphicMesh& mesh, Rect rect, float fill, bool counterclockwise, std::uint32_t color) {
+  const auto add = [&](Vec2 uv) {
+    if (counterclockwise) uv.x = 1 - uv.x;
+    return mesh.addVertex({rect.x + rect.width * uv.x, rect.y + rect.height * uv.y}, uv, color);
   };
   const auto edgeAt = [](float turns) {
     const Vec2 way{std::sin(turns * glm::two_pi<float>()), std::cos(turns * glm::two_pi<float>())};
@@ -127,18 +126,18 @@ void addPie(GraphicMesh& mesh, Rect place, float fill, bool againstClock, std::u
   addPiece(fill);
 }
 
-// A bar with a border at both ends keeps them and gets shorter; everything else is cut off.
-bool hasEnds(const Bitmap* picture, Fill kind) {
+// A bar with a border at both ends keeps them and gets shorter; any other image is cut off.
+bool hasEnds(const Bitmap* bitmap, Fill kind) {
   const int axis = kind == Fill::Vertical ? 1 : 0;
-  return picture && kind != Fill::Radial && picture->border[axis] > 0 && picture->border[axis + 2] > 0;
+  return bitmap && kind != Fill::Radial && bitmap->border[axis] > 0 && bitmap->border[axis + 2] > 0;
 }
 
-Rect shortened(Rect place, Fill kind, float filled, bool fromEnd) {
-  float& length = kind == Fill::Vertical ? place.height : place.width;
-  float& start = kind == Fill::Vertical ? place.y : place.x;
+Rect shortened(Rect rect, Fill kind, float filled, bool fromEnd) {
+  float& length = kind == Fill::Vertical ? rect.height : rect.width;
+  float& start = kind == Fill::Vertical ? rect.y : rect.x;
   if (fromEnd) start += length * (1 - filled);
   length *= filled;
-  return place;
+  return rect;
 }
 
 }  // namespace
@@ -151,35 +150,35 @@ void Image::setSprite(std::string_view name) {
 
 void Image::fieldsChanged() {
   fill_ = std::clamp(fill_, 0.0f, 1.0f);  // animation curves may overshoot
-  picture_.reset();
+  bitmap_.reset();
   markChanged();
 }
 
-const Bitmap* Image::picture(const CanvasTools& tools) const {
-  if (!picture_ && !sprite_.empty()) picture_ = tools.picture(sprite_);
-  return picture_.get();
+const Bitmap* Image::bitmap(const CanvasTools& tools) const {
+  if (!bitmap_ && !sprite_.empty()) bitmap_ = tools.sprite(sprite_);
+  return bitmap_.get();
 }
 
-Rect Image::pictureIn(Rect place) const {
-  if (!picture_ || !keepProportions_) return place;
-  const Vec2 room{place.width, place.height}, natural = glm::max(picture_->naturalSize(), Vec2(1e-3f));
+Rect Image::spriteRect(Rect rect) const {
+  if (!bitmap_ || !keepProportions_) return rect;
+  const Vec2 room{rect.width, rect.height}, natural = glm::max(bitmap_->naturalSize(), Vec2(1e-3f));
   const Vec2 size = natural * std::min(room.x / natural.x, room.y / natural.y);
-  const Vec2 corner = Vec2(place.x, place.y) + (room - size) / 2.0f;
+  const Vec2 corner = Vec2(rect.x, rect.y) + (room - size) / 2.0f;
   return {corner.x, corner.y, size.x, size.y};
 }
 
 Vec2 Image::naturalSize(const CanvasTools& tools, float) const {
-  const Bitmap* own = picture(tools);
+  const Bitmap* own = bitmap(tools);
   return own ? own->naturalSize() : Vec2(0, 0);
 }
 
-void Image::build(GraphicMesh& mesh, Rect place, float, const CanvasTools& tools) const {
-  const Bitmap* own = picture(tools);
+void Image::build(GraphicMesh& mesh, Rect rect, float, const CanvasTools& tools) const {
+  const Bitmap* own = bitmap(tools);
   if (fill_ <= 0 || (!own && !sprite_.empty())) return;
-  Rect room = pictureIn(place);
+  Rect room = spriteRect(rect);
   const std::uint32_t color = packColor(this->color());
 
-  mesh.begin({.picture = own, .blend = blend_});
+  mesh.begin({.texture = own, .blend = blend_});
   if (fillKind_ == Fill::Radial && fill_ < 1) return addPie(mesh, room, fill_, fillFromEnd_, color);
   const bool isCut = fill_ < 1 && !hasEnds(own, fillKind_);
   if (fill_ < 1 && !isCut) room = shortened(room, fillKind_, fill_, fillFromEnd_);
@@ -191,24 +190,24 @@ void Image::build(GraphicMesh& mesh, Rect place, float, const CanvasTools& tools
 
 bool Image::takesTouch(Vec2 local) const {
   if (touchAlpha <= 0) return true;
-  if (!picture_) return sprite_.empty();
-  const Rect room = pictureIn(builtPlace());
+  if (!bitmap_) return sprite_.empty();
+  const Rect room = spriteRect(builtRect());
   if (!room.contains(local)) return false;
-  const Bitmap* own = picture_.get();
-  const Vec2 share{Axis(own, room, 0).shareAt(local.x), Axis(own, room, 1).shareAt(local.y)};
-  return picture_->alphaAt(share) >= touchAlpha * 255;
+  const Bitmap* own = bitmap_.get();
+  const Vec2 uv{Axis(own, room, 0).uvAt(local.x), Axis(own, room, 1).uvAt(local.y)};
+  return bitmap_->alphaAt(uv) >= touchAlpha * 255;
 }
 
 const Fields& Image::fields() {
   // clang-format off
   static const Fields list = Fields::of<Image>(Graphic::fields(), {
-      {"sprite", &Image::sprite_, "the picture; none: a plain rectangle", {.refersTo = "picture"}},
-      {"fill", &Image::fill_, "the share of it that is shown", {.min = 0, .max = 1}},
-      {"fillKind", &Image::fillKind_, "in which way it fills"},
-      {"fillFromEnd", &Image::fillFromEnd_, "from the right or from the top; radial: against the clock"},
-      {"blend", &Image::blend_, "how it is laid over what lies beneath"},
-      {"keepProportions", &Image::keepProportions_, "fits into the element in place of filling it"},
-      {"touchAlpha", &Image::touchAlpha, "touches meet it only where it is as solid; 0: everywhere",
+      {"sprite", &Image::sprite_, "the sprite's name; empty for a plain rectangle", {.refersTo = "picture"}},
+      {"fill", &Image::fill_, "the fraction that is shown", {.min = 0, .max = 1}},
+      {"fillKind", &Image::fillKind_, "the direction of the fill"},
+      {"fillFromEnd", &Image::fillFromEnd_, "fill from the right or the top; radial: counterclockwise"},
+      {"blend", &Image::blend_, "the blend mode"},
+      {"keepProportions", &Image::keepProportions_, "keep the sprite's aspect ratio instead of stretching it"},
+      {"touchAlpha", &Image::touchAlpha, "the minimum alpha at which a touch hits; 0: everywhere",
        {.min = 0, .max = 1}},
   });
   // clang-format on

@@ -1,6 +1,6 @@
-// A picture by name, stretched over the element. Its border (see Bitmap) keeps its size; a filled image shows only
-// a share of itself, for bars and cool-downs, and one with a border at both ends keeps them as well. No name draws
-// a plain rectangle in its colour; a name that is not there draws nothing.
+// A sprite, given by name and stretched over the element. Its nine-slice border (see Bitmap) keeps its size. A
+// filled image shows only a fraction of the sprite, for bars and cooldowns; a bar with a border at both ends keeps
+// both ends. An empty name draws a plain rectangle in the image's colour, and an unknown name draws nothing.
 #pragma once
 
 #include <memory>
@@ -19,34 +19,34 @@ class Image final : public Graphic {
   const std::string& sprite() const { return sprite_; }
   void setSprite(std::string_view name);
 
-  float fill() const { return fill_; }  // always 0..1, whatever was set
-  void setFill(float share) { change(fill_, std::clamp(share, 0.0f, 1.0f)); }
+  float fill() const { return fill_; }  // always clamped to 0..1
+  void setFill(float fraction) { change(fill_, std::clamp(fraction, 0.0f, 1.0f)); }
   void setFillKind(Fill kind, bool fromEnd = false) { change(fillKind_, kind), change(fillFromEnd_, fromEnd); }
   void setBlend(Blend blend) { change(blend_, blend); }
   void setKeepProportions(bool keep) { change(keepProportions_, keep); }
 
-  // A touch meets it only where the picture's alpha is at least this; 0: everywhere.
+  // A touch hits the image only where the sprite's alpha is at least this; 0 accepts touches everywhere.
   float touchAlpha = 0;
 
   bool takesTouch(Vec2 local) const override;
   Vec2 naturalSize(const CanvasTools& tools, float width) const override;
-  void build(GraphicMesh& mesh, Rect place, float pixels, const CanvasTools& tools) const override;
+  void build(GraphicMesh& mesh, Rect rect, float pixels, const CanvasTools& tools) const override;
 
   void fieldsChanged() override;
   static const Fields& fields();
   static std::span<const Operation> operations();
 
  private:
-  const Bitmap* picture(const CanvasTools& tools) const;
-  Rect pictureIn(Rect place) const;  // where the picture lies when it keeps its proportions
+  const Bitmap* bitmap(const CanvasTools& tools) const;
+  Rect spriteRect(Rect rect) const;  // the sprite's rectangle, letterboxed if it keeps its proportions
 
   std::string sprite_;
   Fill fillKind_ = Fill::Whole;
-  bool fillFromEnd_ = false;  // from the right, from the top; radial: against the clock
+  bool fillFromEnd_ = false;  // from the right or the top; radial: counterclockwise
   float fill_ = 1;
   Blend blend_ = Blend::Normal;
   bool keepProportions_ = false;
-  mutable std::shared_ptr<const Bitmap> picture_;  // found when first measured or built
+  mutable std::shared_ptr<const Bitmap> bitmap_;  // loaded when first measured or built
 };
 
 template <>

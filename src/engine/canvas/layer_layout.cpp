@@ -33,7 +33,7 @@ bool fitsGraphic(const LayerEntry& entry, int axis) {
 void LayerLayout::run() {
   for (const int axis : {0, 1}) {
     measure(axis);
-    share(axis);
+    distribute(axis);
   }
   place();
   if (centerScrolls()) place();
@@ -50,7 +50,7 @@ float LayerLayout::wantedSize(const LayerEntry& entry, int axis) const {
   float wanted = 0;
   const bool graphic = fitsGraphic(entry, axis), children = fitsChildren(entry, axis);
   if (!graphic && !children) return entry.element->size_[axis];
-  // Widths are settled when heights are asked for.
+  // Widths are already resolved when heights are measured.
   if (graphic) wanted = entry.graphic->naturalSize(tools_, axis == 0 ? 0 : entry.size.x)[axis];
   if (children) wanted = std::max(wanted, contentSize(entry, axis));
   return wanted;
@@ -76,11 +76,11 @@ float LayerLayout::contentSize(const LayerEntry& entry, int axis) const {
   return padding + sum + (count - 1) * arrange.spacing[axis];
 }
 
-void LayerLayout::share(int axis) {
-  for (LayerEntry& entry : entries_) entry.size[axis] = std::max(0.0f, sharedSize(entry, axis));
+void LayerLayout::distribute(int axis) {
+  for (LayerEntry& entry : entries_) entry.size[axis] = std::max(0.0f, distributedSize(entry, axis));
 }
 
-float LayerLayout::sharedSize(const LayerEntry& entry, int axis) const {
+float LayerLayout::distributedSize(const LayerEntry& entry, int axis) const {
   const LayerEntry* parent = entry.parent < 0 ? nullptr : &entries_[entry.parent];
   if (const Arrange* arrange = parent ? parent->arrange : nullptr) {
     if (arrange->direction == Direction::Grid) return arrange->cell[axis];
@@ -93,7 +93,7 @@ float LayerLayout::sharedSize(const LayerEntry& entry, int axis) const {
   return (element.anchorMax_[axis] - element.anchorMin_[axis]) * room + element.size_[axis];
 }
 
-// --- places
+// --- positions
 
 void LayerLayout::place() {
   for (LayerEntry& entry : entries_) {
@@ -197,7 +197,7 @@ void LayerLayout::clip(LayerEntry& entry) const {
   entry.clip = parent->clip;
   if (!parent->scroll) return;
 
-  // The upright rectangle around the window, which may be turned.
+  // The window may be rotated, so clip to its axis-aligned bounding box.
   const Rect room = parent->element->rect_;
   const Placement& toCanvas = parent->element->toCanvas_;
   Vec2 low(1e9f), high(-1e9f);

@@ -1,7 +1,7 @@
-// Works out where the elements of one layer lie. Sizes depend on each other both ways: a column is as high as its
-// texts, and a text is as high as the column is wide. So widths are settled before heights, each first from the
-// children up (what wants to fit its content) and then from the parents down. One run settles everything, however
-// deep rows, columns and fitting texts are nested. For CanvasLayer only.
+// Computes the sizes and positions of one layer's elements. Sizes depend on each other in both directions: a
+// column's height depends on its labels, and a label's height depends on the column's width. So widths are
+// resolved before heights, each first bottom-up (elements that fit their content) and then top-down. One run
+// resolves everything, however deeply rows, columns and fitted labels are nested. Used only by CanvasLayer.
 #pragma once
 
 #include <vector>
@@ -13,21 +13,21 @@
 
 namespace engine {
 
-// An element with what stands beside it on its object. A layer lists them in drawing order: parents first.
+// An Element and the other canvas components on its object. A layer lists them in drawing order, parents first.
 struct LayerEntry {
   Element* element = nullptr;
   Graphic* graphic = nullptr;
   const Arrange* arrange = nullptr;
   const FitContent* fit = nullptr;
   ScrollView* scroll = nullptr;
-  int parent = -1;  // none: the layer itself
-  int end = 0;      // the first entry that is not below this one
+  int parent = -1;  // -1: the layer itself
+  int end = 0;      // index of the first entry after this one's descendants
 
-  Vec2 wanted{0, 0};  // what it would take in a row or list
+  Vec2 wanted{0, 0};  // its preferred size in an Arrange
   Vec2 size{0, 0};
-  Vec2 corner{0, 0};    // in a row or list: its lower left corner there, from the parent's
-  bool moves = false;   // it lay elsewhere in the last layout
-  bool scales = false;  // it had another scale there
+  Vec2 corner{0, 0};    // in an Arrange: its lower left corner, relative to the parent's
+  bool moves = false;   // its transform changed in the last layout
+  bool scales = false;  // its scale changed in the last layout
   bool isClipped = false;
   Rect clip;  // in whole pixels
 };
@@ -40,12 +40,12 @@ class LayerLayout {
   void run();
 
  private:
-  // Each for x (0) or y (1).
+  // `axis` is 0 for x and 1 for y.
   void measure(int axis);
-  void share(int axis);
+  void distribute(int axis);
   float wantedSize(const LayerEntry& entry, int axis) const;
   float contentSize(const LayerEntry& entry, int axis) const;
-  float sharedSize(const LayerEntry& entry, int axis) const;
+  float distributedSize(const LayerEntry& entry, int axis) const;
 
   void place();
   void placeEntry(LayerEntry& entry);

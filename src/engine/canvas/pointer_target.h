@@ -1,5 +1,5 @@
-// Whoever wants to feel fingers and the mouse: buttons, lists, sticks. The target stands on the touched graphic's
-// object or above it. See pointers.h for what reaches whom.
+// The base class of components that receive touch and mouse input: buttons, lists, joysticks. The target is on the
+// touched graphic's object or on an ancestor. See pointers.h for how events are routed.
 #pragma once
 
 #include "engine/core/math.h"
@@ -16,13 +16,13 @@ struct Pointer {
 
 class PointerTarget : public Component {
  public:
-  // False: not for me, ask the next one above.
+  // Return false to pass the press on to the next target among the ancestors.
   virtual bool pointerDown(const Pointer&) { return true; }
   virtual void pointerUp(const Pointer&) {}
-  virtual void beginDrag(const Pointer&) {}  // once the finger has moved far enough to mean it
-  virtual void drag(const Pointer&) {}       // follows at once, then with each movement
-  virtual void endDrag(const Pointer&) {}    // after pointerUp()
-  virtual void pointerLost() {}              // the target was hidden while pressed: nothing else comes
+  virtual void beginDrag(const Pointer&) {}  // called once the pointer has moved by Pointers::dragDistance
+  virtual void drag(const Pointer&) {}       // called right after beginDrag(), then on every move
+  virtual void endDrag(const Pointer&) {}    // called after pointerUp()
+  virtual void pointerLost() {}              // the target was hidden while pressed; no more calls follow
 };
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-bool hears(const Ref<PointerTarget>& target) { return target && target->isShown(); }
+bool isLive(const Ref<PointerTarget>& target) { return target && target->isShown(); }
 
 }  // namespace
 
@@ -25,23 +25,23 @@ Pointers::Presses::iterator Pointers::find(int finger) {
 void Pointers::forgetLost() {
   std::erase_if(presses_, [](const Press& press) {
     if (press.target && !press.target->isShown()) press.target->pointerLost();
-    return !hears(press.target);
+    return !isLive(press.target);
   });
 }
 
 void Pointers::press(const InputEvent& event) {
-  if (find(event.finger) != presses_.end()) release(event);  // its end went missing
+  if (find(event.finger) != presses_.end()) release(event);  // the previous release was lost
   canvas_.hits(event.position, hits_);
   if (hits_.empty()) return;
 
-  // Listed before the first one is asked: any of them may end itself, or others.
-  asked_.clear();
+  // Collect the targets before calling any, because a handler may destroy its own object or others.
+  candidates_.clear();
   for (Object* at = hits_.front().object; at; at = at->parent())
-    if (auto* target = at->get<PointerTarget>()) asked_.push_back(target);
+    if (auto* target = at->get<PointerTarget>()) candidates_.push_back(target);
   const Pointer pointer{.finger = event.finger, .position = event.position, .pressedAt = event.position};
   const float dragPixels = dragDistance * hits_.front().layer->unitPixels();
-  for (const Ref<PointerTarget>& target : asked_) {
-    if (!hears(target) || !target->pointerDown(pointer)) continue;
+  for (const Ref<PointerTarget>& target : candidates_) {
+    if (!isLive(target) || !target->pointerDown(pointer)) continue;
     presses_.push_back({pointer, target, dragPixels});
     return;
   }
@@ -49,7 +49,7 @@ void Pointers::press(const InputEvent& event) {
 
 void Pointers::move(const InputEvent& event) {
   const auto press = find(event.finger);
-  if (press == presses_.end() || !hears(press->target)) return;
+  if (press == presses_.end() || !isLive(press->target)) return;
   Pointer& pointer = press->pointer;
   pointer.moved += event.position - pointer.position;
   pointer.position = event.position;
@@ -58,7 +58,7 @@ void Pointers::move(const InputEvent& event) {
     press->isDragging = true;
     press->target->beginDrag(pointer);
   }
-  if (hears(press->target)) press->target->drag(pointer);
+  if (isLive(press->target)) press->target->drag(pointer);
   pointer.moved = {0, 0};
 }
 
@@ -70,11 +70,11 @@ void Pointers::release(const InputEvent& event) {
   press.pointer.moved += event.position - press.pointer.position;
   press.pointer.position = event.position;
 
-  const bool isHeard = hears(press.target);
-  if (isHeard) press.target->pointerUp(press.pointer);
-  if (isHeard && !press.isDragging) return;
-  // The release itself may have hidden or ended the target.
-  if (hears(press.target)) return press.target->endDrag(press.pointer);
+  const bool wasLive = isLive(press.target);
+  if (wasLive) press.target->pointerUp(press.pointer);
+  if (wasLive && !press.isDragging) return;
+  // pointerUp() may have hidden or destroyed the target.
+  if (isLive(press.target)) return press.target->endDrag(press.pointer);
   if (press.target) press.target->pointerLost();
 }
 

@@ -1,7 +1,8 @@
-// Brings fingers and the mouse to what lies under them. A press goes to the nearest PointerTarget at or above the
-// front hit, and everything that this finger does until it lifts goes to the same target, wherever it moves. The
-// release comes before the end of the drag. Who is hidden or destroyed meanwhile hears nothing more, but for
-// pointerLost(), in the next frame at the latest. Works at the beginning of the frame.
+// Routes touch and mouse events to the canvas, at the start of the frame. A press goes to the nearest
+// PointerTarget on the frontmost hit object or its ancestors. That target captures the pointer: it gets all its
+// events until the release, wherever the pointer moves. pointerUp() comes before endDrag(). A target that is
+// hidden or destroyed meanwhile gets no more events; a hidden one gets pointerLost(), in the next frame at the
+// latest.
 #pragma once
 
 #include <vector>
@@ -16,7 +17,7 @@ class Pointers {
  public:
   explicit Pointers(Canvas& canvas) : canvas_(canvas) {}
 
-  void dispatch(const Input& input);  // the pointer events of this frame, in order
+  void dispatch(const Input& input);  // handles this frame's pointer events in order
 
   static constexpr float dragDistance = 10;  // canvas units
 
@@ -24,7 +25,7 @@ class Pointers {
   struct Press {
     Pointer pointer;
     Ref<PointerTarget> target;
-    float dragPixels = 0;  // as far the finger has to move
+    float dragPixels = 0;  // the distance that starts a drag
     bool isDragging = false;
   };
   using Presses = std::vector<Press>;
@@ -37,7 +38,7 @@ class Pointers {
   Canvas& canvas_;
   Presses presses_;
   std::vector<CanvasHit> hits_;
-  std::vector<Ref<PointerTarget>> asked_;
+  std::vector<Ref<PointerTarget>> candidates_;
 };
 
 }  // namespace engine

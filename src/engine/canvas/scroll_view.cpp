@@ -9,17 +9,17 @@
 namespace engine {
 namespace {
 
-constexpr float stretch = 0.4f;     // beyond the end, the content follows the finger by this share
-constexpr float slowing = 3;        // how fast the swing ends, shares of it a second
-constexpr float returning = 14;     // how fast it comes back from beyond the end
-constexpr float slowestSpeed = 20;  // units a second
+constexpr float stretch = 0.4f;     // beyond the end, the content follows this fraction of the drag
+constexpr float slowing = 3;        // decay rate of the speed while coasting, per second
+constexpr float returning = 14;     // rate of springing back from beyond the end, per second
+constexpr float slowestSpeed = 20;  // units per second
 
-float share(float rate, float time) { return 1 - std::exp(-rate * time); }
+float approach(float rate, float time) { return 1 - std::exp(-rate * time); }
 
 }  // namespace
 
 void ScrollView::setOffset(Vec2 offset) {
-  swings_ = false;
+  isCoasting_ = false;
   speed_ = {0, 0};
   moveTo(offset);
 }
@@ -35,7 +35,7 @@ void ScrollView::centerOn(const Object& child) {
   if (auto* element = object().get<Element>()) element->markChanged();
 }
 
-// --- in the layout
+// --- layout
 
 void ScrollView::settle(Vec2 overhang) {
   range_ = glm::max(overhang, Vec2(0));
@@ -45,17 +45,17 @@ void ScrollView::settle(Vec2 overhang) {
 bool ScrollView::center() {
   const Object* child = centered_.get();
   centered_ = {};
-  const auto* place = child ? child->get<Element>() : nullptr;
+  const auto* element = child ? child->get<Element>() : nullptr;
   const auto* window = object().get<Element>();
   Vec2 middle;
-  if (!place || !window->toLocal(place->toCanvas()(place->rect().center()), middle)) return false;
+  if (!element || !window->toLocal(element->toCanvas()(element->rect().center()), middle)) return false;
   const Vec2 away = middle - window->rect().center();
-  swings_ = false;
+  isCoasting_ = false;
   offset_ += Vec2(away.x, -away.y);
   return true;
 }
 
-// --- under the finger
+// --- dragging
 
 bool ScrollView::toLocal(Vec2 pixel, Vec2& local) const {
   const auto* layer = object().getInParents<CanvasLayer>();
@@ -87,11 +87,11 @@ void ScrollView::drag(const Pointer& pointer) {
 
 void ScrollView::endDrag(const Pointer&) {
   isDragged_ = false;
-  swings_ = true;
+  isCoasting_ = true;
 }
 
 void ScrollView::hidden() {
-  isDragged_ = swings_ = false;
+  isDragged_ = isCoasting_ = false;
   speed_ = {0, 0};
 }
 
@@ -99,22 +99,22 @@ void ScrollView::frame() {
   const float time = scene().frameTime();
   if (time <= 0 || isAtRest()) return;
   if (isDragged_) {
-    // Over some frames: the last movement before the finger lifts says little.
-    speed_ += ((offset_ - lastOffset_) / time - speed_) * share(20, time);
+    // Smooth the speed over several frames, because the last move before the release is unreliable.
+    speed_ += ((offset_ - lastOffset_) / time - speed_) * approach(20, time);
     lastOffset_ = offset_;
     return;
   }
   const Vec2 beyond = offset_ - clamped(offset_);
   const bool isBeyond = beyond != Vec2(0);
-  speed_ *= 1 - share(isBeyond ? returning : slowing, time);
-  moveTo(offset_ + speed_ * time - beyond * share(returning, time));
+  speed_ *= 1 - approach(isBeyond ? returning : slowing, time);
+  moveTo(offset_ + speed_ * time - beyond * approach(returning, time));
   if (glm::length(speed_) < slowestSpeed && glm::length(beyond) < 0.5f) setOffset(clamped(offset_));
 }
 
 const Fields& ScrollView::fields() {
   static const Fields list = Fields::of<ScrollView>({
-      {"horizontal", &ScrollView::horizontal, "its content moves to the sides"},
-      {"vertical", &ScrollView::vertical, "its content moves up and down"},
+      {"horizontal", &ScrollView::horizontal, "the content scrolls horizontally"},
+      {"vertical", &ScrollView::vertical, "the content scrolls vertically"},
   });
   return list;
 }

@@ -1,6 +1,6 @@
-// A window onto content that is larger than itself. The content is the first child, whatever its own anchors say
-// about the directions that scroll; it is cut at the window's edges, follows the finger, swings on a little, and
-// never stays beyond its end. Buttons inside pass on the drags that they don't use.
+// A scrollable window onto larger content. The content is the first child; its anchors are ignored along the axes
+// that scroll. It is clipped to the window, follows the pointer, coasts after the release, and springs back from
+// beyond its ends. Buttons inside pass on the drags that they don't use.
 #pragma once
 
 #include "engine/canvas/pointer_target.h"
@@ -14,14 +14,13 @@ class ScrollView : public PointerTarget {
   bool horizontal = false;
   bool vertical = true;
 
-  // How far the window was moved over the content, to the right and down: (0, 0) shows the upper left corner. What
-  // is out of range is clamped by the next layout, so a huge number means "to the end", of what was just added
-  // too.
+  // The scroll position, positive to the right and down: (0, 0) shows the upper left corner. The next layout
+  // clamps it, so a huge value scrolls to the end, including content that was just added.
   Vec2 offset() const { return offset_; }
   void setOffset(Vec2 offset);
-  Vec2 range() const { return range_; }  // the largest offset, by the last layout
-  void centerOn(const Object& child);    // as near as the range allows, with the next layout
-  bool isAtRest() const { return !isDragged_ && !swings_; }
+  Vec2 range() const { return range_; }  // the largest offset, as of the last layout
+  void centerOn(const Object& child);    // applied by the next layout, as far as the range allows
+  bool isAtRest() const { return !isDragged_ && !isCoasting_; }
 
   bool pointerDown(const Pointer& pointer) override;
   void beginDrag(const Pointer& pointer) override;
@@ -34,8 +33,8 @@ class ScrollView : public PointerTarget {
 
  private:
   friend class LayerLayout;
-  void settle(Vec2 overhang);  // how much larger the content is
-  bool center();               // false: nobody wanted it
+  void settle(Vec2 overhang);  // `overhang` is the content's size minus the window's
+  bool center();               // applies centerOn(); returns false if none is pending
 
   bool toLocal(Vec2 pixel, Vec2& local) const;
   void moveTo(Vec2 offset);
@@ -45,11 +44,11 @@ class ScrollView : public PointerTarget {
   Vec2 range_{0, 0};
   ObjectRef centered_;
   bool isDragged_ = false;
-  bool swings_ = false;
-  Vec2 grabbed_{0, 0};  // the finger's place when the drag began
+  bool isCoasting_ = false;
+  Vec2 grabbed_{0, 0};  // the pointer's position when the drag began
   Vec2 grabbedOffset_{0, 0};
   Vec2 lastOffset_{0, 0};
-  Vec2 speed_{0, 0};  // units a second
+  Vec2 speed_{0, 0};  // units per second
 };
 
 }  // namespace engine

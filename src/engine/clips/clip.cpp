@@ -12,7 +12,7 @@ namespace engine {
 
 const Fields& ClipTrack::fields() {
   static const Fields list = Fields::of<ClipTrack>({
-      {"target", &ClipTrack::target, "path:Component.field or path.active, from the player's object"},
+      {"target", &ClipTrack::target, "path:Component.field or path.active, from the ClipPlayer's object"},
       {"curves", &ClipTrack::curves, "one for each number in the field"},
   });
   return list;
@@ -21,17 +21,17 @@ const Fields& ClipTrack::fields() {
 const Fields& ClipEvent::fields() {
   static const Fields list = Fields::of<ClipEvent>(
       CallValue::fields(), {{"at", &ClipEvent::at, "seconds from the start", {.min = 0}},
-                            {"call", &ClipEvent::call, "an operation of a component on the player's object"}});
+                            {"call", &ClipEvent::call, "an operation of a component on the ClipPlayer's object"}});
   return list;
 }
 
 const Fields& Clip::fields() {
   static const Fields list = Fields::of<Clip>({
-      {"name", &Clip::name, "by which it is played"},
-      {"length", &Clip::length, "seconds", {.min = 0}},
-      {"loop", &Clip::loop, "begins anew at its end"},
-      {"tracks", &Clip::tracks, "what it moves"},
-      {"events", &Clip::events, "what it calls, and when"},
+      {"name", &Clip::name, "the name to play it by"},
+      {"length", &Clip::length, "in seconds", {.min = 0}},
+      {"loop", &Clip::loop, "whether it restarts at its end"},
+      {"tracks", &Clip::tracks, "the fields that it animates"},
+      {"events", &Clip::events, "the operations that it calls, and when"},
   });
   return list;
 }
@@ -55,7 +55,7 @@ const Clip* ClipList::find(std::string_view name) const {
 
 namespace {
 
-// What is wrong with a track, seen from the player's object; empty when nothing is.
+// Returns the error of a track, whose path starts at the ClipPlayer's object, or an empty string.
 std::string faultOf(const ClipTrack& track, Value, Findings& findings) {
   const NameScope& scope = *findings.scope;
   const MemberName name = MemberName::parse(track.target);
@@ -88,7 +88,7 @@ std::string faultOf(const ClipEvent& event, Value from, Findings& findings) {
 
 template <class Entry>
 void check(const std::vector<Entry>& entries, Value from, std::string_view field, Findings& findings) {
-  if (entries.size() != from.size()) return;  // could not be read, which was said already
+  if (entries.size() != from.size()) return;  // reading failed, which is already reported
   std::size_t index = 0;
   for (Value value : from)
     if (std::string fault = faultOf(entries[index++], value, findings); !fault.empty())

@@ -1,5 +1,5 @@
-// An animation of fields over time, as data: tracks that drive numbers of components by curves, and events that
-// call operations. Clips belong to templates; a ClipPlayer plays them.
+// An animation clip: tracks that drive component fields with curves, and events that call operations. Clips belong
+// to templates; a ClipPlayer plays them.
 //
 //   {"name": "Open", "length": 0.3,
 //    "tracks": [{"target": "Frame:Element.scale", "curves": [[[0, 0.8], [0.3, 1]], [[0, 0.8], [0.3, 1]]]},
@@ -20,45 +20,45 @@
 namespace engine {
 
 struct ClipTrack {
-  std::string target;         // "path:Component.field", or "path.active"; the path starts at the player's object
+  std::string target;         // "path:Component.field" or "path.active", from the ClipPlayer's object
   std::vector<Curve> curves;  // one for each number in the field
   static const Fields& fields();
 };
 
 struct ClipEvent : CallValue {
   float at = 0;
-  std::string call;  // an operation of any component on the player's object
+  std::string call;  // an operation of any component on the ClipPlayer's object
   static const Fields& fields();
 };
 
 struct Clip {
   std::string name;
   float length = 0;
-  bool loop = false;  // without a length it ends all the same
+  bool loop = false;  // ignored if the clip has no length
   std::vector<ClipTrack> tracks = {};
-  std::vector<ClipEvent> events = {};  // a ClipList puts them in order of time
+  std::vector<ClipEvent> events = {};  // ClipList sorts them by time
   static const Fields& fields();
 };
 
-// The clips of one player, in their order. Never changed but replaced: all copies of a template share them.
+// The clips of one ClipPlayer. The list is immutable, because all copies of a template share it.
 class ClipList {
  public:
   ClipList() = default;
   ClipList(std::vector<Clip> clips);
   ClipList(std::initializer_list<Clip> clips) : ClipList(std::vector<Clip>(clips)) {}
 
-  const Clip* find(std::string_view name) const;  // none when missing
+  const Clip* find(std::string_view name) const;  // null if missing
   const Clip* begin() const { return clips_ ? clips_->data() : nullptr; }
   const Clip* end() const { return begin() + size(); }
   std::size_t size() const { return clips_ ? clips_->size() : 0; }
   const Clip& operator[](std::size_t index) const { return (*clips_)[index]; }
-  friend bool operator==(const ClipList&, const ClipList&) = default;  // the very same
+  friend bool operator==(const ClipList&, const ClipList&) = default;  // compares identity
 
  private:
   std::shared_ptr<const std::vector<Clip>> clips_;
 };
 
-// A target or a call that the template has not is a finding.
+// A target or an operation that the template lacks is a finding.
 template <>
 struct FieldKind<ClipList> {
   static const FieldType type;

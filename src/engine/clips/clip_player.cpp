@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 
 constexpr float shortestLoop =
-    0.01f;  // what is shorter ends after one round: a frame could hold any number of them
+    0.01f;  // a shorter clip does not loop, because one frame could hold any number of rounds
 
 const ComponentType* typeOf(const Component& component) {
   const ComponentTypes* types = component.scene().types();
@@ -37,8 +37,8 @@ void callOperation(const Object& object, const ClipEvent& event) {
 
 const Fields& ClipPlayer::fields() {
   static const Fields list = Fields::of<ClipPlayer>({
-      {"clips", &ClipPlayer::clips, "what it can play"},
-      {"speed", &ClipPlayer::speed, "2 plays twice as fast, 0 stands still", {.min = 0, .max = 100}},
+      {"clips", &ClipPlayer::clips, "the animation clips that it can play"},
+      {"speed", &ClipPlayer::speed, "2 plays twice as fast, 0 pauses", {.min = 0, .max = 100}},
   });
   return list;
 }
@@ -48,7 +48,7 @@ std::span<const Operation> ClipPlayer::operations() {
   return list;
 }
 
-// --- what others ask for
+// --- playback control
 
 void ClipPlayer::play(std::string_view name) {
   const Clip* clip = clips.find(name);
@@ -79,7 +79,7 @@ void ClipPlayer::pose(std::string_view name, float time) {
   const ClipList held = clips;
   const Clip* clip = held.find(name);
   if (!clip) return;
-  Bindings bindings;  // its own: another clip may be playing
+  Bindings bindings;  // separate from bindings_, because another clip may be playing
   bind(*clip, bindings);
   apply(bindings, time);
 }
@@ -119,7 +119,7 @@ bool ClipPlayer::fireEvents(float until) {
   return true;
 }
 
-// --- moving things
+// --- applying tracks
 
 void ClipPlayer::bind(const Clip& clip, Bindings& into) const {
   for (const ClipTrack& track : clip.tracks) {
@@ -142,10 +142,10 @@ void ClipPlayer::bind(const Clip& clip, Bindings& into) const {
         binding + 1, into.end(), [&](const Binding& later) { return later.component == binding->component; });
 }
 
-// All numbers first, then those hear of it who own them: each may do anything, also end what plays here.
+// Writes all values first and then notifies their owners, whose callbacks may do anything, even stop this clip.
 bool ClipPlayer::apply(const Bindings& bindings, float time) {
   const int run = run_;
-  const bool isPose = &bindings != &bindings_;  // completed whatever happens
+  const bool isPose = &bindings != &bindings_;  // a pose is always applied completely
   for (const Binding& binding : bindings)
     if (binding.component && binding.object)
       for (std::size_t i = 0; i < binding.count; ++i) binding.numbers[i] = binding.track->curves[i].at(time);

@@ -1,9 +1,9 @@
-// Plays the clips of one object and what lies below it, one at a time, on unscaled frame time: panels move
-// while the game stands still. The frame advances all players after the components' frame() calls.
+// Plays animation clips on an object and its descendants, one clip at a time. It uses unscaled frame time, so
+// panels animate while the game is paused. It advances in animate(), after all frame() calls.
 //
-// An event fires when the play head passes it, at the very end too, before the clip counts as over. Stopping,
-// starting another clip or hiding the object silences the rest, in the same frame already. Without a length,
-// a clip still delivers all its events and its end, in the next frame. A name that is not there does nothing.
+// An event fires when the playhead passes it; one at the very end fires before `ended`. Stopping, starting another
+// clip or hiding the object cancels the remaining events, even within the same frame. A clip without a length
+// still fires all its events and `ended`, in the next frame. An unknown clip name is ignored.
 #pragma once
 
 #include <string_view>
@@ -20,23 +20,23 @@ class ClipPlayer final : public Component {
  public:
   ClipList clips;
 
-  // In place of the current one, posed at its start at once. What it moves is looked up now. On a hidden object it
-  // runs once that is shown.
+  // Replaces the current clip, resolves its targets and applies its first pose immediately. On a hidden object the
+  // clip runs once the object is shown.
   void play(std::string_view name);
-  void stop();  // everything stays as it is posed now
+  void stop();  // keeps the current pose
   bool isPlaying() const { return current_ != nullptr; }
   const Clip* current() const { return current_; }
 
-  // Puts everything where the clip has it at that time, without playing; no event fires.
+  // Applies the clip's pose at `time` without playing it. No events fire.
   void pose(std::string_view name, float time);
 
   // Jumps within the current clip. Events in between are skipped; the next frame fires those from `time` on.
   void seek(float time);
   float time() const { return time_; }
-  float speed = 1;  // 0 holds it where it is; nothing plays backwards
+  float speed = 1;  // 0 pauses; clips never play backwards
 
-  // A clip came to its end, and nothing plays any more. Not called for what was stopped or replaced. Templates
-  // hear of it by an event at the clip's length.
+  // Called when a clip has finished and nothing is playing, but not for a clip that was stopped or replaced.
+  // Templates use an event at the clip's length instead.
   Callbacks<const Clip&> ended;
 
   void animate() override;
@@ -45,27 +45,27 @@ class ClipPlayer final : public Component {
   static std::span<const Operation> operations();
 
  private:
-  // What a track moves.
+  // The resolved target of a track.
   struct Binding {
     const ClipTrack* track;
     ObjectRef object;
-    Component* component = nullptr;  // none: the object's own switch
+    Component* component = nullptr;  // null if the track drives the object's active flag
     float* numbers = nullptr;
     std::size_t count = 0;     // of numbers
-    bool isLastWrite = false;  // no later track moves the same component
+    bool isLastWrite = false;  // no later track drives the same component
   };
   using Bindings = std::vector<Binding>;
 
   void bind(const Clip& clip, Bindings& into) const;
-  // Both answer false when something else plays meanwhile, or nothing any more.
+  // Both return false if a callback stopped, replaced or seeked the clip.
   bool fireEvents(float until);
   bool apply(const Bindings& bindings, float time);
 
-  ClipList playing_;  // holds `current_`, whatever happens to `clips`
+  ClipList playing_;  // keeps `current_` alive if `clips` is replaced
   const Clip* current_ = nullptr;
   float time_ = 0;
   std::size_t nextEvent_ = 0;
-  int run_ = 0;  // counts plays, jumps and stops: tells who called somebody whether his clip still plays
+  int run_ = 0;  // counts plays, seeks and stops, to detect that a callback interrupted the clip
   Bindings bindings_;
 };
 

@@ -1,9 +1,9 @@
-// The one kind of callback list. It calls in the order of adding, over the list as it stood when the
-// call began: what is added meanwhile waits for the next call, and what is removed meanwhile is still
-// called once. Only what was registered by somebody who no longer exists is skipped at once.
+// The engine's callback list. A call runs the listeners in the order they were added, over a snapshot of the list:
+// a listener added during the call waits for the next call, and one removed during the call still runs once. Only
+// a listener whose Registration was destroyed is skipped immediately.
 //
-// add() answers a Registration that the listener keeps as a member: its destructor says "I am gone",
-// remove() says "not next time". Either may outlive the list. Calling allocates nothing.
+// add() returns a Registration that the listener keeps as a member. Destroying it unsubscribes immediately;
+// remove() unsubscribes from the next call on. It may outlive the list. Calling does not allocate.
 #pragma once
 
 #include <algorithm>
@@ -22,21 +22,21 @@ class Callbacks;
 
 class Registration {
  public:
-  // Shared with the list. `removedAt` is the moment of removal, 0 while listed.
+  // Shared with the list. `removedAt` is the sequence number of the removal, or 0 while the listener is listed.
   struct State {
     std::uint64_t removedAt = 0;
     bool alive = true;
   };
-  // Counts up: calls and removals are put in order by it.
-  static std::uint64_t nextMoment() {
-    static std::uint64_t moment = 0;
-    return ++moment;
+  // A global counter that orders calls and removals.
+  static std::uint64_t nextSequence() {
+    static std::uint64_t sequence = 0;
+    return ++sequence;
   }
 
   Registration() = default;
   explicit Registration(std::shared_ptr<State> state) : state_(std::move(state)) {}
   Registration(Registration&& other) noexcept = default;
-  Registration& operator=(Registration&& other) noexcept {  // the one that was here is gone
+  Registration& operator=(Registration&& other) noexcept {  // ends the previous registration
     if (this != &other) {
       end();
       state_ = std::move(other.state_);
@@ -45,9 +45,9 @@ class Registration {
   }
   ~Registration() { end(); }
 
-  // The state is kept: a call that runs now must still hear when the listener dies before its turn.
+  // Keeps the state, so that a call in progress still notices if the listener is destroyed before it is reached.
   void remove() {
-    if (*this) state_->removedAt = nextMoment();
+    if (*this) state_->removedAt = nextSequence();
   }
   explicit operator bool() const { return state_ && state_->removedAt == 0; }
 
@@ -68,7 +68,7 @@ class Callbacks {
   using Function = std::function<void(Args...)>;
 
   Callbacks() = default;
-  // Listeners stay with the list that they asked: a copy begins without any.
+  // Listeners stay with the list they subscribed to, so a copy starts empty.
   Callbacks(const Callbacks&) {}
   Callbacks& operator=(const Callbacks&) { return *this; }
   Callbacks(Callbacks&&) noexcept = default;
@@ -80,26 +80,27 @@ class Callbacks {
     return Registration(std::move(state));
   }
 
-  // For listeners that live as long as the list itself: they are gone when it is.
+  // For listeners that live as long as the list itself. They are destroyed with it.
   void addForever(Function function) {
     if (!forever_) forever_ = Registration(std::make_shared<Registration::State>());
     insert(forever_.state_, std::move(function));
   }
 
-  // Removes all, in the sense of Registration::remove().
+  // Removes all listeners, as Registration::remove() does.
   void clear() {
     if (!entries_) return;
     for (const Entry& entry : *entries_)
-      if (entry.state != forever_.state_ && !isRemoved(entry)) entry.state->removedAt = Registration::nextMoment();
+      if (entry.state != forever_.state_ && !isRemoved(entry))
+        entry.state->removedAt = Registration::nextSequence();
     entries_.reset();
   }
 
   bool empty() const { return !entries_ || std::ranges::all_of(*entries_, isRemoved); }
 
   void operator()(Args... args) const {
-    const std::shared_ptr<const Entries> snapshot = entries_;  // holds off changes: see insert()
+    const std::shared_ptr<const Entries> snapshot = entries_;  // makes insert() copy the list
     if (!snapshot) return;
-    const std::uint64_t begun = Registration::nextMoment();
+    const std::uint64_t begun = Registration::nextSequence();
     for (const Entry& entry : *snapshot) {
       const bool due = !isRemoved(entry) || entry.state->removedAt > begun;
       if (due && entry.state->alive) (*entry.function)(args...);
@@ -109,14 +110,14 @@ class Callbacks {
  private:
   struct Entry {
     std::shared_ptr<Registration::State> state;
-    std::shared_ptr<const Function> function;  // shared by the copies of a list: it may keep count of something
+    std::shared_ptr<const Function> function;  // shared between snapshots, because it may have mutable state
   };
   using Entries = std::vector<Entry>;
 
   static bool isRemoved(const Entry& entry) { return entry.state->removedAt != 0; }
 
-  // While a call walks the list, the change goes to a fresh one. Removed entries are dropped on the way, and
-  // die only when the new list stands: what a function holds may use this list in its destructor.
+  // Copies the list if a call is iterating over it. Removed entries are dropped here too, and are destroyed only
+  // after the new list is in place, because the destructor of a captured value may use this list.
   void insert(std::shared_ptr<Registration::State> state, Function function) {
     assert(function);
     Entry added{std::move(state), std::make_shared<const Function>(std::move(function))};
@@ -131,7 +132,7 @@ class Callbacks {
   }
 
   std::shared_ptr<Entries> entries_;
-  Registration forever_;  // of all those listeners together
+  Registration forever_;  // shared by all addForever() listeners
 };
 
 }  // namespace engine

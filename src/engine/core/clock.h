@@ -1,13 +1,13 @@
-// Where frame time and wall time come from. The window's clock measures; a headless one steps by a fixed
-// time and lets the wall clock run with it from a fixed date, so that a run can be repeated. The game's own
-// stops and slow motions live above, in its timer.
+// The source of frame time and wall time. RealClock measures both. SteppedClock, for headless runs, advances by a
+// fixed step from a fixed date, so that a run is reproducible. Pauses and slow motion are handled by the game's
+// Timer, not here.
 #pragma once
 
 #include <cstdint>
 
 namespace engine {
 
-// Whole seconds since 1970. `local` counts in the local time zone: the game's days turn by it.
+// Seconds since 1970. `local` is in the local time zone and decides when a new day begins in the game.
 struct WallTime {
   std::int64_t local = 0;
   std::int64_t utc = 0;
@@ -17,11 +17,11 @@ class Clock {
  public:
   virtual ~Clock() = default;
 
-  // Begins the next frame and answers how long the last one took. A long one (the window was dragged, the
-  // machine slept) counts as `longestFrame`.
+  // Begins the next frame and returns the duration of the last one. A long frame (the window was dragged, the
+  // machine slept) is clamped to `longestFrame`.
   float beginFrame();
 
-  float frameTime() const { return frameTime_; }  // of this frame, never scaled
+  float frameTime() const { return frameTime_; }  // in seconds, never scaled
   double elapsed() const { return elapsed_; }     // the sum of all frame times
   std::int64_t frame() const { return frame_; }   // counts from 1
   virtual WallTime wall() const = 0;

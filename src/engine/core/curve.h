@@ -1,5 +1,5 @@
-// A curve over time through keys, as animations, tweens and speeds use them: between two keys it runs
-// smoothly by their slopes, outside its keys it holds the end values. Plain data, never changed in play.
+// A keyframe curve for animations, tweens and speeds. It uses cubic Hermite interpolation between keys and holds
+// the end values outside them. It is plain data and never changes during play.
 #pragma once
 
 #include <span>
@@ -16,7 +16,7 @@ class Curve {
     float slopeOut = 0;
   };
 
-  Curve() = default;  // no key: reads 0 everywhere
+  Curve() = default;  // has no keys and evaluates to 0
   explicit Curve(std::vector<Key> keys);
 
   static Curve constant(float value, float endTime = 1);
@@ -27,7 +27,7 @@ class Curve {
   std::span<const Key> keys() const { return keys_; }
 
  private:
-  std::vector<Key> keys_;  // ascending in time
+  std::vector<Key> keys_;  // sorted by time
 };
 
 }  // namespace engine

@@ -44,7 +44,7 @@ void writeLog(LogLevel level, std::string_view line) {
 LogRecorder::LogRecorder(LogLevel level) : level_(level), outer_(recorder) { recorder = this; }
 LogRecorder::~LogRecorder() { recorder = outer_; }
 
-bool LogRecorder::heard(std::string_view part) const {
+bool LogRecorder::contains(std::string_view part) const {
   return std::ranges::any_of(lines_, [&](const Line& line) { return line.text.find(part) != std::string::npos; });
 }
 

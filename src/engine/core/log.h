@@ -1,5 +1,5 @@
-// Log lines in four levels. They go to the standard error stream; a LogRecorder keeps them as well, so
-// that tests can ask what was said. A debug line is formatted only while somebody listens to that level.
+// Logging with four levels. Lines go to stderr, or to a LogRecorder so that tests can inspect them. A line is
+// formatted only if its level is enabled.
 #pragma once
 
 #include <fmt/core.h>
@@ -38,8 +38,8 @@ void logError(fmt::format_string<Args...> text, Args&&... args) {
   logLine(LogLevel::Error, text, std::forward<Args>(args)...);
 }
 
-// While it lives, it keeps every line at `level` or above and silences the standard error stream.
-// Recorders nest: the newest one hears the lines.
+// While it exists, it records every line at `level` or above, and nothing goes to stderr. Recorders nest: the
+// newest one receives the lines.
 class LogRecorder {
  public:
   struct Line {
@@ -52,7 +52,7 @@ class LogRecorder {
   LogRecorder& operator=(const LogRecorder&) = delete;
 
   const std::vector<Line>& lines() const { return lines_; }
-  bool heard(std::string_view part) const;  // some line contains `part`
+  bool contains(std::string_view part) const;  // whether any line contains `part`
   int count(LogLevel level) const;
 
  private:

@@ -11,7 +11,7 @@ constexpr double degreesPerRadian = 180 / std::numbers::pi;
 
 float toDegrees(double radians) { return static_cast<float>(radians * degreesPerRadian); }
 
-// In double: the square of a short or long float would leave the range of floats.
+// Computes in double, because the square of a very small or very large float underflows or overflows.
 template <class V>
 V normalizedVector(V v) {
   double square = 0;
@@ -30,7 +30,7 @@ Vec3 normalized(Vec3 v) { return normalizedVector(v); }
 float wrapDegrees(float degrees) {
   float wrapped = std::fmod(degrees, 360.0f);
   if (wrapped < 0) wrapped += 360;
-  return wrapped < 360 ? wrapped : 0;  // a tiny negative angle was rounded up to the full turn
+  return wrapped < 360 ? wrapped : 0;  // a tiny negative angle rounds up to 360
 }
 
 Vec3 rotateAboutUp(Vec3 v, float degrees) {
@@ -51,16 +51,16 @@ Quat rotationFromEuler(Vec3 degrees) {
   return glm::angleAxis(angles.y, up) * glm::angleAxis(angles.x, right) * glm::angleAxis(angles.z, forward);
 }
 
-Vec3 eulerFromRotation(Quat turn) {
-  const glm::dmat3 axes = glm::mat3_cast(glm::normalize(glm::dquat(turn)));
+Vec3 eulerFromRotation(Quat rotation) {
+  const glm::dmat3 axes = glm::mat3_cast(glm::normalize(glm::dquat(rotation)));
   const glm::dvec3 x = axes[0], y = axes[1], z = axes[2];
-  const double level = std::hypot(z.x, z.z);  // the cosine of the tilt
-  const float tilt = toDegrees(std::atan2(-z.y, level));
+  const double level = std::hypot(z.x, z.z);  // the cosine of the pitch
+  const float pitch = toDegrees(std::atan2(-z.y, level));
 
-  // Looking straight up or down, roll and yaw turn about the same line: all of it counts as yaw.
+  // Gimbal lock: looking straight up or down, roll and yaw share an axis, so report all of it as yaw.
   constexpr double straight = 3e-4;
-  if (level < straight) return {wrapDegrees(tilt), wrapDegrees(toDegrees(std::atan2(-x.z, x.x))), 0};
-  return {wrapDegrees(tilt), wrapDegrees(toDegrees(std::atan2(z.x, z.z))),
+  if (level < straight) return {wrapDegrees(pitch), wrapDegrees(toDegrees(std::atan2(-x.z, x.x))), 0};
+  return {wrapDegrees(pitch), wrapDegrees(toDegrees(std::atan2(z.x, z.z))),
           wrapDegrees(toDegrees(std::atan2(x.y, y.y)))};
 }
 
@@ -72,9 +72,9 @@ Quat rotationTowards(Vec3 direction) {
 
 Color operator*(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
 
-Color mix(Color a, Color b, float share) {
-  return {std::lerp(a.r, b.r, share), std::lerp(a.g, b.g, share), std::lerp(a.b, b.b, share),
-          std::lerp(a.a, b.a, share)};
+Color mix(Color a, Color b, float fraction) {
+  return {std::lerp(a.r, b.r, fraction), std::lerp(a.g, b.g, fraction), std::lerp(a.b, b.b, fraction),
+          std::lerp(a.a, b.a, fraction)};
 }
 
 Rect intersection(Rect a, Rect b) {

@@ -1,6 +1,6 @@
-// Vectors, angles and turns in the game's one convention: left-handed, x right, y up, z forward,
-// degrees. A positive turn about up takes +z towards +x. The renderer flips to OpenGL's hand once,
-// in its projection, and nothing else ever does.
+// Vectors, angles and rotations in the game's convention: left-handed, x right, y up, z forward, angles in
+// degrees. A positive rotation about up takes +z towards +x. The projection matrix converts to OpenGL's
+// handedness; no other code does.
 #pragma once
 
 #include <glm/gtc/quaternion.hpp>
@@ -22,34 +22,34 @@ inline constexpr Vec3 forward{0, 0, 1};
 inline constexpr Vec3 right{1, 0, 0};
 inline constexpr Quat identityRotation{1, 0, 0, 0};
 
-// Normalising nothing gives zero, never NaN.
+// The zero vector normalises to zero, never to NaN.
 Vec2 normalized(Vec2 v);
 Vec3 normalized(Vec3 v);
 
-// An angle brought into [0, 360).
+// Wraps an angle into [0, 360).
 float wrapDegrees(float degrees);
 
 Vec3 rotateAboutUp(Vec3 v, float degrees);
 
-// From `a` to `b` about up, in (-180, 180], in the sense of rotateAboutUp; 0 when either is zero.
+// Returns the angle from `a` to `b` in (-180, 180], signed as in rotateAboutUp(), or 0 if either is zero.
 float signedAngleAboutUp(Vec3 a, Vec3 b);
 
-// Roll (z) is applied first, then tilt (x), then yaw (y).
+// Roll (z) is applied first, then pitch (x), then yaw (y).
 Quat rotationFromEuler(Vec3 degrees);
 
-// Each axis in [0, 360).
-Vec3 eulerFromRotation(Quat turn);
+// Returns each angle in [0, 360).
+Vec3 eulerFromRotation(Quat rotation);
 
-// The turn that looks along `direction` with the head towards up; no direction gives no turn.
+// Returns the rotation that looks along `direction` without roll. A zero direction gives the identity.
 Quat rotationTowards(Vec3 direction);
 
-// A colour with straight alpha, each part 0..1.
+// A colour with straight (not premultiplied) alpha. Each channel is 0..1.
 struct Color {
   float r = 1, g = 1, b = 1, a = 1;
   friend bool operator==(const Color&, const Color&) = default;
 };
 Color operator*(Color a, Color b);
-Color mix(Color a, Color b, float share);
+Color mix(Color a, Color b, float fraction);
 
 // x grows to the right, y upwards; (x, y) is the lower left corner.
 struct Rect {

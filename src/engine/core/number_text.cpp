@@ -26,10 +26,10 @@ std::optional<int> parseInt(std::string_view text) { return parse<int>(text); }
 std::optional<int> parseTruncatedInt(std::string_view text) {
   const std::optional<double> number = parse<double>(text);
   if (!number) return std::nullopt;
-  const double whole = std::trunc(*number);
+  const double truncated = std::trunc(*number);
   using Limits = std::numeric_limits<int>;
-  if (!(whole >= Limits::min() && whole <= Limits::max())) return std::nullopt;
-  return static_cast<int>(whole);
+  if (!(truncated >= Limits::min() && truncated <= Limits::max())) return std::nullopt;
+  return static_cast<int>(truncated);
 }
 
 std::optional<float> parseFloat(std::string_view text) {
@@ -37,7 +37,7 @@ std::optional<float> parseFloat(std::string_view text) {
   return number && std::isfinite(*number) ? number : std::nullopt;  // from_chars also reads "inf" and "nan"
 }
 
-// Not by std::to_chars, which writes a hundred thousand as "1e+05".
+// These avoid std::to_chars, which writes 100000 as "1e+05".
 std::string toText(int value) { return fmt::format("{}", value); }
 std::string toText(float value) { return fmt::format("{}", value); }
 std::string toText(double value) { return fmt::format("{}", value); }

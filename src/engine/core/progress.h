@@ -1,5 +1,5 @@
-// How far something has come that takes a while, as a share from 0 to 1: movements, fades and phases all ask this.
-// What takes no time has come to its end at once, so that no length in content leads to a division by zero.
+// The progress of a timed process (a move, a fade, a phase) as a fraction from 0 to 1. A duration of zero counts
+// as finished, so no duration in content can cause a division by zero.
 #pragma once
 
 #include <algorithm>
@@ -12,7 +12,7 @@ inline float progress(float now, float duration) {
   return duration > 0 ? std::clamp(now / duration, 0.0f, 1.0f) : 1;
 }
 
-// Where a curve is by then that is stretched over the whole duration, however long it was drawn.
+// Evaluates the curve as if it were stretched over `duration`, whatever its authored length.
 inline float alongCurve(const Curve& curve, float now, float duration) {
   return curve.at(progress(now, duration) * curve.endTime());
 }

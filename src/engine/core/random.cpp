@@ -6,8 +6,8 @@ namespace engine {
 
 void Random::seed(std::uint64_t seed) { state_ = seed; }
 
-// SplitMix64: any seed serves, also 0 and neighbours, and its state is one number. Only the upper half of
-// the mixed number is used.
+// SplitMix64: its state is a single number, and any seed works well, including 0 and consecutive seeds. Only the
+// upper 32 bits of the result are used.
 std::uint32_t Random::next() {
   state_ += 0x9e3779b97f4a7c15;
   std::uint64_t mixed = state_;

@@ -1,5 +1,5 @@
-// The global random source for everything that need not be reproducible from a level's seed: drops,
-// critical hits, scattering. One belongs to each game; headless runs and tests seed it.
+// The global random number generator, for everything that need not be reproducible from a level's seed: drops,
+// critical hits, scatter. Each game has one; headless runs and tests seed it.
 #pragma once
 
 #include <cstdint>
@@ -13,10 +13,10 @@ class Random {
   void seed(std::uint64_t seed);
   std::uint32_t next();
 
-  // Both ends can come up.
+  // Both bounds are inclusive.
   float range(float min, float max);
 
-  // `end` never comes up; an empty range gives `min`.
+  // `end` is exclusive. An empty range returns `min`.
   int range(int min, int end);
 
  private:

@@ -1,6 +1,6 @@
-// Things that others refer to across frames. A handle carries the generation of its slot, so that it
-// reads as "gone" once its thing was removed, also when the slot serves another one by now. Pointers
-// from get() are good until the next add().
+// Stores values that are referred to across frames. A handle carries the generation of its slot, so it becomes
+// invalid when its value is removed, even if the slot is reused. Pointers from get() are valid until the next
+// add().
 #pragma once
 
 #include <cstddef>
@@ -11,7 +11,7 @@
 
 namespace engine {
 
-// `Tag` only keeps handles of different kinds apart. A default handle names nothing.
+// `Tag` only makes handles of different maps distinct types. A default handle is invalid.
 template <class Tag>
 struct Handle {
   std::uint32_t index = 0;
@@ -40,8 +40,8 @@ class SlotMap {
   bool remove(Id id) {
     if (!get(id)) return false;
     Slot& slot = slots_[id.index];
-    // Dies when all is in order: its destructor may use this map.
-    [[maybe_unused]] const T gone = std::move(*slot.value);
+    // The value is destroyed last, when the map is consistent again, because its destructor may use this map.
+    [[maybe_unused]] const T removed = std::move(*slot.value);
     slot.value.reset();
     if (++slot.generation == 0) slot.generation = 1;
     free_.push_back(id.index);
@@ -57,7 +57,7 @@ class SlotMap {
 
   std::size_t size() const { return size_; }
 
-  // Calls fn(id, value) for everything there, in slot order. `fn` may remove, but not add.
+  // Calls fn(id, value) for every value, in slot order. `fn` may remove values, but must not add any.
   template <class Fn>
   void each(Fn&& fn) {
     for (std::uint32_t i = 0; i < slots_.size(); ++i)

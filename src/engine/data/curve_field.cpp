@@ -16,7 +16,7 @@ struct WrittenKey {
   bool straight = false;
 };
 
-// The rule holds for the curve's values.
+// The rule applies to the value of a key, not to its time or slopes.
 bool readKey(WrittenKey& written, Value from, const FieldRule& rule, Findings& findings) {
   if (!from.isList() || (from.size() != 2 && from.size() != 4))
     return refuse(from, fieldType<Curve>(), {}, findings);
@@ -33,7 +33,7 @@ bool readKey(WrittenKey& written, Value from, const FieldRule& rule, Findings& f
 
 float slopeBetween(const Curve::Key& a, const Curve::Key& b) {
   const float slope = (b.value - a.value) / (b.time - a.time);
-  return std::isfinite(slope) ? slope : 0;  // a step has none
+  return std::isfinite(slope) ? slope : 0;  // a step has no finite slope
 }
 
 bool readKeys(Curve& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings) {

@@ -17,12 +17,12 @@ struct TextSpan {
   std::uint32_t length;
 };
 
-// They stand in the order of the text: the entries of a list follow it, and `next` leads from one to the other.
+// Nodes are stored in text order: the children of a list or record follow it, and `next` links siblings.
 struct DocumentNode {
   Value::Kind kind = Value::Kind::Null;
-  bool whole = false;  // a number that stands in `integer`
+  bool isInteger = false;  // the number is stored in `integer`
   std::uint32_t line = 0;
-  std::uint32_t next = 0;  // the node behind this one and all that it holds
+  std::uint32_t next = 0;  // the node after this one and all its descendants
   TextSpan key{};
   union {
     std::int64_t integer = 0;
@@ -35,15 +35,15 @@ struct DocumentNode {
 
 namespace {
 
-// Whoever walks a document by recursion must not run out of stack.
-constexpr std::size_t deepest = 200;
-// Places in a document are 32 bits wide.
-constexpr std::size_t longest = std::size_t{1} << 30;
+// Limits nesting, so that code that recurses over a document cannot overflow the stack.
+constexpr std::size_t maxDepth = 200;
+// Offsets in a document are 32 bits wide.
+constexpr std::size_t maxLength = std::size_t{1} << 30;
 
 constexpr DocumentNode missing{};
 
-// Hands the text to the parser. `line` is that of the last character read: the parser sees the end of a number
-// only at the character behind it, which may be the line's end.
+// Feeds the text to the parser and counts lines. `line` is the line of the last character read, because the parser
+// sees the end of a number only at the following character, which may be a newline.
 struct Cursor {
   using iterator_category = std::input_iterator_tag;
   using value_type = char;
@@ -65,7 +65,7 @@ struct Cursor {
   friend bool operator==(const Cursor& a, const Cursor& b) { return a.at == b.at; }
 };
 
-// What the parser calls, value by value; false stops it.
+// The SAX handler. Returning false stops the parser.
 class Builder final : public nlohmann::json_sax<nlohmann::json> {
  public:
   Builder(std::vector<DocumentNode>& nodes, std::string& texts) : nodes_(nodes), texts_(texts) {}
@@ -77,7 +77,7 @@ class Builder final : public nlohmann::json_sax<nlohmann::json> {
   bool boolean(bool flag) override { return add(Value::Kind::Bool).flag = flag, true; }
   bool number_integer(std::int64_t number) override {
     DocumentNode& node = add(Value::Kind::Number);
-    node.whole = true;
+    node.isInteger = true;
     node.integer = number;
     return true;
   }
@@ -92,7 +92,7 @@ class Builder final : public nlohmann::json_sax<nlohmann::json> {
     const TextSpan kept = keep(text);
     return add(Value::Kind::Text).text = kept, true;
   }
-  bool binary(nlohmann::json::binary_t&) override { return false; }  // no part of a JSON text
+  bool binary(nlohmann::json::binary_t&) override { return false; }  // never occurs in JSON text
 
   bool start_object(std::size_t) override { return begin(Value::Kind::Record); }
   bool start_array(std::size_t) override { return begin(Value::Kind::List); }
@@ -102,10 +102,10 @@ class Builder final : public nlohmann::json_sax<nlohmann::json> {
 
   bool parse_error(std::size_t, const std::string&, const nlohmann::json::exception& error) override {
     // "[json.exception.parse_error.101] parse error at line 1, column 5: syntax error while ..."
-    const std::string_view whole = error.what();
-    const std::size_t place = whole.find("] parse error at ");
-    const std::size_t start = place == std::string_view::npos ? whole.find("] ") : whole.find(": ", place);
-    problem = start == std::string_view::npos ? whole : whole.substr(start + 2);
+    const std::string_view what = error.what();
+    const std::size_t prefix = what.find("] parse error at ");
+    const std::size_t start = prefix == std::string_view::npos ? what.find("] ") : what.find(": ", prefix);
+    problem = start == std::string_view::npos ? what : what.substr(start + 2);
     return false;
   }
 
@@ -121,8 +121,8 @@ class Builder final : public nlohmann::json_sax<nlohmann::json> {
   }
 
   bool begin(Value::Kind kind) {
-    if (open_.size() == deepest) {
-      problem = fmt::format("more than {} levels of lists and records", deepest);
+    if (open_.size() == maxDepth) {
+      problem = fmt::format("more than {} levels of lists and records", maxDepth);
       return false;
     }
     add(kind).size = 0;
@@ -144,8 +144,8 @@ class Builder final : public nlohmann::json_sax<nlohmann::json> {
 
   std::vector<DocumentNode>& nodes_;
   std::string& texts_;
-  std::vector<std::size_t> open_;  // the lists and records around the next value
-  TextSpan key_{};                 // under which the next value stands
+  std::vector<std::size_t> open_;  // the lists and records that enclose the next value
+  TextSpan key_{};                 // the key of the next value
 };
 
 }  // namespace
@@ -158,7 +158,7 @@ std::shared_ptr<const Document> Document::parse(std::string_view text, std::stri
   document->file_ = std::move(file);
 
   Builder builder(document->nodes_, document->texts_);
-  if (text.size() > longest) {
+  if (text.size() > maxLength) {
     builder.problem = "too long";
   } else {
     const Cursor begin{text.data(), &builder.line}, end{text.data() + text.size()};
@@ -185,13 +185,13 @@ bool Value::boolean(bool otherwise) const { return kind() == Kind::Bool ? node()
 double Value::number(double otherwise) const {
   const DocumentNode& own = node();
   if (own.kind != Kind::Number) return otherwise;
-  return own.whole ? static_cast<double>(own.integer) : own.number;
+  return own.isInteger ? static_cast<double>(own.integer) : own.number;
 }
 
-std::optional<long long> Value::whole() const {
+std::optional<long long> Value::integer() const {
   const DocumentNode& own = node();
   if (own.kind != Kind::Number) return std::nullopt;
-  if (own.whole) return own.integer;
+  if (own.isInteger) return own.integer;
   constexpr double end = 0x1p63;
   if (std::trunc(own.number) != own.number || own.number < -end || own.number >= end) return std::nullopt;
   return static_cast<long long>(own.number);

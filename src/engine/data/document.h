@@ -1,6 +1,6 @@
-// A JSON text, read once into flat memory. A Value is a light view into its Document and knows its line, so
-// that every complaint about content can name the place. What is missing reads as a null Value: look-ups
-// chain without tests. Values are good as long as their Document.
+// A JSON text, parsed once into flat memory. A Value is a lightweight view into its Document and knows its line
+// number, so that every message about content can point to it. A missing value reads as a null Value, so lookups
+// can be chained without checks. A Value is valid as long as its Document exists.
 #pragma once
 
 #include <cstdint>
@@ -28,21 +28,21 @@ class Value {
   bool isList() const { return kind() == Kind::List; }
   bool isRecord() const { return kind() == Kind::Record; }
 
-  // Each answers `otherwise` when this is of another kind.
+  // Each returns `otherwise` if the value is of another kind.
   bool boolean(bool otherwise = false) const;
   double number(double otherwise = 0) const;
   std::string_view text(std::string_view otherwise = {}) const;
-  std::optional<long long> whole() const;  // exactly, also where a double is too coarse; none for 2.5
+  std::optional<long long> integer() const;  // exact even beyond a double's precision; nullopt for 2.5
 
   std::size_t size() const;                      // of a list or a record
-  Value operator[](std::size_t index) const;     // counts its way there: walk long lists by iterator
-  Value operator[](std::string_view key) const;  // of a record; the last one of equal keys
-  std::string_view key() const;                  // under which this stands in its record
+  Value operator[](std::size_t index) const;     // linear time: use an iterator for long lists
+  Value operator[](std::string_view key) const;  // of a record; the last of duplicate keys wins
+  std::string_view key() const;                  // this value's key in its record
 
   int line() const;               // from 1; 0 for null
-  std::string_view file() const;  // of its document; empty for what is missing
+  std::string_view file() const;  // of its document; empty for a missing value
 
-  // for (Value child : value): the entries of a list or the members of a record, in their order.
+  // Iterates over the entries of a list or the members of a record, in text order.
   class Iterator {
    public:
     Iterator(const Document* document, std::uint32_t node) : document_(document), node_(node) {}
@@ -68,8 +68,8 @@ class Value {
 
 class Document {
  public:
-  // `file` is only for messages. None when the text is no JSON: then `problem`, if given, says what and where
-  // ("words.json:12: ..."), and otherwise an error line is logged.
+  // `file` is used only in messages. Returns null if the text is not valid JSON. The message ("words.json:12:
+  // ...") is then stored in `problem` if given, and logged as an error otherwise.
   static std::shared_ptr<const Document> parse(std::string_view text, std::string file,
                                                std::string* problem = nullptr);
   ~Document();
@@ -83,7 +83,7 @@ class Document {
   Document();
   std::string file_;
   std::vector<DocumentNode> nodes_;
-  std::string texts_;  // all texts and keys, one after the other
+  std::string texts_;  // all strings and keys, concatenated
 };
 
 }  // namespace engine

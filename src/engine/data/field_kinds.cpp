@@ -16,7 +16,7 @@ std::string describe(Value value) {
     case Value::Kind::Bool:
       return value.boolean() ? "true" : "false";
     case Value::Kind::Number:
-      return value.whole() ? fmt::format("{}", *value.whole()) : fmt::format("{}", value.number());
+      return value.integer() ? fmt::format("{}", *value.integer()) : fmt::format("{}", value.number());
     case Value::Kind::Text:
       return fmt::format("\"{}\"", value.text());
     case Value::Kind::List:
@@ -27,7 +27,7 @@ std::string describe(Value value) {
   return {};
 }
 
-bool keepsTo(const FieldRule& rule, double number, Value from, std::string_view field, Findings& findings) {
+bool checkRange(const FieldRule& rule, double number, Value from, std::string_view field, Findings& findings) {
   if (number < rule.min) findings.add(from, field, fmt::format("{} is below {}", number, rule.min));
   if (number > rule.max) findings.add(from, field, fmt::format("{} is above {}", number, rule.max));
   return number >= rule.min && number <= rule.max;
@@ -39,23 +39,23 @@ bool isChoice(long long number, const FieldType& type) {
          !type.choices[static_cast<std::size_t>(number)].empty();
 }
 
-// --- flags and numbers
+// --- booleans and numbers
 
-// true and false, also 1 and 0.
+// Accepts true and false, and also 1 and 0.
 bool readBool(bool& value, Value from, const FieldRule&, std::string_view field, Findings& findings) {
-  const std::optional<long long> number = from.whole();
+  const std::optional<long long> number = from.integer();
   if (from.kind() != Value::Kind::Bool && number != 0 && number != 1)
     return refuse(from, fieldType<bool>(), field, findings);
   value = from.boolean(number == 1);
   return true;
 }
 
-template <class Whole>
-bool readWhole(Whole& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings) {
-  const std::optional<long long> number = from.whole();
-  if (!number || !std::in_range<Whole>(*number)) return refuse(from, fieldType<Whole>(), field, findings);
-  if (!keepsTo(rule, static_cast<double>(*number), from, field, findings)) return false;
-  value = static_cast<Whole>(*number);
+template <class Integer>
+bool readInteger(Integer& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings) {
+  const std::optional<long long> number = from.integer();
+  if (!number || !std::in_range<Integer>(*number)) return refuse(from, fieldType<Integer>(), field, findings);
+  if (!checkRange(rule, static_cast<double>(*number), from, field, findings)) return false;
+  value = static_cast<Integer>(*number);
   if (!rule.refersTo.empty() && value != 0 && value != -1)
     findings.addReference(from, field, rule.refersTo, fmt::format("{}", value));
   return true;
@@ -66,7 +66,7 @@ bool readReal(Real& value, Value from, const FieldRule& rule, std::string_view f
   const double number = from.number();
   if (!from.isNumber() || std::abs(number) > std::numeric_limits<Real>::max())
     return refuse(from, fieldType<Real>(), field, findings);
-  if (!keepsTo(rule, number, from, field, findings)) return false;
+  if (!checkRange(rule, number, from, field, findings)) return false;
   value = static_cast<Real>(number);
   return true;
 }
@@ -76,7 +76,7 @@ void writeValue(const T& value, JsonWriter& to) {
   to.value(value);
 }
 
-// --- texts
+// --- strings
 
 bool readText(std::string& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings) {
   if (!from.isText()) return refuse(from, fieldType<std::string>(), field, findings);
@@ -85,7 +85,7 @@ bool readText(std::string& value, Value from, const FieldRule& rule, std::string
   return true;
 }
 
-// --- vectors, turns and colours: lists of numbers
+// --- vectors, rotations and colours: lists of numbers
 
 bool readFloats(std::span<float> values, Value from, const FieldRule& rule, std::string_view field,
                 Findings& findings) {
@@ -119,18 +119,18 @@ void writeVector(const V& value, JsonWriter& to) {
   writeFloats({&value[0], static_cast<std::size_t>(V::length())}, to);
 }
 
-// Euler degrees: [tilt, yaw, roll].
-bool readTurn(Quat& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings) {
+// Euler angles in degrees: [pitch, yaw, roll].
+bool readRotation(Quat& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings) {
   Vec3 euler;
   if (!readVector(euler, from, rule, field, findings)) return false;
   value = rotationFromEuler(euler);
   return true;
 }
 
-void writeTurn(const Quat& value, JsonWriter& to) { writeVector(eulerFromRotation(value), to); }
+void writeRotation(const Quat& value, JsonWriter& to) { writeVector(eulerFromRotation(value), to); }
 
-// Degrees don't hold a turn to the last bit, and each turn has two quaternions.
-struct SameTurn {
+// Compares with a tolerance, because Euler angles lose precision, and because q and -q are the same rotation.
+struct SameRotation {
   bool operator()(const Quat& a, const Quat& b) const { return std::abs(glm::dot(a, b)) > 1 - 1e-6f; }
 };
 
@@ -150,7 +150,7 @@ std::optional<Color> colorFromText(std::string_view text) {
   return color;
 }
 
-// "#RRGGBB", "#RRGGBBAA", [r, g, b] or [r, g, b, a] with each part 0..1.
+// "#RRGGBB", "#RRGGBBAA", [r, g, b] or [r, g, b, a] with each channel 0..1.
 bool readColor(Color& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings) {
   if (from.isList()) {
     Vec4 parts{0, 0, 0, 1};
@@ -172,9 +172,9 @@ void writeColor(const Color& value, JsonWriter& to) {
 }  // namespace
 
 constinit const FieldType FieldKind<bool>::type = plainType<bool, readBool, writeValue<bool>>("true or false");
-constinit const FieldType FieldKind<int>::type = plainType<int, readWhole<int>, writeValue<int>>("whole number");
+constinit const FieldType FieldKind<int>::type = plainType<int, readInteger<int>, writeValue<int>>("integer");
 constinit const FieldType FieldKind<long long>::type =
-    plainType<long long, readWhole<long long>, writeValue<long long>>("whole number");
+    plainType<long long, readInteger<long long>, writeValue<long long>>("integer");
 constinit const FieldType FieldKind<float>::type =
     plainType<float, readReal<float>, writeValue<float>>("number", 1);
 constinit const FieldType FieldKind<double>::type =
@@ -188,11 +188,11 @@ constinit const FieldType FieldKind<Vec3>::type =
 constinit const FieldType FieldKind<Vec4>::type =
     plainType<Vec4, readVector<Vec4>, writeVector<Vec4>>("list [x, y, z, w]", 4);
 constinit const FieldType FieldKind<Quat>::type =
-    plainType<Quat, readTurn, writeTurn, SameTurn>("turn in degrees [tilt, yaw, roll]");
+    plainType<Quat, readRotation, writeRotation, SameRotation>("rotation in degrees [pitch, yaw, roll]");
 constinit const FieldType FieldKind<Color>::type =
     plainType<Color, readColor, writeColor>("colour \"#RRGGBB\", \"#RRGGBBAA\" or [r, g, b, a]", 4);
 
-// --- what all readers share
+// --- helpers for all readers
 
 bool refuse(Value from, const FieldType& type, std::string_view field, Findings& findings) {
   findings.add(from, field, fmt::format("needs {}, has {}", describe(type), describe(from)));
@@ -210,7 +210,7 @@ bool mustHaveCount(int count, Value list, std::string_view field, Findings& find
 }
 
 int readChoice(Value from, const FieldType& type, std::string_view field, Findings& findings) {
-  const std::optional<long long> number = from.whole();
+  const std::optional<long long> number = from.integer();
   const long long choice = number ? *number : std::ranges::find(type.choices, from.text()) - type.choices.begin();
   if (isChoice(choice, type)) return static_cast<int>(choice);
   refuse(from, type, field, findings);

@@ -1,7 +1,7 @@
-// The types that a field may have. Numbers, flags, texts, vectors, colours and curves are listed below; lists,
-// maps with text keys, enums with EnumNames and records with fields() follow from the types inside. How each is
-// written in content stands beside its reader in field_kinds.cpp. An engine module adds a type of its own with
-// plainType.
+// The types that a field may have. Numbers, booleans, strings, vectors, colours and curves are listed below.
+// Lists, maps with string keys, enums with EnumNames and records with fields() are derived from their element
+// types. The content format of each type is described at its reader in field_kinds.cpp. An engine module adds its
+// own types with plainType().
 #pragma once
 
 #include <algorithm>
@@ -19,7 +19,7 @@ namespace engine {
 
 class Fields;
 
-// The FieldType of M from a function that reads and one that writes:
+// Builds the FieldType of M from a read function and a write function:
 //   bool read(M& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings);
 //   void write(const M& value, JsonWriter& to);
 template <class M, auto read, auto write, class Equal = std::equal_to<M>>
@@ -52,17 +52,17 @@ template <> struct FieldKind<Color> { static const FieldType type; };
 template <> struct FieldKind<Curve> { static const FieldType type; };
 // clang-format on
 
-// What readers share. Each adds a finding when it answers false.
+// Helpers for readers. Each adds a finding when it returns false.
 bool mustBe(Value::Kind kind, Value from, const FieldType& type, std::string_view field, Findings& findings);
 bool mustHaveCount(int count, Value list, std::string_view field, Findings& findings);
 bool refuse(Value from, const FieldType& type, std::string_view field, Findings& findings);  // always false
 
-// An enum is written by its name; its number is understood too. The names stand in the order of the numbers, with
-// an empty one for each number that is none of the enum's.
+// An enum is written by name; its number is accepted too. `names` is indexed by number, with an empty name for
+// each gap in the enum.
 template <class E>
 struct EnumNames;
 
-int readChoice(Value from, const FieldType& type, std::string_view field, Findings& findings);  // -1: none
+int readChoice(Value from, const FieldType& type, std::string_view field, Findings& findings);  // -1 if invalid
 void writeChoice(int choice, const FieldType& type, JsonWriter& to);
 
 template <class E>
@@ -87,7 +87,7 @@ struct FieldKind<E> {
   static constexpr FieldType type = EnumField<E>::type();
 };
 
-// A record inside another one. The functions of Fields by another name: fields.h builds on this file.
+// For nested records. These forward to Fields, which is incomplete here because fields.h includes this file.
 bool readRecord(const Fields& fields, void* record, Value from, std::string_view field, Findings& findings);
 void writeRecord(const Fields& fields, const void* record, JsonWriter& to);
 bool equalRecords(const Fields& fields, const void* a, const void* b);
@@ -101,7 +101,7 @@ struct FieldKind<T> {
       .read =
           [](void* value, Value from, const FieldRule&, std::string_view field, Findings& findings) {
             const bool fits = readRecord(T::fields(), value, from, field, findings);
-            // Where one field says what another one names, no rule can: such a record tells it itself.
+            // A FieldRule cannot express a reference whose kind depends on another field, so the record adds it.
             if constexpr (requires { &T::addReferences; }) static_cast<T*>(value)->addReferences(from, findings);
             return fits;
           },
@@ -112,7 +112,7 @@ struct FieldKind<T> {
   };
 };
 
-// A list is taken when all its entries fit.
+// The list is assigned only if all its entries are valid.
 template <class T>
 struct ListField {
   using List = std::vector<T>;
@@ -151,7 +151,7 @@ struct ListField {
     List& list = *static_cast<List*>(to);
     const List& source = *static_cast<const List*>(from);
     list = source;
-    // Only entries of other types can hold a reference.
+    // Arithmetic entries cannot hold a reference that needs remapping.
     if constexpr (!std::is_arithmetic_v<T>)
       for (std::size_t i = 0; i < source.size(); ++i) fieldType<T>().copy(&list[i], &source[i], target);
   }
@@ -168,7 +168,7 @@ struct FieldKind<std::vector<T>> {
                                   .entry = &FieldKind<T>::type};
 };
 
-// A map is taken when all its entries fit.
+// The map is assigned only if all its entries are valid.
 template <class T>
 struct MapField {
   using Map = std::map<std::string, T>;

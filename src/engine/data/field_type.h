@@ -1,6 +1,6 @@
-// What can be done with a field of one type, apart from the record that holds it. fieldType<M>() answers the
-// one FieldType of M: numbers, flags, texts, vectors, colours and curves are known here, lists and records
-// with fields() follow by themselves, and enums through their names:
+// The operations on a field of one type, independent of the record that holds it. fieldType<M>() returns the
+// FieldType of M. Numbers, booleans, strings, vectors, colours and curves are built in, lists and records with
+// fields() are derived automatically, and enums need their names:
 //
 //   template <> struct EnumNames<Layer> { static constexpr std::string_view names[] = {"Back", "Front"}; };
 #pragma once
@@ -18,12 +18,11 @@
 
 namespace engine {
 
-// What names inside the things that are read lead to: set by whoever reads things that refer to each other (see
-// scene/name_scope.h).
+// Resolves object and component names while a template is read (see scene/name_scope.h).
 class NameScope;
 
-// Complaints about content, each with file, line, record and field. Bad content never stops the game: the
-// field keeps its default, and the content check lists everything at once.
+// The errors found in content, each with file, line, record and field. Bad content never stops the game: the field
+// keeps its default, and the content check lists all errors at once.
 class Findings {
  public:
   struct Entry {
@@ -33,11 +32,11 @@ class Findings {
 
   explicit Findings(std::string file) : file_(std::move(file)) {}
 
-  // The record that following complaints are about ("ResActor 1001").
+  // Sets the record that subsequent findings are about ("ResActor 1001").
   void setRecord(std::string record) { record_ = std::move(record); }
   void add(Value at, std::string_view field, std::string what);
 
-  // While it lives, complaints name the field (and the entry of a list) that encloses theirs: "skills[2].time".
+  // While it exists, findings are prefixed with the enclosing field and list index: "skills[2].time".
   class Inside {
    public:
     Inside(Findings& findings, std::string_view field);
@@ -53,13 +52,13 @@ class Findings {
     const Inside* outer_;
   };
 
-  // A save was perhaps written by another version of the game: what it knows more is no fault. In content an
-  // unknown key is a slip of the pen.
+  // Set for saves, which a newer version of the game may have written with more keys. In content an unknown key is
+  // a typo.
   bool ignoresUnknownKeys = false;
 
   const NameScope* scope = nullptr;
 
-  // Names that were read from fields with a `refersTo`, kept only when somebody wants to look them up.
+  // The names read from fields with a `refersTo`. They are collected only if `keepsReferences` is set.
   struct Reference {
     std::string where;
     std::string_view kind;
@@ -82,42 +81,42 @@ class Findings {
   std::vector<Entry> entries_;
 };
 
-// What a value must keep to, beyond its type. Broken rules are findings.
+// Constraints on a value beyond its type. A violation is a finding.
 struct FieldRule {
   double min = -std::numeric_limits<double>::infinity();  // of a number, and of each number in a list
   double max = std::numeric_limits<double>::infinity();
-  int count = -1;         // of a list: exactly so many entries
-  bool required = false;  // must be written
-  // What a text or a number names: "picture", "sound", or a table by its name. Empty texts, 0 and -1 name
-  // nothing. The content check looks every name up.
+  int count = -1;         // the exact length of a list; -1 for any
+  bool required = false;  // the key must be present
+  // What the string or number refers to: "picture", "sound", or the name of a table. An empty string, 0 and -1
+  // refer to nothing. The content check verifies every reference.
   std::string_view refersTo = {};
 };
 
-// Where references of a copied thing lead: filled by whoever copies (see scene/template.h).
+// Remaps references while a template is copied (see scene/name_scope.h).
 class CopyTarget;
 
 struct FieldType {
-  std::string_view name;  // for authors: "whole number"; see also describe()
+  std::string_view name;  // shown to authors, such as "integer"; see also describe()
 
-  // Changes the value only when `from` fits, and answers whether it does. Otherwise the reason is a finding. A
-  // record fits with whatever of it could be read.
+  // Assigns the value and returns true if `from` is valid; otherwise adds a finding. A record counts as valid even
+  // if only some of its fields could be read.
   bool (*read)(void* value, Value from, const FieldRule& rule, std::string_view field, Findings& findings);
   void (*write)(const void* value, JsonWriter& to);
   bool (*equal)(const void* a, const void* b);
   void (*copy)(void* to, const void* from, const CopyTarget* target);
 
-  // The numbers inside, which animations may drive: 1 for a float, 2 for a Vec2, 4 for a colour. 0: none.
-  // They lie side by side as floats from the value's start.
+  // How many floats an animation clip can drive: 1 for a float, 2 for a Vec2, 4 for a colour, 0 if the type cannot
+  // be animated. The floats are contiguous from the start of the value.
   int floats = 0;
 
   const FieldType* entry = nullptr;                // of a list's or a map's entries
   std::span<const std::string_view> choices = {};  // an enum's names
 };
 
-std::string describe(const FieldType& type);  // "list of whole number", "one of Back, Front"
+std::string describe(const FieldType& type);  // "list of integer", "one of Back, Front"
 
-// Specialised for every type that a field may have: `static const FieldType type;`. The common ones stand in
-// field_kinds.h; an engine module adds its own (a reference, a picture) beside the type itself.
+// Specialised with `static const FieldType type;` for every type that a field may have. The common ones are in
+// field_kinds.h; an engine module declares its own (such as Ref or Event) next to the type.
 template <class M>
 struct FieldKind;
 

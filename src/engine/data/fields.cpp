@@ -24,7 +24,7 @@ bool Fields::read(void* record, Value from, Findings& findings,
     findings.add(from, {}, "needs a record");
     return false;
   }
-  // Keys mostly stand in the order of the fields: the search begins behind the last one found.
+  // Keys usually come in field order, so each search starts after the last match.
   std::size_t next = 0;
   for (Value child : from) {
     const std::string_view key = child.key();
@@ -61,7 +61,7 @@ void Fields::copy(void* to, const void* from, const CopyTarget* target) const {
   for (const Field& field : fields_) field.type->copy(field.of(to), field.of(from), target);
 }
 
-// A record inside another one (see field_kinds.h). It fits with whatever of it could be read.
+// Reads a nested record (see field_kinds.h). It counts as valid even if only some fields could be read.
 bool readRecord(const Fields& fields, void* record, Value from, std::string_view field, Findings& findings) {
   const Findings::Inside inside(findings, field);
   fields.read(record, from, findings);

@@ -1,15 +1,15 @@
-// One list of fields for each record or component. Loading, saving, defaults, checks, template bindings,
-// animation tracks and the pages for content authors all follow from it, so that a key is named once:
+// Reflection: each record or component lists its fields once. Loading, saving, defaults, validation, template
+// bindings, animation tracks and the reference for content authors are all derived from that list:
 //
 //   const Fields& ResSound::fields() {
 //     static const Fields list = Fields::of<ResSound>({
 //         {"id", &ResSound::id, "the key"},
-//         {"volume", &ResSound::volume, "as a share of the whole", {.min = 0, .max = 1}},
+//         {"volume", &ResSound::volume, "a fraction of full volume", {.min = 0, .max = 1}},
 //     });
 //     return list;
 //   }
 //
-// What a field's type can do stands in its FieldType (field_kinds.h); a new type is one specialisation.
+// The operations on a field's type are in its FieldType (field_kinds.h). A new type needs one specialisation.
 #pragma once
 
 #include <bit>
@@ -37,14 +37,14 @@ class Field {
   const void* of(const void* record) const { return static_cast<const char*>(record) + offset; }
 };
 
-// A field of the record T: built from a pointer to a member of T or of its base.
+// A field of the record T, constructed from a pointer to a member of T or of its base class.
 template <class T>
 class FieldOf : public Field {
  public:
   template <class M, class Owner>
   FieldOf(std::string_view itsName, M Owner::*member, std::string_view itsHelp, FieldRule itsRule = {}) {
-    // A pointer to a data member is its offset, in the one object layout that our compilers have. offsetof
-    // is no way out: it takes no member pointer and no class with virtual functions.
+    // In the ABI of our compilers, a pointer to a data member is its offset. offsetof cannot be used: it accepts
+    // neither a member pointer nor a class with virtual functions.
     M T::*own = member;
     static_assert(sizeof own == sizeof(std::ptrdiff_t));
     name = itsName;
@@ -64,21 +64,21 @@ class Fields {
     return list;
   }
 
-  // First the fields of a base class: Fields::of<Image, Graphic>({...}).
+  // Starts with the fields of a base class: Fields::of<Image, Graphic>({...}).
   template <class T, class Base>
   static Fields of(std::initializer_list<FieldOf<T>> own) {
-    // Where a T holds its Base: not always at the start. No T is made for this.
-    alignas(T) static char room[sizeof(T)];
-    const char* const base = reinterpret_cast<char*>(static_cast<Base*>(reinterpret_cast<T*>(room)));
+    // Finds the offset of Base within T, which is not always 0, without constructing a T.
+    alignas(T) static char storage[sizeof(T)];
+    const char* const base = reinterpret_cast<char*>(static_cast<Base*>(reinterpret_cast<T*>(storage)));
     Fields list;
     for (Field field : Base::fields()) {
-      field.offset += base - room;
+      field.offset += base - storage;
       list.add(field);
     }
     for (const FieldOf<T>& field : own) list.add(field);
     return list;
   }
-  // The same for a base that stands at the start of T, as bases mostly do.
+  // The same for a base class at offset 0 of T, which is the usual case.
   template <class T>
   static Fields of(const Fields& base, std::initializer_list<FieldOf<T>> own) {
     Fields list = base;
@@ -91,13 +91,13 @@ class Fields {
   auto end() const { return fields_.end(); }
   std::size_t size() const { return fields_.size(); }
 
-  // Reads what is there; a missing key (or a null) leaves its field alone, so a fresh record keeps its defaults.
-  // Unknown keys are findings, except those in `known` and such that begin with "//" (an author's remark).
-  // False when anything was found; all that could be read is read even then.
+  // Reads the keys that are present. A missing key or a null leaves its field unchanged, so a new record keeps its
+  // defaults. Unknown keys are findings, except those in `known` and those that begin with "//" (comments).
+  // Returns false if there were findings; the valid fields are read even then.
   bool read(void* record, Value from, Findings& findings,
             std::initializer_list<std::string_view> known = {}) const;
 
-  // One key per field, in their order.
+  // Writes one key per field, in field order.
   void write(const void* record, JsonWriter& to) const;
 
   bool equal(const void* a, const void* b) const;

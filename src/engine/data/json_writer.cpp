@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// The length of the UTF-8 character at the start of `text`; 0 when there is none.
+// Returns the length of the UTF-8 character at the start of `text`, or 0 if it is invalid.
 std::size_t characterLength(std::string_view text) {
   const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
   const unsigned first = byte(0);
@@ -30,7 +30,7 @@ void appendQuoted(std::string& to, std::string_view text) {
     const std::size_t length = characterLength(text);
     const char c = text.front();
     if (length == 0)
-      to += "\uFFFD";  // a reader would refuse the whole file for one broken character
+      to += "\uFFFD";  // a parser would reject the whole file for one invalid character
     else if (c == '"' || c == '\\')
       (to += '\\') += c;
     else if (c >= 0 && c < ' ')

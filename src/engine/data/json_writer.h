@@ -1,4 +1,4 @@
-// Writes one JSON text, piece by piece in the order given: the save file, event lines, reports.
+// A streaming JSON writer, used for the save file, analytics events and reports.
 #pragma once
 
 #include <string>
@@ -16,7 +16,7 @@ class JsonWriter {
 
   JsonWriter& value(std::string_view text);
   JsonWriter& value(const char* text) { return value(std::string_view(text)); }
-  JsonWriter& value(double number);  // the shortest text that reads back the same; never a NaN (0 instead)
+  JsonWriter& value(double number);  // the shortest text that round-trips; NaN and infinity become 0
   JsonWriter& value(float number);
   JsonWriter& value(int number);
   JsonWriter& value(long long number);

@@ -15,26 +15,26 @@
 namespace engine {
 namespace {
 
-constexpr int longestSide = 8192;  // what every graphics card takes
+constexpr int longestSide = 8192;  // the largest texture size that every GPU supports
 constexpr std::int64_t mostPixels = 4096 * 4096;
 
-// What NAME.json says about NAME.png.
-struct Notes {
+// The metadata for NAME.png, read from NAME.json.
+struct Metadata {
   Vec4 border{0, 0, 0, 0};
   float scale = 1;
   float margin = 0;
 
   static const Fields& fields() {
-    static const Fields list = Fields::of<Notes>({
-        {"border", &Notes::border, "edges that keep their size: left, bottom, right, top, in pixels", {.min = 0}},
-        {"scale", &Notes::scale, "pixels for each canvas unit", {.min = 0.01, .max = 100}},
-        {"margin", &Notes::margin, "room for a shadow on all sides, in pixels", {.min = 0}},
+    static const Fields list = Fields::of<Metadata>({
+        {"border", &Metadata::border, "nine-slice borders: left, bottom, right, top, in pixels", {.min = 0}},
+        {"scale", &Metadata::scale, "pixels per canvas unit", {.min = 0.01, .max = 100}},
+        {"margin", &Metadata::margin, "padding for a shadow on all sides, in pixels", {.min = 0}},
     });
     return list;
   }
 };
 
-void readNotes(Bitmap& picture, const AssetSource& from) {
+void readMetadata(Bitmap& bitmap, const AssetSource& from) {
   const std::string path = std::string(from.path.substr(0, from.path.rfind('.'))) + ".json";
   const std::optional<std::string> text = from.assets.read(from.bundle, path);
   if (!text) return;
@@ -43,17 +43,17 @@ void readNotes(Bitmap& picture, const AssetSource& from) {
   if (!document) return;
 
   Findings findings(file);
-  Notes notes;
-  Notes::fields().read(&notes, document->root(), findings);
-  if (notes.border.x + notes.border.z > static_cast<float>(picture.width) ||
-      notes.border.y + notes.border.w > static_cast<float>(picture.height)) {
-    findings.add(document->root()["border"], "border", "is larger than the picture");
-    notes.border = {0, 0, 0, 0};
+  Metadata metadata;
+  Metadata::fields().read(&metadata, document->root(), findings);
+  if (metadata.border.x + metadata.border.z > static_cast<float>(bitmap.width) ||
+      metadata.border.y + metadata.border.w > static_cast<float>(bitmap.height)) {
+    findings.add(document->root()["border"], "border", "is larger than the image");
+    metadata.border = {0, 0, 0, 0};
   }
   findings.logAll();
-  picture.border = notes.border;
-  picture.scale = notes.scale;
-  picture.margin = std::min(notes.margin, std::min(picture.width, picture.height) / 2.0f);
+  bitmap.border = metadata.border;
+  bitmap.scale = metadata.scale;
+  bitmap.margin = std::min(metadata.margin, std::min(bitmap.width, bitmap.height) / 2.0f);
 }
 
 std::string_view refusal(int width, int height) {
@@ -63,50 +63,50 @@ std::string_view refusal(int width, int height) {
 
 }  // namespace
 
-std::uint8_t Bitmap::alphaAt(Vec2 share) const {
+std::uint8_t Bitmap::alphaAt(Vec2 uv) const {
   if (width <= 0 || height <= 0) return 0;
   const auto index = [](float part, int count) {
     return std::clamp(static_cast<int>(std::clamp(part, 0.0f, 1.0f) * static_cast<float>(count)), 0, count - 1);
   };
-  const auto row = static_cast<std::size_t>(height - 1 - index(share.y, height));
-  return pixels[(row * static_cast<std::size_t>(width) + static_cast<std::size_t>(index(share.x, width))) * 4 + 3];
+  const auto row = static_cast<std::size_t>(height - 1 - index(uv.y, height));
+  return pixels[(row * static_cast<std::size_t>(width) + static_cast<std::size_t>(index(uv.x, width))) * 4 + 3];
 }
 
 std::shared_ptr<const Bitmap> AssetKind<Bitmap>::load(std::string_view bytes, const AssetSource& from) {
-  if (from.path.ends_with(".json")) return nullptr;  // notes, met when a whole folder of pictures is loaded
+  if (from.path.ends_with(".json")) return nullptr;  // metadata, found when a whole folder is loaded
   const auto* data = reinterpret_cast<const stbi_uc*>(bytes.data());
   const int size = static_cast<int>(std::min<std::size_t>(bytes.size(), std::numeric_limits<int>::max()));
-  auto picture = std::make_shared<Bitmap>();
+  auto bitmap = std::make_shared<Bitmap>();
   int parts = 0;
   std::string_view problem;
-  if (!stbi_info_from_memory(data, size, &picture->width, &picture->height, &parts))
+  if (!stbi_info_from_memory(data, size, &bitmap->width, &bitmap->height, &parts))
     problem = stbi_failure_reason();
   else
-    problem = refusal(picture->width, picture->height);
+    problem = refusal(bitmap->width, bitmap->height);
 
   stbi_uc* pixels = nullptr;
   if (problem.empty()) {
-    pixels = stbi_load_from_memory(data, size, &picture->width, &picture->height, &parts, 4);
+    pixels = stbi_load_from_memory(data, size, &bitmap->width, &bitmap->height, &parts, 4);
     if (!pixels) problem = stbi_failure_reason();
   }
   if (!pixels) {
-    logError("{}: no PNG picture that can be read: {}", from.file(), problem);
+    logError("{}: not a readable PNG image: {}", from.file(), problem);
     return nullptr;
   }
-  picture->pixels.assign(pixels, pixels + std::size_t{4} * picture->width * picture->height);
+  bitmap->pixels.assign(pixels, pixels + std::size_t{4} * bitmap->width * bitmap->height);
   stbi_image_free(pixels);
-  readNotes(*picture, from);
-  return picture;
+  readMetadata(*bitmap, from);
+  return bitmap;
 }
 
-bool writePng(const std::filesystem::path& path, const Bitmap& picture) {
-  if (picture.width <= 0 || picture.height <= 0) return false;
+bool writePng(const std::filesystem::path& path, const Bitmap& bitmap) {
+  if (bitmap.width <= 0 || bitmap.height <= 0) return false;
   std::ofstream file(path, std::ios::binary);
   const auto write = [](void* to, void* data, int size) {
     static_cast<std::ofstream*>(to)->write(static_cast<const char*>(data), size);
   };
-  const int row = picture.width * 4;
-  return stbi_write_png_to_func(write, &file, picture.width, picture.height, 4, picture.pixels.data(), row) &&
+  const int row = bitmap.width * 4;
+  return stbi_write_png_to_func(write, &file, bitmap.width, bitmap.height, 4, bitmap.pixels.data(), row) &&
          file.flush().good();
 }
 

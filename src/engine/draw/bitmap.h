@@ -1,6 +1,5 @@
-// Pixels, four bytes each (red, green, blue, straight alpha), top row first. Pictures live on the CPU, where hit
-// tests read their alpha; the renderer makes the texture when it first draws one, and again when `version` has
-// changed.
+// An RGBA image with 8 bits per channel and straight alpha, top row first. Bitmaps stay in CPU memory, where hit
+// tests read their alpha. The renderer uploads the texture on first use, and again when `version` changes.
 #pragma once
 
 #include <cstdint>
@@ -14,17 +13,17 @@
 
 namespace engine {
 
-// Tells one picture from all others that ever were, also from a later one at the same address, and shows whether
-// it still exists. A copy is another picture.
+// Identifies a bitmap uniquely, even if a later one reuses its address, and shows whether it still exists. A copy
+// gets a new identity.
 class BitmapIdentity {
  public:
-  BitmapIdentity() : mark_(std::make_shared<const char>()) {}
+  BitmapIdentity() : token_(std::make_shared<const char>()) {}
   BitmapIdentity(const BitmapIdentity&) : BitmapIdentity() {}
-  BitmapIdentity& operator=(const BitmapIdentity&) { return mark_ = std::make_shared<const char>(), *this; }
-  const std::shared_ptr<const char>& get() const { return mark_; }
+  BitmapIdentity& operator=(const BitmapIdentity&) { return token_ = std::make_shared<const char>(), *this; }
+  const std::shared_ptr<const char>& get() const { return token_; }
 
  private:
-  std::shared_ptr<const char> mark_;
+  std::shared_ptr<const char> token_;
 };
 
 struct Bitmap {
@@ -33,22 +32,21 @@ struct Bitmap {
   std::vector<std::uint8_t> pixels;
   std::uint32_t version = 1;
 
-  // Only for a picture that grows while it is shown, as that of the letters does: the version at which each row
-  // changed last, so that no more than the new rows are uploaded. It is drawn in its own size, without the smaller
-  // copies that other pictures get.
+  // Only for a bitmap that is updated while in use, like the glyph atlas: the version at which each row last
+  // changed, so that only changed rows are uploaded. Such a bitmap is drawn unscaled and has no mipmaps.
   std::vector<std::uint32_t> rowVersions;
 
-  // Edges that keep their size when the picture is stretched: left, bottom, right, top, in pixels. Authored
-  // beside the picture in NAME.json: {"border": [24, 24, 24, 24], "scale": 2}.
+  // The nine-slice borders, which keep their size when the sprite is stretched: left, bottom, right, top, in
+  // pixels. They are authored next to the image in NAME.json: {"border": [24, 24, 24, 24], "scale": 2}.
   Vec4 border{0, 0, 0, 0};
-  float scale = 1;  // pixels for each canvas unit at which it is drawn in its natural size
-  // Room for a shadow or a glow, on all sides, in pixels: it lies outside the place that the picture is given.
+  float scale = 1;  // pixels per canvas unit at its natural size
+  // Padding for a shadow or glow on all sides, in pixels. It is drawn outside the sprite's rectangle.
   float margin = 0;
 
   Vec2 naturalSize() const { return (Vec2(width, height) - 2 * margin) / scale; }
-  std::uint8_t alphaAt(Vec2 share) const;  // share 0..1 of width and height, from the lower left corner
+  std::uint8_t alphaAt(Vec2 uv) const;  // `uv` is 0..1, from the lower left corner
 
-  BitmapIdentity mark{};
+  BitmapIdentity identity{};
 };
 
 template <>
@@ -56,6 +54,6 @@ struct AssetKind<Bitmap> {
   static std::shared_ptr<const Bitmap> load(std::string_view bytes, const AssetSource& from);
 };
 
-bool writePng(const std::filesystem::path& path, const Bitmap& picture);
+bool writePng(const std::filesystem::path& path, const Bitmap& bitmap);
 
 }  // namespace engine

@@ -36,10 +36,10 @@ void DrawList::add(const DrawState& state, std::span<const Vertex> vertices,
   if (indices.empty()) return;
 
   const int camera = static_cast<int>(cameras_.size()) - 1;
-  const bool isCovered = std::ranges::any_of(vertices, [](const Vertex& vertex) { return vertex.over != 0; });
+  const bool hasOverlay = std::ranges::any_of(vertices, [](const Vertex& vertex) { return vertex.over != 0; });
   if (batches_.empty() || batches_.back().camera != camera || batches_.back().state != state ||
-      batches_.back().isCovered != isCovered)
-    batches_.push_back({state, camera, isCovered, static_cast<std::uint32_t>(indices_.size()), 0});
+      batches_.back().hasOverlay != hasOverlay)
+    batches_.push_back({state, camera, hasOverlay, static_cast<std::uint32_t>(indices_.size()), 0});
   batches_.back().indexCount += static_cast<std::uint32_t>(indices.size());
 
   const auto first = static_cast<std::uint32_t>(vertices_.size());
@@ -47,12 +47,12 @@ void DrawList::add(const DrawState& state, std::span<const Vertex> vertices,
   for (const std::uint32_t index : indices) indices_.push_back(first + index);
 }
 
-void DrawList::addRect(const DrawState& state, Rect place, Rect uv, Color color) {
+void DrawList::addRect(const DrawState& state, Rect rect, Rect uv, Color color) {
   const std::uint32_t packed = packColor(color);
-  const Vertex corners[] = {{{place.x, place.y, 0}, {uv.x, uv.y}, packed, 0},
-                            {{place.right(), place.y, 0}, {uv.right(), uv.y}, packed, 0},
-                            {{place.right(), place.top(), 0}, {uv.right(), uv.top()}, packed, 0},
-                            {{place.x, place.top(), 0}, {uv.x, uv.top()}, packed, 0}};
+  const Vertex corners[] = {{{rect.x, rect.y, 0}, {uv.x, uv.y}, packed, 0},
+                            {{rect.right(), rect.y, 0}, {uv.right(), uv.y}, packed, 0},
+                            {{rect.right(), rect.top(), 0}, {uv.right(), uv.top()}, packed, 0},
+                            {{rect.x, rect.top(), 0}, {uv.x, uv.top()}, packed, 0}};
   static constexpr std::uint32_t triangles[] = {0, 1, 2, 0, 2, 3};
   add(state, corners, triangles);
 }

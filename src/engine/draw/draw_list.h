@@ -1,6 +1,5 @@
-// What one frame shows, as plain data: triangles with their state, in the order of drawing. Whoever has
-// something to show appends to it; the renderer draws it and can do nothing else. Its memory is kept from frame
-// to frame.
+// The content of one frame as plain data: triangles with their render state, in drawing order. Everything visible
+// is appended to it, and it is all that the Renderer draws. Its memory is reused from frame to frame.
 #pragma once
 
 #include <cstdint>
@@ -14,10 +13,10 @@ namespace engine {
 
 struct Vertex {
   Vec3 position{0, 0, 0};
-  Vec2 uv{0, 0};                     // (0, 0) is the lower left corner of the picture
+  Vec2 uv{0, 0};                     // (0, 0) is the lower left corner of the texture
   std::uint32_t color = 0xFFFFFFFF;  // see packColor
-  // A colour that takes the place of the picture's own, as far as its alpha says: a figure that was hit, its light
-  // edge, what stands far away. With full alpha only the picture's shape is left, without its soft shadows.
+  // An overlay colour, blended over the texture's colour by its alpha, for hit flashes, rim light and fog. At full
+  // alpha only the silhouette remains, without the texture's soft shadows.
   std::uint32_t over = 0;
 };
 std::uint32_t packColor(Color color);
@@ -25,10 +24,10 @@ std::uint32_t packColor(Color color);
 enum class Blend : std::uint8_t { Normal, Add, Multiply };
 
 struct DrawState {
-  const Bitmap* picture = nullptr;  // none: plain colour
+  const Bitmap* texture = nullptr;  // null for a solid colour
   Blend blend = Blend::Normal;
-  float grey = 0;  // 1 takes all colour out: what is locked or switched off
-  Rect clip{};     // in whole pixels; Rect{}: no clipping
+  float grey = 0;  // desaturation, 0..1; for locked or disabled items
+  Rect clip{};     // the scissor rectangle in pixels; Rect{} for no clipping
   friend bool operator==(const DrawState&, const DrawState&) = default;
 };
 
@@ -36,22 +35,22 @@ class DrawList {
  public:
   struct Batch {
     DrawState state;
-    int camera = 0;          // into cameras()
-    bool isCovered = false;  // some vertex has a colour over the picture's own
+    int camera = 0;           // an index into cameras()
+    bool hasOverlay = false;  // some vertex has an overlay colour
     std::uint32_t firstIndex = 0;
     std::uint32_t indexCount = 0;
   };
 
   void clear(Color background);
 
-  // What follows is seen through this: from world or canvas space to clip space, in the game's own
+  // Sets the matrix for subsequent triangles. It maps world or canvas space to clip space, in the game's
   // left-handed convention.
   void setCamera(const Mat4& viewProjection);
 
-  // Indices count from the first of these vertices.
+  // Indices are relative to the first of these vertices.
   void add(const DrawState& state, std::span<const Vertex> vertices, std::span<const std::uint32_t> indices);
-  // An upright rectangle with the given part of the picture.
-  void addRect(const DrawState& state, Rect place, Rect uv, Color color);
+  // Adds an axis-aligned rectangle that shows the `uv` region of the texture.
+  void addRect(const DrawState& state, Rect rect, Rect uv, Color color);
 
   Color background() const { return background_; }
   std::span<const Vertex> vertices() const { return vertices_; }

@@ -1,4 +1,4 @@
-// Who draws in the current context: a graphics card, or the processor in its place. What is quick differs.
+// Detects whether the current context uses a software renderer instead of a GPU. They need different tuning.
 #pragma once
 
 #include <epoxy/gl.h>
@@ -7,7 +7,7 @@
 
 namespace engine {
 
-inline bool isDrawnByProcessor() {
+inline bool isSoftwareRenderer() {
   const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   return renderer && std::string_view(renderer).starts_with("llvmpipe");
 }

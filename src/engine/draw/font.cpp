@@ -15,20 +15,20 @@ namespace {
 
 constexpr const char* listFile = "Fonts/fonts.json";
 
-// Larger letters are drawn at this size and stretched: whole words of them would fill the atlas.
+// Larger glyphs are rasterised at this size and stretched, because a few words of them would fill the atlas.
 constexpr int largestPixels = 256;
-constexpr int shifts = 4;  // steps between two pixels
+constexpr int shifts = 4;  // subpixel positions per pixel
 
 struct GlyphKey {
   const Font* font;
-  char32_t letter;
+  char32_t character;
   std::uint16_t pixels;
   std::uint16_t shift;
   friend bool operator==(const GlyphKey&, const GlyphKey&) = default;
 };
 struct GlyphHash {
   std::size_t operator()(const GlyphKey& key) const {
-    const std::uint64_t drawn = std::uint64_t{key.letter} << 32 | std::uint64_t{key.pixels} << 16 | key.shift;
+    const std::uint64_t drawn = std::uint64_t{key.character} << 32 | std::uint64_t{key.pixels} << 16 | key.shift;
     return std::hash<std::uint64_t>()((drawn ^ reinterpret_cast<std::uintptr_t>(key.font)) * 0x9E3779B97F4A7C15u);
   }
 };
@@ -39,7 +39,7 @@ struct Fonts::Inner {
   Assets& assets;
   FontFiles files{assets};
   std::vector<std::unique_ptr<FontFace>> faces;
-  std::set<std::string, std::less<>> unknown;  // asked for, and complained about
+  std::set<std::string, std::less<>> unknown;  // face names that were already warned about
   GlyphAtlas atlas;
   std::unordered_map<GlyphKey, Glyph, GlyphHash> glyphs;
   Shape shape;
@@ -64,7 +64,8 @@ void Fonts::Inner::loadFaces() {
                          .index = static_cast<int>(face["index"].number()),
                          .bolder = std::clamp(static_cast<float>(face["bolder"].number()), 0.0f, 0.2f)}));
   linkFaces(list);
-  if (faces.empty()) faces.push_back(std::make_unique<FontFace>(files, FaceDef{}));  // nothing but boxes
+  // draws only placeholder boxes
+  if (faces.empty()) faces.push_back(std::make_unique<FontFace>(files, FaceDef{}));
 }
 
 void Fonts::Inner::linkFaces(Value list) {
@@ -98,15 +99,15 @@ const Font& Fonts::find(std::string_view face) {
   return *inner_->faces.front();
 }
 
-const Glyph& Fonts::glyph(const Font& font, char32_t letter, float pixels, float shift) {
+const Glyph& Fonts::glyph(const Font& font, char32_t character, float pixels, float shift) {
   Inner& in = *inner_;
   const int size = static_cast<int>(std::lround(std::clamp(pixels, 1.0f, 10000.0f)));
   const int drawn = std::min(size, largestPixels);
   const int step = std::clamp(static_cast<int>(shift * shifts), 0, shifts - 1);
-  const GlyphKey key{&font, letter, static_cast<std::uint16_t>(size), static_cast<std::uint16_t>(step)};
+  const GlyphKey key{&font, character, static_cast<std::uint16_t>(size), static_cast<std::uint16_t>(step)};
   if (const auto found = in.glyphs.find(key); found != in.glyphs.end()) return found->second;
 
-  static_cast<const FontFace&>(font).draw(letter, drawn, static_cast<float>(step) / shifts, in.shape);
+  static_cast<const FontFace&>(font).draw(character, drawn, static_cast<float>(step) / shifts, in.shape);
   std::optional<Glyph> glyph = in.atlas.add(in.shape);
   if (!glyph) {
     in.atlas.clear();
@@ -116,13 +117,13 @@ const Glyph& Fonts::glyph(const Font& font, char32_t letter, float pixels, float
   }
   if (drawn < size) {
     const float stretch = static_cast<float>(size) / static_cast<float>(drawn);
-    Rect& place = glyph->place;
-    place = {place.x * stretch, place.y * stretch, place.width * stretch, place.height * stretch};
+    Rect& bounds = glyph->bounds;
+    bounds = {bounds.x * stretch, bounds.y * stretch, bounds.width * stretch, bounds.height * stretch};
   }
   return in.glyphs.emplace(key, *glyph).first->second;
 }
 
-const Bitmap& Fonts::atlas() const { return inner_->atlas.picture(); }
+const Bitmap& Fonts::atlas() const { return inner_->atlas.bitmap(); }
 std::uint32_t Fonts::generation() const { return inner_->generation; }
 
 }  // namespace engine

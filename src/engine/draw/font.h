@@ -1,12 +1,12 @@
-// Letters: sizes and shapes from font files, and one picture that collects the drawn letters. Letters are drawn
-// at the size in pixels that they have on the screen, so they stay sharp; measuring works without a display.
-// A face may name others to take missing letters from (Chinese beside Latin).
+// Font metrics and glyphs from font files, and the atlas that caches rasterised glyphs. Glyphs are rasterised at
+// their on-screen pixel size, so they stay sharp. Measuring works without a display. A face may list fallback
+// faces (`others`) for characters that it lacks, such as Chinese.
 //
 // "builtin/Fonts/fonts.json" lists the faces; the first one is the default:
 //   {"Body": {"file": "Fonts/a.ttf", "bold": "Strong", "others": ["Chinese"]},
 //    "Chinese": {"file": "Fonts/b.ttc", "index": 2, "bolder": 0.026}}
-// `index` counts inside a collection; `bolder` lets strokes grow by that share of the size, where there is no bold
-// file.
+// `index` selects a face in a font collection. `bolder` thickens strokes by that fraction of the font size, for
+// fonts without a bold file.
 #pragma once
 
 #include <cstdint>
@@ -20,21 +20,21 @@
 
 namespace engine {
 
-// One letter as it is drawn at one size, relative to the pen on the base line, in pixels, y up.
+// One character rasterised at one size, relative to the pen on the baseline, in pixels, y up.
 struct Glyph {
-  Rect place;  // empty for a blank
-  Rect uv;     // in the atlas picture
+  Rect bounds;  // empty for whitespace
+  Rect uv;      // in the atlas
 };
 
 class Font {
  public:
   virtual ~Font() = default;
-  // All for a size of 1; multiply by the size.
-  virtual float advance(char32_t letter, char32_t next = 0) const = 0;  // with kerning towards `next`
+  // All metrics are for a font size of 1; multiply them by the size.
+  virtual float advance(char32_t character, char32_t next = 0) const = 0;  // with kerning towards `next`
   virtual float ascent() const = 0;
-  virtual float descent() const = 0;  // positive, below the base line
+  virtual float descent() const = 0;  // positive, below the baseline
   virtual float lineHeight() const = 0;
-  // The face that the list names as this one's "bold"; itself when there is none.
+  // Returns the face that fonts.json names as "bold", or this face if there is none.
   virtual const Font& bold() const { return *this; }
 };
 
@@ -43,16 +43,16 @@ class Fonts {
   explicit Fonts(Assets& assets);
   ~Fonts();
 
-  // An unknown name logs once and gives the first face; no name gives it as well.
+  // Returns the default face for an empty or unknown name. An unknown name is logged once.
   const Font& find(std::string_view face);
 
-  // Drawn into the atlas when first asked for at this size. `pixels` is rounded to a whole size. Letters are sharp
-  // when they are drawn on whole pixels. So that their spaces stay even nevertheless, the pen is split: its whole
-  // part places the glyph, and its rest is the `shift`, 0..1, inside the glyph's own picture.
-  const Glyph& glyph(const Font& font, char32_t letter, float pixels, float shift = 0);
+  // Rasterises the glyph into the atlas on first use at this size. `pixels` is rounded to an integer. Glyphs are
+  // sharp only on pixel boundaries. To keep the spacing even, the caller draws the glyph at the integer part of
+  // the pen position and passes the fraction (0..1) as `shift`, which is baked into the glyph.
+  const Glyph& glyph(const Font& font, char32_t character, float pixels, float shift = 0);
   const Bitmap& atlas() const;
 
-  // Rises when the atlas was started anew because it was full: glyphs that were handed out are void.
+  // Increases when the atlas was full and has been cleared, which invalidates all glyphs returned before.
   std::uint32_t generation() const;
 
  private:

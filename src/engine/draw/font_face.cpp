@@ -11,13 +11,14 @@
 namespace engine {
 namespace {
 
-// Control characters, marks for line breaks and joining, and forms of the letter before: never seen.
-bool isInvisible(char32_t letter) {
-  return letter < 0x20 || (letter >= 0x7F && letter < 0xA0) || (letter >= 0x200B && letter <= 0x200F) ||
-         (letter >= 0xFE00 && letter <= 0xFE0F) || letter == 0x2060 || letter == 0xFEFF;
+// Control characters, zero-width characters and variation selectors are never drawn.
+bool isInvisible(char32_t character) {
+  return character < 0x20 || (character >= 0x7F && character < 0xA0) ||
+         (character >= 0x200B && character <= 0x200F) || (character >= 0xFE00 && character <= 0xFE0F) ||
+         character == 0x2060 || character == 0xFEFF;
 }
 
-// Stands for a letter that no face has.
+// The placeholder box for a character that no face has.
 constexpr float boxAdvance = 0.6f;
 void drawBox(int pixels, Shape& shape) {
   const int line = std::max(1, pixels / 16);
@@ -62,57 +63,57 @@ FontFace::~FontFace() { FT_Done_Face(face_); }
 FT_Face FontFace::open() const {
   if (wasOpened_) return face_;
   wasOpened_ = true;
-  if (!def_.name.empty()) face_ = files_.open(def_.file, def_.index);  // no name: stands in for a missing list
+  if (!def_.name.empty()) face_ = files_.open(def_.file, def_.index);  // the unnamed face replaces a missing list
   if (face_) {
-    const auto share = [&](int units) {
+    const auto toEm = [&](int units) {
       return static_cast<float>(units) / static_cast<float>(face_->units_per_EM);
     };
-    metrics_ = {share(face_->ascender), share(-face_->descender), share(face_->height)};
+    metrics_ = {toEm(face_->ascender), toEm(-face_->descender), toEm(face_->height)};
   }
   return face_;
 }
 
-bool FontFace::has(char32_t letter, Letter& found) const {
+bool FontFace::has(char32_t character, Character& found) const {
   const FT_Face face = open();
-  const FT_UInt index = face ? FT_Get_Char_Index(face, letter) : 0;
+  const FT_UInt index = face ? FT_Get_Char_Index(face, character) : 0;
   if (index == 0) return false;
-  FT_Fixed advance = 0;  // in the font's own units, and so without their fractions
+  FT_Fixed advance = 0;  // in font units, so it is an integer
   FT_Get_Advance(face, index, FT_LOAD_NO_SCALE, &advance);
   found = {this, index, static_cast<float>(advance) / static_cast<float>(face->units_per_EM)};
   return true;
 }
 
-const FontFace::Letter& FontFace::find(char32_t letter) const {
-  const auto [place, isNew] = letters_.try_emplace(letter);
-  Letter& found = place->second;
-  if (!isNew || isInvisible(letter) || has(letter, found)) return found;
+const FontFace::Character& FontFace::find(char32_t character) const {
+  const auto [entry, isNew] = characters_.try_emplace(character);
+  Character& found = entry->second;
+  if (!isNew || isInvisible(character) || has(character, found)) return found;
   for (const FontFace* other : others_)
-    if (other->has(letter, found)) return found;
+    if (other->has(character, found)) return found;
   found.advance = boxAdvance;
   return found;
 }
 
-float FontFace::advance(char32_t letter, char32_t next) const {
-  const Letter& found = find(letter);
+float FontFace::advance(char32_t character, char32_t next) const {
+  const Character& found = find(character);
   if (next == 0 || !found.from || !FT_HAS_KERNING(found.from->face_)) return found.advance;
-  const Letter& after = find(next);
+  const Character& after = find(next);
   if (after.from != found.from) return found.advance;
   FT_Vector kerning{0, 0};
   FT_Get_Kerning(found.from->face_, found.index, after.index, FT_KERNING_UNSCALED, &kerning);
   return found.advance + static_cast<float>(kerning.x) / static_cast<float>(found.from->face_->units_per_EM);
 }
 
-void FontFace::draw(char32_t letter, int pixels, float shift, Shape& shape) const {
+void FontFace::draw(char32_t character, int pixels, float shift, Shape& shape) const {
   shape = {};
-  const Letter& found = find(letter);
+  const Character& found = find(character);
   if (!found.from) {
     if (found.advance > 0) drawBox(pixels, shape);
     return;
   }
   const FT_Face face = found.from->face_;
   FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(pixels));
-  // Light hinting fits the letters to the rows of pixels only: level strokes get sharp edges, while widths and
-  // spaces stay as they were drawn.
+  // Light hinting snaps only vertically: horizontal strokes get sharp edges, while widths and spacing stay as
+  // designed.
   if (FT_Load_Glyph(face, found.index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0) return;
   const float growth = found.from->def_.bolder * static_cast<float>(pixels) * 64;
   if (growth > 0) FT_Outline_Embolden(&face->glyph->outline, std::lround(growth));

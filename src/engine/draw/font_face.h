@@ -1,5 +1,5 @@
-// One face: its letters' sizes in shares of the font size, and their shapes in pixels. The file is read when the
-// first letter is asked for; a letter that it lacks comes from the face's `others`, and one that none has is a
+// One font face: its metrics as fractions of the font size, and its rasterised glyphs. The file is read on first
+// use. A character that it lacks comes from its fallback faces (`others`), and one that no face has is drawn as a
 // box. Owned by Fonts.
 #pragma once
 
@@ -16,7 +16,7 @@
 
 namespace engine {
 
-// FreeType itself, and the files that faces were opened from: several may stand in one.
+// The FreeType library and the loaded font files. One file may contain several faces.
 class FontFiles {
  public:
   explicit FontFiles(Assets& assets);
@@ -24,7 +24,7 @@ class FontFiles {
   FontFiles(const FontFiles&) = delete;
   FontFiles& operator=(const FontFiles&) = delete;
 
-  FT_Face open(const std::string& path, int index);  // none, with a line in the log, when it can't be read
+  FT_Face open(const std::string& path, int index);  // logs an error and returns null if it can't be read
 
  private:
   Assets& assets_;
@@ -32,9 +32,9 @@ class FontFiles {
   std::map<std::string, std::string> contents_;
 };
 
-// The coverage of one letter, 0..255, top row first, and where it lies from the pen on the base line.
+// The coverage of one glyph (0..255, top row first) and its offset from the pen on the baseline.
 struct Shape {
-  int left = 0, top = 0;  // `top` counts up from the base line
+  int left = 0, top = 0;  // `top` counts up from the baseline
   int width = 0, height = 0;
   std::vector<std::uint8_t> pixels;
 };
@@ -43,7 +43,7 @@ struct FaceDef {
   std::string name;
   std::string file;  // in the built-in bundle
   int index = 0;     // in a collection (.ttc)
-  float bolder = 0;  // strokes grow by this share of the size: for a script that has no bold face
+  float bolder = 0;  // thickens strokes by this fraction of the size, for a script without a bold face
 };
 
 class FontFace final : public Font {
@@ -57,18 +57,18 @@ class FontFace final : public Font {
   void setOthers(std::vector<const FontFace*> others) { others_ = std::move(others); }
   void setBold(const FontFace* bold) { bold_ = bold; }
 
-  float advance(char32_t letter, char32_t next) const override;
+  float advance(char32_t character, char32_t next) const override;
   float ascent() const override { return metrics().ascent; }
   float descent() const override { return metrics().descent; }
   float lineHeight() const override { return metrics().lineHeight; }
   const Font& bold() const override { return bold_ ? *bold_ : *this; }
 
-  // `shift`: how far right of a whole pixel the pen stands, 0..1.
-  void draw(char32_t letter, int pixels, float shift, Shape& shape) const;
+  // `shift` is the pen's subpixel offset to the right, 0..1.
+  void draw(char32_t character, int pixels, float shift, Shape& shape) const;
 
  private:
-  struct Letter {
-    const FontFace* from = nullptr;  // none: a box
+  struct Character {
+    const FontFace* from = nullptr;  // null for the placeholder box or an invisible character
     FT_UInt index = 0;
     float advance = 0;
   };
@@ -77,8 +77,8 @@ class FontFace final : public Font {
   };
   FT_Face open() const;
   const Metrics& metrics() const { return open(), metrics_; }
-  const Letter& find(char32_t letter) const;
-  bool has(char32_t letter, Letter& found) const;
+  const Character& find(char32_t character) const;
+  bool has(char32_t character, Character& found) const;
 
   FontFiles& files_;
   FaceDef def_;
@@ -87,7 +87,7 @@ class FontFace final : public Font {
   mutable bool wasOpened_ = false;
   mutable FT_Face face_ = nullptr;
   mutable Metrics metrics_;
-  mutable std::unordered_map<char32_t, Letter> letters_;
+  mutable std::unordered_map<char32_t, Character> characters_;
 };
 
 }  // namespace engine

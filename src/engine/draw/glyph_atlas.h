@@ -1,5 +1,5 @@
-// The picture that collects drawn letters, packed in shelves: rows of letters of about the same height. It is
-// white; the letters are in its alpha. Owned by Fonts.
+// The bitmap that caches rasterised glyphs, packed in shelves (rows of glyphs of similar height). It is white,
+// with the coverage in the alpha channel. Owned by Fonts.
 #pragma once
 
 #include <optional>
@@ -14,12 +14,12 @@ class GlyphAtlas {
  public:
   static constexpr int side = 2048;
 
-  // None when there is no room left: then clear() begins anew. A letter gets a clear edge of one pixel, so that it
-  // stays smooth where it is not drawn on whole pixels.
+  // Returns nullopt if the atlas is full; call clear() then. Each glyph gets one pixel of transparent padding, so
+  // that it filters smoothly when it is not drawn on pixel boundaries.
   std::optional<Glyph> add(const Shape& shape);
   void clear();
 
-  const Bitmap& picture() const { return picture_; }
+  const Bitmap& bitmap() const { return bitmap_; }
 
  private:
   struct Shelf {
@@ -27,7 +27,7 @@ class GlyphAtlas {
   };
   Shelf* findShelf(int width, int height);
 
-  Bitmap picture_;  // has pixels from the first letter on: measuring alone needs none
+  Bitmap bitmap_;  // allocated for the first glyph, because measuring needs no pixels
   std::vector<Shelf> shelves_;
 };
 

@@ -1,6 +1,6 @@
-// Pictures that are drawn smaller come from smaller copies of them. A graphics card chooses among these for each
-// pixel, for nothing. Where the processor draws, that would cost a fifth of the frame: there the triangles of a
-// batch are asked beforehand, and mostly all need the same copy. Needs a current context all its life.
+// Selects mip levels. A GPU does this per pixel at no cost, but in a software renderer that takes a fifth of the
+// frame time. There we compute the level per batch in advance, since its triangles usually all need the same one.
+// Needs a current GL context for its whole lifetime.
 #pragma once
 
 #include <epoxy/gl.h>
@@ -19,19 +19,18 @@ class Mipmaps {
   Mipmaps(const Mipmaps&) = delete;
   Mipmaps& operator=(const Mipmaps&) = delete;
 
-  // How the texture that is bound now chooses where nobody has chosen for it.
+  // Sets the default mipmap filtering of the bound texture.
   static void setUpTexture();
 
-  // For the batch that is drawn next, on a picture of `screen` pixels.
+  // Binds the sampler for the next batch. `screen` is the viewport size in pixels.
   void choose(const DrawList& list, const DrawList::Batch& batch, Vec2 screen);
 
  private:
-  std::array<GLuint, 6> samplers_{};  // one for each copy; none on a graphics card
+  std::array<GLuint, 6> samplers_{};  // one per mip level; unused on a GPU
   GLuint used_ = 0;
 };
 
-// Which copy of its picture the batch needs: how often that was halved. None when its triangles need different
-// ones.
-std::optional<int> copyFor(const DrawList& list, const DrawList::Batch& batch, Vec2 screen);
+// Returns the mip level that the batch needs, or nullopt if its triangles need different levels.
+std::optional<int> mipLevelFor(const DrawList& list, const DrawList::Batch& batch, Vec2 screen);
 
 }  // namespace engine

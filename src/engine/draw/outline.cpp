@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-using Polygon = std::vector<Vec2>;  // convex, against the clock, in pixels
+using Polygon = std::vector<Vec2>;  // convex, counter-clockwise, in pixels
 
 float cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
 
@@ -15,23 +15,25 @@ float areaOf(const Polygon& polygon) {
   return twice / 2;
 }
 
-// Along one side of a hull, from one end to the other.
+// One step of the monotone chain algorithm, for the side of the hull that starts at `begin`.
 void addToHull(Polygon& hull, std::size_t begin, Vec2 next) {
   while (hull.size() > begin + 1 && cross(hull.back() - hull[hull.size() - 2], next - hull.back()) <= 0)
     hull.pop_back();
   hull.push_back(next);
 }
 
-// Round all pixels that are seen, and those beside them: smaller copies of a picture are less sharp.
-Polygon hullOf(const Bitmap& picture, int left, int bottom, int width, int height, std::uint8_t alpha) {
+// Returns the convex hull of all visible pixels, with a margin because mipmaps blur the edges.
+Polygon hullOf(const Bitmap& bitmap, int left, int bottom, int width, int height, std::uint8_t alpha) {
   constexpr int blur = 2;
   std::vector<int> from(static_cast<std::size_t>(height) + 1, width), to(from.size(), 0);
   for (int y = 0; y < height; ++y) {
-    const std::ptrdiff_t row = std::ptrdiff_t{picture.height - 1 - bottom - y} * picture.width + left;
-    const auto isSeen = [&](int x) { return picture.pixels[static_cast<std::size_t>(row + x) * 4 + 3] >= alpha; };
+    const std::ptrdiff_t row = std::ptrdiff_t{bitmap.height - 1 - bottom - y} * bitmap.width + left;
+    const auto isVisible = [&](int x) {
+      return bitmap.pixels[static_cast<std::size_t>(row + x) * 4 + 3] >= alpha;
+    };
     int first = 0, end = width;
-    while (first < end && !isSeen(first)) ++first;
-    while (end > first && !isSeen(end - 1)) --end;
+    while (first < end && !isVisible(first)) ++first;
+    while (end > first && !isVisible(end - 1)) --end;
     if (first == end) continue;
     for (int near = std::max(y - blur, 0); near <= std::min(y + 1 + blur, height); ++near) {
       const auto edge = static_cast<std::size_t>(near);
@@ -48,7 +50,7 @@ Polygon hullOf(const Bitmap& picture, int left, int bottom, int width, int heigh
   return hull;
 }
 
-// What lies to the left of the way from `a` to `b`.
+// Returns the part of the polygon to the left of the line from `a` to `b`.
 Polygon cutAlong(const Polygon& polygon, Vec2 a, Vec2 b) {
   Polygon rest;
   const auto side = [&](Vec2 corner) { return cross(b - a, corner - a); };
@@ -63,20 +65,20 @@ Polygon cutAlong(const Polygon& polygon, Vec2 a, Vec2 b) {
 
 }  // namespace
 
-// Begins with the whole part and cuts off what is clear, the largest pieces first. So no corner ever lies in a
-// neighbour on the same picture, as it would if the hull were made simpler.
-Outline outlineOf(const Bitmap& picture, Rect part, std::uint8_t alpha) {
-  const auto pixels = [](float share, int all) {
-    return static_cast<int>(std::lround(share * static_cast<float>(all)));
+// Starts with the full rectangle and cuts off transparent areas, largest first. That way no corner reaches into a
+// neighbouring sprite of the atlas, as it could if the hull were simplified instead.
+Outline outlineOf(const Bitmap& bitmap, Rect part, std::uint8_t alpha) {
+  const auto pixels = [](float fraction, int all) {
+    return static_cast<int>(std::lround(fraction * static_cast<float>(all)));
   };
-  const int left = std::clamp(pixels(part.x, picture.width), 0, picture.width);
-  const int bottom = std::clamp(pixels(part.y, picture.height), 0, picture.height);
-  const int width = std::clamp(pixels(part.width, picture.width), 0, picture.width - left);
-  const int height = std::clamp(pixels(part.height, picture.height), 0, picture.height - bottom);
-  const Polygon hull = hullOf(picture, left, bottom, width, height, alpha);
+  const int left = std::clamp(pixels(part.x, bitmap.width), 0, bitmap.width);
+  const int bottom = std::clamp(pixels(part.y, bitmap.height), 0, bitmap.height);
+  const int width = std::clamp(pixels(part.width, bitmap.width), 0, bitmap.width - left);
+  const int height = std::clamp(pixels(part.height, bitmap.height), 0, bitmap.height - bottom);
+  const Polygon hull = hullOf(bitmap, left, bottom, width, height, alpha);
   if (hull.empty()) return {.count = 0};
 
-  constexpr float corner = 600;  // one more costs as much as so many pixels
+  constexpr float corner = 600;  // an extra corner costs as much as this many pixels
   const Vec2 size(width, height);
   Polygon polygon{{0, 0}, {width, 0}, size, {0, height}};
   for (bool isBetter = true; isBetter;) {
@@ -85,14 +87,14 @@ Outline outlineOf(const Bitmap& picture, Rect part, std::uint8_t alpha) {
     const auto cost = [](const Polygon& one) { return areaOf(one) + corner * static_cast<float>(one.size()); };
     for (std::size_t i = 0; i < hull.size(); ++i) {
       Polygon cut = cutAlong(polygon, hull[i], hull[(i + 1) % hull.size()]);
-      if (cut.size() < 3 || cut.size() > Outline::most || cost(cut) >= cost(best) - 1) continue;
+      if (cut.size() < 3 || cut.size() > Outline::maxCorners || cost(cut) >= cost(best) - 1) continue;
       best = std::move(cut);
       isBetter = true;
     }
     polygon = std::move(best);
   }
   Outline outline{.count = polygon.size()};
-  for (std::size_t i = 0; i < polygon.size(); ++i) outline.places[i] = polygon[i] / size;
+  for (std::size_t i = 0; i < polygon.size(); ++i) outline.points[i] = polygon[i] / size;
   return outline;
 }
 

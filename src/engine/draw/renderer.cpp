@@ -16,45 +16,44 @@
 namespace engine {
 namespace {
 
-// Colours are multiplied by their alpha from here on, as the textures are. A processor that draws by itself feels
-// each step for each pixel, so what most things don't need stands in programs of its own, and what is the same for
-// a whole triangle is worked out at its corners.
+// From here on colours are premultiplied by alpha, like the textures. In a software renderer every per-pixel
+// instruction counts, so rare features are separate shader variants, and whatever can be computed per vertex is.
 constexpr const char* vertexText = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec4 over;
 uniform mat4 camera;
-out vec2 place;
+out vec2 texCoord;
 out vec4 tint;
-#ifdef COVERED
+#ifdef OVERLAY
 out vec4 cover;
 #endif
 void main() {
   gl_Position = camera * vec4(position, 1.0);
-  place = vec2(uv.x, 1.0 - uv.y);  // the top row of a picture is its first
+  texCoord = vec2(uv.x, 1.0 - uv.y);  // bitmaps store their top row first
   tint = vec4(color.rgb * color.a, color.a);
-#ifdef COVERED
+#ifdef OVERLAY
   tint.rgb *= 1.0 - over.a;
-  // Its last part says how steeply the picture's alpha falls: without soft shadows where only the shape is left.
+  // cover.a steepens the texture's alpha falloff, which removes soft shadows from a pure silhouette.
   cover = vec4(over.rgb * over.a * color.a, over.a > 0.99 ? 2.2 : 1.0);
 #endif
 })";
 
 constexpr const char* fragmentText = R"(
-in vec2 place;
+in vec2 texCoord;
 in vec4 tint;
-uniform sampler2D picture;
+uniform sampler2D image;
 out vec4 result;
-#ifdef COVERED
+#ifdef OVERLAY
 in vec4 cover;
 #endif
 #ifdef GREY
 uniform float grey;
 #endif
 void main() {
-  vec4 color = texture(picture, place);
-#ifdef COVERED
+  vec4 color = texture(image, texCoord);
+#ifdef OVERLAY
   color.a = max((color.a - 1.0) * cover.a + 1.0, 0.0);
   result = color * tint;
   result.rgb += cover.rgb * color.a;
@@ -70,7 +69,7 @@ struct Program {
   explicit Program(const std::string& head) : shader((head + vertexText).c_str(), (head + fragmentText).c_str()) {}
   Shader shader;
   GLint camera = shader.uniform("camera");
-  GLint grey = shader.uniform("grey");  // -1 where there is none
+  GLint grey = shader.uniform("grey");  // -1 in variants without it
 };
 
 void setBlend(Blend blend) {
@@ -84,25 +83,25 @@ void setBlend(Blend blend) {
   }
 }
 
-void setClip(Rect clip, PixelRect place) {
-  if (clip == Rect{}) return glScissor(place.left, place.bottom, place.width, place.height);
+void setClip(Rect clip, PixelRect viewport) {
+  if (clip == Rect{}) return glScissor(viewport.left, viewport.bottom, viewport.width, viewport.height);
   const auto edge = [](float at, int last) { return std::clamp(static_cast<int>(std::lround(at)), 0, last); };
-  const int left = edge(clip.x, place.width), right = edge(clip.right(), place.width);
-  const int bottom = edge(clip.y, place.height), top = edge(clip.top(), place.height);
-  glScissor(place.left + left, place.bottom + bottom, std::max(0, right - left), std::max(0, top - bottom));
+  const int left = edge(clip.x, viewport.width), right = edge(clip.right(), viewport.width);
+  const int bottom = edge(clip.y, viewport.height), top = edge(clip.top(), viewport.height);
+  glScissor(viewport.left + left, viewport.bottom + bottom, std::max(0, right - left), std::max(0, top - bottom));
 }
 
-// Something of each kind that a fight draws.
-DrawList everyKind(const Bitmap& picture) {
+// Returns a draw list with every kind of render state that a fight uses, to warm up the shaders.
+DrawList warmUpList(const Bitmap& bitmap) {
   constexpr std::uint32_t triangle[] = {0, 1, 2};
   DrawList list;
   list.clear({});
-  for (const float size : {0.0f, 1.0f})  // see Mipmaps: without a size it can't be told which copy it needs
+  for (const float size : {0.0f, 1.0f})  // size 0 has no mip level, so Mipmaps uses the default sampler
     for (const auto& [blend, over] : {std::pair(Blend::Normal, 0u), {Blend::Add, 0u}, {Blend::Normal, 1u << 31}}) {
       const Vertex corners[] = {{.over = over},
                                 {.position = {size, 0, 0}, .uv = {size, 0}, .over = over},
                                 {.position = {0, size, 0}, .uv = {0, size}, .over = over}};
-      list.add({.picture = &picture, .blend = blend}, corners, triangle);
+      list.add({.texture = &bitmap, .blend = blend}, corners, triangle);
     }
   return list;
 }
@@ -113,19 +112,19 @@ const void* offset(std::size_t bytes) { return reinterpret_cast<const void*>(byt
 
 struct Renderer::Gl {
   Program plain{"#version 330 core\n"};
-  Program covered{"#version 330 core\n#define COVERED\n"};
-  Program full{"#version 330 core\n#define COVERED\n#define GREY\n"};
+  Program overlay{"#version 330 core\n#define OVERLAY\n"};
+  Program full{"#version 330 core\n#define OVERLAY\n#define GREY\n"};
   Textures textures;
-  Mipmaps copies;
+  Mipmaps mipmaps;
   GLuint layout = 0;
   GLuint buffers[2] = {0, 0};  // vertices and indices
   PixelRect drawn;
-  bool isProcessor = isDrawnByProcessor();
+  bool isSoftware = isSoftwareRenderer();
 
   Gl();
   ~Gl();
-  void clear(Color background, PixelRect place);
-  void drawBatches(const DrawList& list, PixelRect place);
+  void clear(Color background, PixelRect viewport);
+  void drawBatches(const DrawList& list, PixelRect viewport);
 };
 
 Renderer::Gl::Gl() {
@@ -146,27 +145,27 @@ Renderer::Gl::~Gl() {
   glDeleteVertexArrays(1, &layout);
 }
 
-void Renderer::Gl::clear(Color background, PixelRect place) {
+void Renderer::Gl::clear(Color background, PixelRect viewport) {
   glDisable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT);
   glEnable(GL_SCISSOR_TEST);
-  setClip({}, place);
+  setClip({}, viewport);
   glClearColor(background.r, background.g, background.b, 1);
   glClear(GL_COLOR_BUFFER_BIT);
 }
 
-void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
+void Renderer::Gl::drawBatches(const DrawList& list, PixelRect viewport) {
   const DrawList::Batch* last = nullptr;
   const Program* program = nullptr;
-  // A processor that draws sorts the triangles on one core, and its other cores only begin to paint when they are
-  // told to. In a busy picture the room, which comes first and has many pixels for few triangles, is painted while
-  // the rest is sorted. In a quiet one, or more often than once, waking them costs more than it saves.
+  // A software renderer bins triangles on one core, and its other cores start to rasterise only on a flush. In a
+  // busy frame we flush early, so that the room, which comes first and has many pixels for few triangles, is
+  // rasterised while the rest is binned. In a quiet frame, or more than once, a flush costs more than it saves.
   constexpr std::size_t busy = 4500 * 3;
-  const std::size_t headStart = isProcessor && list.indices().size() > busy ? list.indices().size() / 5 : 0;
+  const std::size_t headStart = isSoftware && list.indices().size() > busy ? list.indices().size() / 5 : 0;
   for (const DrawList::Batch& batch : list.batches()) {
     const DrawState& state = batch.state;
-    const Program& needed = state.grey > 0 ? full : batch.isCovered ? covered : plain;
+    const Program& needed = state.grey > 0 ? full : batch.hasOverlay ? overlay : plain;
     const bool isOther = program != &needed;
     program = &needed;
     if (isOther) program->shader.use();
@@ -175,9 +174,9 @@ void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
                          glm::value_ptr(list.cameras()[static_cast<std::size_t>(batch.camera)]));
     if (program == &full && (isOther || state.grey != last->state.grey)) glUniform1f(full.grey, state.grey);
     if (!last || state.blend != last->state.blend) setBlend(state.blend);
-    if (!last || state.clip != last->state.clip) setClip(state.clip, place);
-    if (!last || state.picture != last->state.picture) glBindTexture(GL_TEXTURE_2D, textures.find(state.picture));
-    copies.choose(list, batch, Vec2(place.width, place.height));
+    if (!last || state.clip != last->state.clip) setClip(state.clip, viewport);
+    if (!last || state.texture != last->state.texture) glBindTexture(GL_TEXTURE_2D, textures.find(state.texture));
+    mipmaps.choose(list, batch, Vec2(viewport.width, viewport.height));
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
                    offset(std::size_t{batch.firstIndex} * sizeof(std::uint32_t)));
     if (batch.firstIndex < headStart && headStart <= batch.firstIndex + batch.indexCount) glFlush();
@@ -185,48 +184,47 @@ void Renderer::Gl::drawBatches(const DrawList& list, PixelRect place) {
   }
 }
 
-// A driver translates a program when it first meets it together with a way of blending and of reading pictures.
-// Where the processor draws, that takes 30 ms each time, and the player would feel it in the middle of a fight.
+// Warms up the shaders. A driver compiles a program on its first use with each blend mode and sampler state. In a
+// software renderer that takes 30 ms each time, which would cause hitches in the middle of a fight.
 Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
-  Bitmap picture;  // its sides are no powers of two, as with most: for those a driver has programs of their own
-  picture.width = picture.height = 3;
-  picture.pixels.resize(std::size_t{3} * 3 * 4);
-  draw(everyKind(picture), 1, 1);
+  Bitmap bitmap;  // not a power of two, like most textures; drivers compile separate code for those
+  bitmap.width = bitmap.height = 3;
+  bitmap.pixels.resize(std::size_t{3} * 3 * 4);
+  draw(warmUpList(bitmap), 1, 1);
 }
 Renderer::~Renderer() = default;
 
-void Renderer::draw(const DrawList& list, PixelRect place) {
-  gl_->drawn = place;
-  gl_->textures.dropGone();
-  gl_->clear(list.background(), place);
+void Renderer::draw(const DrawList& list, PixelRect viewport) {
+  gl_->drawn = viewport;
+  gl_->textures.dropUnused();
+  gl_->clear(list.background(), viewport);
 
-  glViewport(place.left, place.bottom, place.width, place.height);
+  glViewport(viewport.left, viewport.bottom, viewport.width, viewport.height);
   glEnable(GL_BLEND);
   glBindVertexArray(gl_->layout);
-  // Whole new contents each time: the driver gives fresh memory while the card still reads the old.
+  // Replaces the whole buffers (orphaning), so the driver supplies new memory while the GPU still reads the old.
   glBindBuffer(GL_ARRAY_BUFFER, gl_->buffers[0]);
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.vertices().size_bytes()), list.vertices().data(),
                GL_STREAM_DRAW);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.indices().size_bytes()),
                list.indices().data(), GL_STREAM_DRAW);
-  gl_->drawBatches(list, place);
+  gl_->drawBatches(list, viewport);
 }
 
 Bitmap Renderer::read(int width, int height) const {
-  Bitmap picture;
-  picture.width = width;
-  picture.height = height;
+  Bitmap bitmap;
+  bitmap.width = width;
+  bitmap.height = height;
   const std::size_t row = static_cast<std::size_t>(width) * 4;
-  picture.pixels.resize(row * static_cast<std::size_t>(height));
-  glReadPixels(gl_->drawn.left, gl_->drawn.bottom, width, height, GL_RGBA, GL_UNSIGNED_BYTE,
-               picture.pixels.data());
-  for (std::size_t i = 3; i < picture.pixels.size(); i += 4) picture.pixels[i] = 255;  // a screen is not clear
+  bitmap.pixels.resize(row * static_cast<std::size_t>(height));
+  glReadPixels(gl_->drawn.left, gl_->drawn.bottom, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+  for (std::size_t i = 3; i < bitmap.pixels.size(); i += 4) bitmap.pixels[i] = 255;  // screenshots are opaque
   for (int y = 0; y < height / 2; ++y) {
-    const auto lower = picture.pixels.begin() + static_cast<std::ptrdiff_t>(row) * y;
-    const auto upper = picture.pixels.begin() + static_cast<std::ptrdiff_t>(row) * (height - 1 - y);
+    const auto lower = bitmap.pixels.begin() + static_cast<std::ptrdiff_t>(row) * y;
+    const auto upper = bitmap.pixels.begin() + static_cast<std::ptrdiff_t>(row) * (height - 1 - y);
     std::swap_ranges(lower, lower + static_cast<std::ptrdiff_t>(row), upper);
   }
-  return picture;
+  return bitmap;
 }
 
 }  // namespace engine

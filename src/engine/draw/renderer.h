@@ -1,5 +1,5 @@
-// Draws a DrawList with OpenGL 3.3 into the current context's picture. It owns the textures of all pictures that
-// it has drawn and drops those whose picture is gone. It belongs to one window and ends before it.
+// Draws a DrawList with OpenGL 3.3 into the current context's framebuffer. It owns the textures of all bitmaps
+// that it has drawn and frees those whose bitmap was destroyed. It must be destroyed before its window.
 #pragma once
 
 #include <memory>
@@ -11,16 +11,16 @@ namespace engine {
 
 class Renderer {
  public:
-  Renderer();  // needs a current context
+  Renderer();  // needs a current GL context
   ~Renderer();
   Renderer(const Renderer&) = delete;
   Renderer& operator=(const Renderer&) = delete;
 
-  // Around `place` all is black. The list's pixels (of a clip) count from the lower left corner of `place`.
-  void draw(const DrawList& list, PixelRect place);
+  // Clears to black outside `viewport`. Clip rectangles are relative to the viewport's lower left corner.
+  void draw(const DrawList& list, PixelRect viewport);
   void draw(const DrawList& list, int width, int height) { draw(list, {0, 0, width, height}); }
 
-  // What was drawn last, as far as the window has not shown it yet.
+  // Reads back the last frame. Call it before Window::show() swaps the buffers.
   Bitmap read(int width, int height) const;
 
  private:

@@ -17,7 +17,7 @@ void compile(GLuint program, GLenum kind, const char* text) {
     logError("The graphics driver refuses a shader: {}", why);
   }
   glAttachShader(program, shader);
-  glDeleteShader(shader);  // goes with the program
+  glDeleteShader(shader);  // actually deleted with the program
 }
 
 }  // namespace

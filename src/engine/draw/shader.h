@@ -1,5 +1,5 @@
-// A program on the graphics card, made from its two texts. Needs a current context all its life. A text that the
-// driver refuses is logged, and what is drawn with it is not seen.
+// A GL program, built from vertex and fragment shader source. Needs a current GL context for its whole lifetime. A
+// compile error is logged, and whatever is drawn with the program is then invisible.
 #pragma once
 
 #include <epoxy/gl.h>

@@ -1,23 +1,23 @@
-// The PNG reader and writer of picture.cpp, compiled once, here.
+// Compiles the stb PNG reader and writer that bitmap.cpp uses.
 #include <cstddef>
 #include <cstdlib>
 
 namespace {
 
-// The packed pixels of a PNG may unfold to a thousand times their size, whatever its header says. No piece of
-// memory for one needs to be larger than this: the largest picture that we take, in 16 bits, twice.
-constexpr std::size_t largestPiece = std::size_t{256} << 20;
+// Guards against decompression bombs: PNG data can expand a thousandfold, whatever its header says. The limit per
+// allocation is twice the size of the largest accepted image at 16 bits per channel.
+constexpr std::size_t maxAllocation = std::size_t{256} << 20;
 
-void* take(std::size_t size) { return size <= largestPiece ? std::malloc(size) : nullptr; }
-void* takeMore(void* piece, std::size_t size) {
-  return size <= largestPiece ? std::realloc(piece, size) : nullptr;
+void* limitedMalloc(std::size_t size) { return size <= maxAllocation ? std::malloc(size) : nullptr; }
+void* limitedRealloc(void* block, std::size_t size) {
+  return size <= maxAllocation ? std::realloc(block, size) : nullptr;
 }
 
 }  // namespace
 
-#define STBI_MALLOC(size) take(size)
-#define STBI_REALLOC(piece, size) takeMore(piece, size)
-#define STBI_FREE(piece) std::free(piece)
+#define STBI_MALLOC(size) limitedMalloc(size)
+#define STBI_REALLOC(block, size) limitedRealloc(block, size)
+#define STBI_FREE(block) std::free(block)
 #define STBI_ONLY_PNG
 #define STBI_NO_STDIO
 #define STB_IMAGE_IMPLEMENTATION

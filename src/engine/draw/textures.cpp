@@ -30,56 +30,56 @@ Textures::Textures() : white_(makeTexture(false)) {
 }
 
 Textures::~Textures() {
-  for (const auto& [mark, texture] : textures_) glDeleteTextures(1, &texture.name);
+  for (const auto& [identity, texture] : textures_) glDeleteTextures(1, &texture.name);
   glDeleteTextures(1, &white_);
 }
 
-GLuint Textures::find(const Bitmap* picture) {
-  if (!picture || picture->width <= 0 || picture->height <= 0) return white_;
-  Texture& texture = textures_[picture->mark.get().get()];
-  if (texture.name && texture.version == picture->version) return texture.name;
+GLuint Textures::find(const Bitmap* bitmap) {
+  if (!bitmap || bitmap->width <= 0 || bitmap->height <= 0) return white_;
+  Texture& texture = textures_[bitmap->identity.get().get()];
+  if (texture.name && texture.version == bitmap->version) return texture.name;
 
-  const bool grows = !picture->rowVersions.empty();
+  const bool grows = !bitmap->rowVersions.empty();
   const bool isNew = !texture.name;
-  if (isNew) texture = {picture->mark.get(), makeTexture(!grows), 0};
+  if (isNew) texture = {bitmap->identity.get(), makeTexture(!grows), 0};
   glBindTexture(GL_TEXTURE_2D, texture.name);
   if (isNew || !grows)
-    uploadAll(*picture);
+    uploadAll(*bitmap);
   else
-    uploadNewRows(*picture, texture.version);
+    uploadNewRows(*bitmap, texture.version);
   if (!grows) glGenerateMipmap(GL_TEXTURE_2D);
-  texture.version = picture->version;
+  texture.version = bitmap->version;
   return texture.name;
 }
 
-void Textures::uploadAll(const Bitmap& picture) {
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               premultiplied(picture, 0, picture.height));
+void Textures::uploadAll(const Bitmap& bitmap) {
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, bitmap.width, bitmap.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               premultiplied(bitmap, 0, bitmap.height));
 }
 
-void Textures::uploadNewRows(const Bitmap& picture, std::uint32_t since) {
-  const auto isNew = [&](int row) { return picture.rowVersions[static_cast<std::size_t>(row)] > since; };
-  for (int first = 0; first < picture.height; ++first) {
+void Textures::uploadNewRows(const Bitmap& bitmap, std::uint32_t since) {
+  const auto isNew = [&](int row) { return bitmap.rowVersions[static_cast<std::size_t>(row)] > since; };
+  for (int first = 0; first < bitmap.height; ++first) {
     int end = first;
-    while (end < picture.height && isNew(end)) ++end;
+    while (end < bitmap.height && isNew(end)) ++end;
     if (end == first) continue;
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, picture.width, end - first, GL_RGBA, GL_UNSIGNED_BYTE,
-                    premultiplied(picture, first, end));
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, bitmap.width, end - first, GL_RGBA, GL_UNSIGNED_BYTE,
+                    premultiplied(bitmap, first, end));
     first = end;
   }
 }
 
-const std::uint8_t* Textures::premultiplied(const Bitmap& picture, int firstRow, int endRow) {
-  const auto at = [&](int row) { return picture.pixels.data() + std::ptrdiff_t{row} * picture.width * 4; };
+const std::uint8_t* Textures::premultiplied(const Bitmap& bitmap, int firstRow, int endRow) {
+  const auto at = [&](int row) { return bitmap.pixels.data() + std::ptrdiff_t{row} * bitmap.width * 4; };
   scratch_.assign(at(firstRow), at(endRow));
   for (std::size_t i = 0; i < scratch_.size(); i += 4) premultiply(&scratch_[i]);
   return scratch_.data();
 }
 
-void Textures::dropGone() {
+void Textures::dropUnused() {
   std::erase_if(textures_, [](const auto& entry) {
     const Texture& texture = entry.second;
-    if (!texture.picture.expired()) return false;
+    if (!texture.bitmap.expired()) return false;
     glDeleteTextures(1, &texture.name);
     return true;
   });

@@ -1,6 +1,6 @@
-// The renderer's textures, one for each picture that was drawn. Pixels are uploaded once, and again when the
-// picture's version has changed, with the colour multiplied by the alpha: so no colour of invisible pixels shows
-// at the edges when a picture is drawn smaller. Needs a current context all its life.
+// The renderer's texture cache, with one texture per bitmap. Pixels are uploaded on first use and whenever the
+// bitmap's version changes. They are premultiplied by alpha, so that the colour of transparent pixels does not
+// bleed into the edges when filtered. Needs a current GL context for its whole lifetime.
 #pragma once
 
 #include <epoxy/gl.h>
@@ -21,22 +21,22 @@ class Textures {
   Textures(const Textures&) = delete;
   Textures& operator=(const Textures&) = delete;
 
-  GLuint find(const Bitmap* picture);  // none: a white one
-  void dropGone();                     // those whose picture no longer exists
+  GLuint find(const Bitmap* bitmap);  // returns a white texture for null
+  void dropUnused();                  // frees the textures of destroyed bitmaps
   std::size_t count() const { return textures_.size(); }
 
  private:
   struct Texture {
-    std::weak_ptr<const char> picture;
+    std::weak_ptr<const char> bitmap;
     GLuint name = 0;
     std::uint32_t version = 0;
   };
-  void uploadAll(const Bitmap& picture);
-  void uploadNewRows(const Bitmap& picture, std::uint32_t since);
-  const std::uint8_t* premultiplied(const Bitmap& picture, int firstRow, int endRow);
+  void uploadAll(const Bitmap& bitmap);
+  void uploadNewRows(const Bitmap& bitmap, std::uint32_t since);
+  const std::uint8_t* premultiplied(const Bitmap& bitmap, int firstRow, int endRow);
 
   GLuint white_ = 0;
-  // By the picture's mark. Its address can't come back as long as the weak pointer holds it.
+  // Keyed by the BitmapIdentity's address, which cannot be reused while the weak pointer exists.
   std::unordered_map<const char*, Texture> textures_;
   std::vector<std::uint8_t> scratch_;
 };

@@ -1,10 +1,10 @@
-// The shape of the picture. It follows the window between 9:16 and 9:21; a window beyond that gets the largest
-// such picture in its middle.
+// The viewport fills the window for aspect ratios from 9:16 to 9:21. Any other window gets the largest such
+// viewport, centred.
 #pragma once
 
 namespace engine {
 
-// Whole pixels, from the lower left corner.
+// In pixels, from the lower left corner.
 struct PixelRect {
   int left = 0, bottom = 0, width = 0, height = 0;
   friend bool operator==(const PixelRect&, const PixelRect&) = default;

@@ -8,8 +8,8 @@
 #include "engine/draw/window_input.h"
 
 #ifdef __SANITIZE_ADDRESS__
-// A graphics driver that is unloaded leaves memory behind, and the leak check can't tell any more that it was the
-// driver's. So under the sanitizers nothing is unloaded.
+// An unloaded graphics driver leaks memory that the leak checker can no longer attribute to it, so libraries are
+// never unloaded under the sanitizers.
 extern "C" int dlclose(void*) { return 0; }
 #endif
 
@@ -18,18 +18,18 @@ namespace {
 
 constexpr const char* offscreen = "offscreen";
 
-// SDL is shared with the mixer: each starts and ends its own part.
+// SDL is shared with the mixer; each initialises and shuts down its own subsystem.
 class Video {
  public:
   explicit Video(bool hidden) {
-    // Whoever asks for a hidden window gets no other, whatever the environment says.
+    // A hidden window always uses the offscreen driver, whatever the environment says.
     if (hidden) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offscreen, SDL_HINT_OVERRIDE);
     const char* wanted = SDL_GetHint(SDL_HINT_VIDEODRIVER);
     const bool isHiddenWanted = wanted && std::string_view(wanted) == offscreen;
     parts_ = SDL_INIT_VIDEO | (isHiddenWanted ? 0 : SDL_INIT_GAMECONTROLLER);
     started_ = SDL_InitSubSystem(parts_) == 0;
     if (hidden) SDL_ResetHint(SDL_HINT_VIDEODRIVER);
-    // Without a display SDL would settle for a window that nobody sees.
+    // Without a display, SDL would silently fall back to the offscreen driver.
     const std::string_view driver = started_ ? SDL_GetCurrentVideoDriver() : "";
     if (!isHiddenWanted && driver == offscreen) {
       SDL_SetError("there is no display");
@@ -57,7 +57,7 @@ class SdlWindow final : public Window {
 
   bool collectEvents(Input& input) override;
   bool isFrameDue() const override { return !(SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED); }
-  PixelRect place() const override { return place_; }
+  PixelRect viewport() const override { return viewport_; }
   void show() override { SDL_GL_SwapWindow(window_); }
 
  private:
@@ -67,21 +67,20 @@ class SdlWindow final : public Window {
   Video video_;
   SDL_Window* window_ = nullptr;
   SDL_GLContext context_ = nullptr;
-  WindowInput hands_;
-  PixelRect place_;
+  WindowInput input_;
+  PixelRect viewport_;
   bool isClosed_ = false;
 };
 
-// As large as asked for, or as the display has room for: otherwise the lower edge with its buttons is out of
-// reach.
+// Returns the requested size, scaled down to fit the display so that the buttons at the bottom stay reachable.
 Vec2 windowSize(const WindowDef& def) {
   const Vec2 wanted(def.width, def.height);
   SDL_Rect room;
   if (def.hidden || SDL_GetDisplayUsableBounds(0, &room) != 0) return wanted;
   constexpr float frame = 40;  // the title bar
-  const float share =
+  const float scale =
       std::min(static_cast<float>(room.w) / wanted.x, (static_cast<float>(room.h) - frame) / wanted.y);
-  return wanted * std::clamp(share, 0.1f, 1.0f);
+  return wanted * std::clamp(scale, 0.1f, 1.0f);
 }
 
 bool isForFullscreen(const SDL_KeyboardEvent& event) {
@@ -100,7 +99,7 @@ SdlWindow::SdlWindow(const WindowDef& def) : video_(def.hidden) {
                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (window_) context_ = SDL_GL_CreateContext(window_);
   if (!context_) return;
-  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse as well
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // touches must not also generate mouse events
   SDL_GL_SetSwapInterval(def.hidden ? 0 : 1);
   measure();
 }
@@ -121,7 +120,7 @@ bool SdlWindow::collectEvents(Input& input) {
     else if (event.type == SDL_KEYDOWN && isForFullscreen(event.key))
       switchFullscreen();
     else
-      hands_.translate(event, input);
+      input_.translate(event, input);
   }
   return !isClosed_;
 }
@@ -130,8 +129,8 @@ void SdlWindow::measure() {
   int width = 0, height = 0, pixelWidth = 0, pixelHeight = 0;
   SDL_GetWindowSize(window_, &width, &height);
   SDL_GL_GetDrawableSize(window_, &pixelWidth, &pixelHeight);
-  place_ = viewportOf(pixelWidth, pixelHeight);
-  hands_.setSurface({place_, Vec2(std::max(1, width), std::max(1, height)), Vec2(pixelWidth, pixelHeight)});
+  viewport_ = viewportOf(pixelWidth, pixelHeight);
+  input_.setSurface({viewport_, Vec2(std::max(1, width), std::max(1, height)), Vec2(pixelWidth, pixelHeight)});
 }
 
 void SdlWindow::switchFullscreen() {

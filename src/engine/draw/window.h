@@ -1,7 +1,6 @@
-// The window with its OpenGL context, and the hands on it: events are handed to an Input. A hidden one needs no
-// display: the "offscreen" video driver gives a context as well, and that is how pictures are drawn by tests. F11
-// and Alt+Enter switch between window and whole screen. What it tells of sizes stands still between two calls of
-// collectEvents.
+// The window with its OpenGL context. It forwards input events to an Input. A hidden window needs no display,
+// because SDL's "offscreen" driver provides a context too; tests render that way. F11 and Alt+Enter toggle
+// fullscreen. The reported sizes change only in collectEvents().
 #pragma once
 
 #include <memory>
@@ -21,22 +20,22 @@ struct WindowDef {
 
 class Window {
  public:
-  // None when there is no display (for a hidden one: no offscreen driver) or no OpenGL 3.3; says why.
+  // Logs the reason and returns null if there is no OpenGL 3.3 or no display (if hidden, no offscreen driver).
   static std::unique_ptr<Window> open(const WindowDef& def);
   virtual ~Window() = default;
 
-  // False once the player closed the window. While it is minimised no frame is due, and this waits for a moment,
-  // so that a loop of nothing else keeps no core busy.
+  // Returns false once the player has closed the window. While the window is minimised, no frame is due and this
+  // blocks briefly, so that the main loop does not spin.
   virtual bool collectEvents(Input& input) = 0;
   virtual bool isFrameDue() const = 0;
 
-  // Where the picture stands in the window, in pixels, also on dense displays: what the renderer draws into, and
-  // what the positions of fingers and mouse count from.
-  virtual PixelRect place() const = 0;
-  int width() const { return place().width; }
-  int height() const { return place().height; }
+  // The area of the window that the renderer draws into, in physical pixels even on high-DPI displays. Touch and
+  // mouse positions are relative to it.
+  virtual PixelRect viewport() const = 0;
+  int width() const { return viewport().width; }
+  int height() const { return viewport().height; }
 
-  virtual void show() = 0;  // the finished picture; waits for the display
+  virtual void show() = 0;  // swaps the buffers and waits for vsync
 };
 
 }  // namespace engine

@@ -9,13 +9,13 @@ using Kind = InputEvent::Kind;
 
 constexpr SDL_FingerID noFinger = -1;
 
-Key keyAt(SDL_Scancode place) {
-  const auto inRow = [&](Key first, SDL_Scancode firstPlace) {
-    return static_cast<Key>(static_cast<int>(first) + place - firstPlace);
+Key keyAt(SDL_Scancode scancode) {
+  const auto inRow = [&](Key first, SDL_Scancode firstScancode) {
+    return static_cast<Key>(static_cast<int>(first) + scancode - firstScancode);
   };
-  if (place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z) return inRow(Key::A, SDL_SCANCODE_A);
-  if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9) return inRow(Key::Digit1, SDL_SCANCODE_1);
-  switch (place) {
+  if (scancode >= SDL_SCANCODE_A && scancode <= SDL_SCANCODE_Z) return inRow(Key::A, SDL_SCANCODE_A);
+  if (scancode >= SDL_SCANCODE_1 && scancode <= SDL_SCANCODE_9) return inRow(Key::Digit1, SDL_SCANCODE_1);
+  switch (scancode) {
     case SDL_SCANCODE_0:
       return Key::Digit0;
     case SDL_SCANCODE_SPACE:
@@ -89,19 +89,19 @@ void WindowInput::translate(const SDL_Event& event, Input& input) {
   }
 }
 
-Vec2 WindowInput::position(Vec2 shareOfWindow) const {
-  const Vec2 pixel = Vec2(shareOfWindow.x, 1 - shareOfWindow.y) * surface_.pixels;
-  return pixel - Vec2(surface_.picture.left, surface_.picture.bottom);
+Vec2 WindowInput::position(Vec2 windowFraction) const {
+  const Vec2 pixel = Vec2(windowFraction.x, 1 - windowFraction.y) * surface_.pixels;
+  return pixel - Vec2(surface_.viewport.left, surface_.viewport.bottom);
 }
 
 void WindowInput::mouse(Kind kind, int x, int y, Input& input) const {
-  // The middle of the unit that it points at: the upper left one is inside the picture, not on its edge.
+  // Uses the centre of the pixel, so that the upper left one lies inside the viewport and not on its edge.
   const Vec2 at = Vec2(x, y) + 0.5f;
   input.post({.kind = kind, .finger = InputEvent::mouse, .position = position(at / surface_.window)});
 }
 
 void WindowInput::finger(const SDL_TouchFingerEvent& event, Input& input) {
-  // SDL's numbers are any; ours are the lowest that are free.
+  // SDL's touch IDs are arbitrary; ours are the lowest free index.
   auto slot = std::ranges::find(fingers_, event.fingerId);
   if (slot == fingers_.end()) {
     if (event.type != SDL_FINGERDOWN) return;
@@ -125,10 +125,10 @@ void WindowInput::key(const SDL_KeyboardEvent& event, Input& input) const {
 void WindowInput::axis(const SDL_ControllerAxisEvent& event, Input& input) {
   if (!isOurs(event.which) || event.axis > SDL_CONTROLLER_AXIS_RIGHTY) return;
   const bool isRight = event.axis >= SDL_CONTROLLER_AXIS_RIGHTX;
-  const bool isUpright = event.axis == SDL_CONTROLLER_AXIS_LEFTY || event.axis == SDL_CONTROLLER_AXIS_RIGHTY;
+  const bool isVertical = event.axis == SDL_CONTROLLER_AXIS_LEFTY || event.axis == SDL_CONTROLLER_AXIS_RIGHTY;
   const float value = std::max(-1.0f, static_cast<float>(event.value) / 32767);
   Vec2& stick = sticks_[isRight];
-  (isUpright ? stick.y : stick.x) = isUpright ? -value : value;
+  (isVertical ? stick.y : stick.x) = isVertical ? -value : value;
   input.post({.kind = Kind::Stick, .position = stick, .stick = isRight ? Stick::Right : Stick::Left});
 }
 
@@ -151,7 +151,7 @@ void WindowInput::closeController(SDL_JoystickID instance, Input& input) {
   controller_.reset();
   for (const Stick stick : {Stick::Left, Stick::Right}) {
     sticks_[static_cast<int>(stick)] = {0, 0};
-    input.post({.kind = Kind::Stick, .stick = stick});  // nobody holds it any longer
+    input.post({.kind = Kind::Stick, .stick = stick});  // resets the stick to its centre
   }
   for (int device = 0; device < SDL_NumJoysticks() && !controller_; ++device)
     if (SDL_IsGameController(device)) openController(device);

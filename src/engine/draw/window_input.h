@@ -1,4 +1,4 @@
-// Turns what SDL tells about fingers, mouse, keys and controllers into our own InputEvents. Owned by the window.
+// Translates SDL's touch, mouse, keyboard and controller events into InputEvents. Owned by the window.
 #pragma once
 
 #include <SDL.h>
@@ -13,9 +13,9 @@ namespace engine {
 
 class WindowInput {
  public:
-  // Where positions count from, and what SDL's own units are worth.
+  // The geometry for converting SDL's window coordinates to viewport pixels.
   struct Surface {
-    PixelRect picture;
+    PixelRect viewport;
     Vec2 window{1, 1};  // in SDL's units
     Vec2 pixels{1, 1};
   };
@@ -24,7 +24,7 @@ class WindowInput {
   void translate(const SDL_Event& event, Input& input);
 
  private:
-  Vec2 position(Vec2 shareOfWindow) const;
+  Vec2 position(Vec2 windowFraction) const;
   void mouse(InputEvent::Kind kind, int x, int y, Input& input) const;
   void finger(const SDL_TouchFingerEvent& event, Input& input);
   void key(const SDL_KeyboardEvent& event, Input& input) const;
@@ -38,7 +38,7 @@ class WindowInput {
     void operator()(SDL_GameController* controller) const { SDL_GameControllerClose(controller); }
   };
   Surface surface_;
-  std::vector<SDL_FingerID> fingers_;  // by our numbers; noFinger: free
+  std::vector<SDL_FingerID> fingers_;  // indexed by our touch ID; noFinger marks a free slot
   std::unique_ptr<SDL_GameController, Close> controller_;
   Vec2 sticks_[2] = {{0, 0}, {0, 0}};
 };

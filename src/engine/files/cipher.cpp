@@ -32,7 +32,7 @@ std::optional<std::string> crypt(std::string_view text, const std::uint8_t* key,
 }
 
 std::string toBase64(std::string_view data) {
-  std::string text((data.size() + 2) / 3 * 4 + 1, '\0');  // the encoder adds a zero
+  std::string text((data.size() + 2) / 3 * 4 + 1, '\0');  // the encoder appends a null terminator
   text.resize(static_cast<std::size_t>(EVP_EncodeBlock(bytes(text), bytes(data), sizeOf(data))));
   return text;
 }
@@ -51,9 +51,10 @@ std::optional<std::string> fromBase64(std::string_view text) {
 
 }  // namespace
 
-Cipher::Cipher(std::string_view word, std::string_view salt, int rounds) {
-  [[maybe_unused]] const int made = PKCS5_PBKDF2_HMAC_SHA1(word.data(), sizeOf(word), bytes(salt), sizeOf(salt),
-                                                           rounds, static_cast<int>(key_.size()), key_.data());
+Cipher::Cipher(std::string_view password, std::string_view salt, int rounds) {
+  [[maybe_unused]] const int made =
+      PKCS5_PBKDF2_HMAC_SHA1(password.data(), sizeOf(password), bytes(salt), sizeOf(salt), rounds,
+                             static_cast<int>(key_.size()), key_.data());
   assert(made);
 }
 

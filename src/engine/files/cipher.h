@@ -1,6 +1,6 @@
-// The encryption of small texts: AES-256 in ECB mode with PKCS#7 padding, carried as Base64 without line breaks,
-// under a key that PBKDF2 (HMAC-SHA1) makes from a word and a salt. It keeps a save file from casual edits and
-// is no protection against anybody who has the program.
+// Encrypts short texts with AES-256 in ECB mode and PKCS#7 padding, encoded as Base64 without line breaks. The key
+// is derived from a password and a salt with PBKDF2 (HMAC-SHA1). This deters casual edits of a save file, but does
+// not protect against anyone who has the program.
 #pragma once
 
 #include <array>
@@ -13,11 +13,12 @@ namespace engine {
 
 class Cipher {
  public:
-  Cipher(std::string_view word, std::string_view salt, int rounds);
+  Cipher(std::string_view password, std::string_view salt, int rounds);
 
   std::string encrypt(std::string_view text) const;
-  // None when the text was cut off, made under another key, or is none of ours. Nothing seals it, though: a change
-  // in its middle gives garbage there, and of the wrong keys one in 256 does. Who reads the text must check it.
+  // Returns nullopt if the text is truncated, malformed or encrypted with another key. There is no authentication,
+  // though: a change in the middle yields garbage there, and so does one wrong key in 256. The caller must
+  // validate the result.
   std::optional<std::string> decrypt(std::string_view base64) const;
 
   const std::array<std::uint8_t, 32>& key() const { return key_; }

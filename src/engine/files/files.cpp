@@ -32,7 +32,7 @@ bool writeToDisk(const fs::path& path, std::string_view content) {
   return std::fclose(file.release()) == 0 && written;
 }
 
-// A renaming is only safe from a power cut when the folder is on the disk as well.
+// A rename survives a power cut only if its directory is flushed as well.
 void flushFolderOf(const fs::path& path) {
   const fs::path folder = path.has_parent_path() ? path.parent_path() : ".";
   const int handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY);
@@ -41,17 +41,17 @@ void flushFolderOf(const fs::path& path) {
   close(handle);
 }
 
-// Gives the file at `path` a second name, which replaces what had it. The first one stays: whoever is stopped
-// here leaves a whole file under both.
+// Makes `backup` a second name for the file at `path`, replacing the old backup. `path` stays in place, so an
+// interruption at any point leaves a complete file under both names.
 bool keepAs(const fs::path& path, const fs::path& backup) {
   const fs::path link = temporaryNameOf(backup);
   std::error_code error;
   fs::remove(link, error);
   fs::create_hard_link(path, link, error);
-  if (error) fs::copy_file(path, link, error);  // a file system without links
+  if (error) fs::copy_file(path, link, error);  // the file system has no hard links
   if (!error) fs::rename(link, backup, error);
   std::error_code ignored;
-  fs::remove(link, ignored);  // renaming does nothing where both names are the same file already
+  fs::remove(link, ignored);  // rename() does nothing if both names already refer to the same file
   return !error;
 }
 
@@ -87,7 +87,7 @@ fs::path playerFolder(std::string_view game) {
   const char* data = std::getenv("XDG_DATA_HOME");
   const char* home = std::getenv("HOME");
   fs::path folder = data ? data : "";
-  if (!folder.is_absolute()) folder = fs::path(home ? home : ".") / ".local/share";  // as XDG wants it
+  if (!folder.is_absolute()) folder = fs::path(home ? home : ".") / ".local/share";  // the XDG default
   folder /= game;
   std::error_code error;
   fs::create_directories(folder, error);
@@ -115,7 +115,7 @@ std::string deviceIdentifier(const fs::path& folder) {
   std::string made;
   for (int i = 0; i < 4; ++i) made += fmt::format("{:08x}", random());
   if (!replaceFile(path, made))
-    logWarning("{}: can't be written, so this device stays without a name", path.string());
+    logWarning("{}: can't be written, so the device identifier is not saved", path.string());
   return made;
 }
 

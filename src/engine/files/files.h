@@ -1,4 +1,4 @@
-// Whole files of the player's machine. Every failure is answered, none is thrown.
+// Reads and writes whole files on the player's machine. Failures are returned, never thrown.
 #pragma once
 
 #include <filesystem>
@@ -10,16 +10,16 @@ namespace engine {
 
 std::optional<std::string> readFile(const std::filesystem::path& path);
 
-// Writes beside `path`, flushes to the disk and renames over it, so that a reader (or a machine without power)
-// finds either the old content or the new. With `backup`, the old file stays under that name.
-// False when nothing was changed: the folder is read-only, the disk is full.
+// Replaces a file atomically: writes a temporary file, flushes it to disk and renames it to `path`. Even after a
+// power cut the file has either the old or the new content. With `backup`, the old file is kept under that name.
+// Returns false if nothing was changed, for example because the folder is read-only or the disk is full.
 bool replaceFile(const std::filesystem::path& path, std::string_view content,
                  const std::filesystem::path& backup = {});
 
-// Where the game may write: the player's data folder (XDG_DATA_HOME), created when missing.
+// Returns the game's writable folder under XDG_DATA_HOME, and creates it if it is missing.
 std::filesystem::path playerFolder(std::string_view game);
 
-// A new folder that nobody else uses, removed with all its content when this ends.
+// A new, unique folder that the destructor removes with all its content.
 class TemporaryFolder {
  public:
   TemporaryFolder();
@@ -32,8 +32,8 @@ class TemporaryFolder {
   std::filesystem::path path_;
 };
 
-// A random name for this installation, made once and kept in `folder`. The machine's own identifiers change
-// with updates and would orphan what was encrypted under them.
+// Returns a random identifier for this installation, generated once and stored in `folder`. The machine's own
+// identifiers can change with updates, which would make data encrypted with them unreadable.
 std::string deviceIdentifier(const std::filesystem::path& folder);
 
 }  // namespace engine

@@ -15,7 +15,7 @@ constexpr std::string_view keyNames[] = {
 // clang-format on
 static_assert(std::size(keyNames) == static_cast<std::size_t>(Key::Count));
 
-// Measured from the middle, not per axis, which would pull the stick towards the axes.
+// The dead zone is radial. One per axis would pull the stick towards the axes.
 Vec2 withoutDeadZone(Vec2 stick) {
   const float length = glm::length(stick);
   if (length <= Input::deadZone) return {0, 0};
@@ -48,7 +48,7 @@ void Input::apply(const InputEvent& event) {
   KeyState& key = keys_[static_cast<int>(event.key)];
   switch (event.kind) {
     case Kind::KeyDown:
-      key.pressed |= !key.held;  // a held key repeats itself
+      key.pressed |= !key.held;  // ignores auto-repeat
       key.held = true;
       break;
     case Kind::KeyUp:
@@ -84,12 +84,12 @@ void Input::applyToTouches(const InputEvent& event) {
 
 void Input::applyToMouse(const InputEvent& event) {
   const bool isMouse = event.finger == InputEvent::mouse;
-  if (event.kind == InputEvent::Kind::PointerDown && (isMouse || !leader_)) leader_ = event.finger;
+  if (event.kind == InputEvent::Kind::PointerDown && (isMouse || !primary_)) primary_ = event.finger;
 
-  const bool leads = leader_ == event.finger;
-  if (isMouse || leads) mouse_ = event.position;
-  if (leads && event.kind == InputEvent::Kind::PointerUp) {
-    leader_.reset();
+  const bool isPrimary = primary_ == event.finger;
+  if (isMouse || isPrimary) mouse_ = event.position;
+  if (isPrimary && event.kind == InputEvent::Kind::PointerUp) {
+    primary_.reset();
     mouseReleased_ = true;
   }
 }

@@ -1,6 +1,6 @@
-// What the player's hands do, as the current frame sees it: fingers, mouse, keys and the first controller. The
-// window posts InputEvents; tests and recordings post the same ones. Positions are pixels from the lower left
-// corner of the picture.
+// The input state of the current frame: touches, mouse, keyboard and the first controller. The window posts
+// InputEvents; tests and recordings post the same events. Positions are in pixels from the lower left corner of
+// the viewport.
 #pragma once
 
 #include <optional>
@@ -12,7 +12,7 @@
 
 namespace engine {
 
-// Keys that the game knows, by their place on the keyboard.
+// The keys that the game uses, by physical position (scancode).
 // clang-format off
 enum class Key {
   None, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
@@ -21,7 +21,7 @@ enum class Key {
 };
 // clang-format on
 std::string_view nameOf(Key key);     // "A", "Space", "LeftShift"
-Key keyNamed(std::string_view name);  // None when there is no such key
+Key keyNamed(std::string_view name);  // Key::None if there is no such key
 
 enum class Stick { Left, Right };
 
@@ -29,7 +29,7 @@ struct InputEvent {
   enum class Kind { KeyDown, KeyUp, PointerDown, PointerMove, PointerUp, Stick, ButtonDown, ButtonUp };
   Kind kind{};
   Key key = Key::None;
-  int finger = 0;       // the mouse is `mouse`, touches count from 0
+  int finger = 0;       // the touch ID, counted from 0, or `mouse`
   Vec2 position{0, 0};  // of a pointer, or of a stick: each axis -1..1, up and right positive
   Stick stick = Stick::Left;
   int button = 0;  // of the controller
@@ -40,12 +40,12 @@ struct InputEvent {
 struct Touch {
   int finger = 0;
   Vec2 position{0, 0};
-  bool held = true;  // false in the frame in which it was lifted
+  bool held = true;  // false in the frame in which the touch ends
 };
 
 class Input {
  public:
-  // Events count for the frame that begins next.
+  // Queues an event for the next frame.
   void post(const InputEvent& event) { waiting_.push_back(event); }
   void beginFrame();
   std::span<const InputEvent> events() const { return events_; }  // of this frame, in order
@@ -53,18 +53,18 @@ class Input {
   bool held(Key key) const { return keys_[static_cast<int>(key)].held; }
   bool pressed(Key key) const { return keys_[static_cast<int>(key)].pressed; }  // went down in this frame
 
-  // Every finger that was on the glass in this frame, however shortly, in order of touching. The mouse is none.
+  // Returns every touch of this frame, however short, in the order they began. The mouse is not a touch.
   std::span<const Touch> touches() const { return touches_; }
 
-  // The mouse, or the first finger: the one that came down while nothing else was held.
+  // The mouse or the primary touch, which is the one that began while nothing else was held.
   Vec2 mousePosition() const { return mouse_; }
-  bool mouseHeld() const { return leader_.has_value(); }
+  bool mouseHeld() const { return primary_.has_value(); }
   bool mouseReleased() const { return mouseReleased_; }  // in this frame
 
-  // -1..1. Keys A/D and the arrows, W/S likewise; both directions at once give 0.
+  // Axes in -1..1 from A/D, W/S and the arrow keys. Opposite keys cancel out.
   float horizontal() const;
   float vertical() const;
-  // Of the first controller, at most 1 long. Inside the dead zone it reads exactly 0, and grows from there.
+  // A stick of the first controller, of length at most 1. It is 0 in the dead zone and grows from its edge.
   Vec2 stick(Stick stick) const { return sticks_[static_cast<int>(stick)]; }
   bool buttonPressed(int button) const;  // went down in this frame
 
@@ -84,7 +84,7 @@ class Input {
   KeyState keys_[static_cast<int>(Key::Count)];
   std::vector<Touch> touches_;
   Vec2 mouse_{0, 0};
-  std::optional<int> leader_;  // whose press the mouse shows
+  std::optional<int> primary_;  // the pointer that drives the mouse state
   bool mouseReleased_ = false;
   Vec2 sticks_[2] = {{0, 0}, {0, 0}};
   std::vector<int> buttonsPressed_;

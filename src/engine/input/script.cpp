@@ -44,7 +44,7 @@ std::string_view cutAt(std::string_view& text, char end) {
   return part;
 }
 
-// The words of a line, one after the other. What is missing or of another kind makes the line a bad one.
+// Reads the words of a line in order. A missing or malformed word makes good() false.
 class Words {
  public:
   explicit Words(std::string_view line) : rest_(line) {}
@@ -175,7 +175,7 @@ std::optional<InputScript> InputScript::fromText(std::string_view text, std::str
 
     const bool ascends = ends && !script.steps_.empty() ? frame > script.written_ : frame >= script.written_;
     if (!words.good() || !ascends) {
-      logError("{}:{}: this is no line of a recording: {}", file, number, line);
+      logError("{}:{}: invalid line in the recording: {}", file, number, line);
       return std::nullopt;
     }
     script.written_ = script.length_ = frame;

@@ -1,11 +1,11 @@
-// What hands do, frame by frame: written by a test, or recorded from a player, and played into an Input. A
-// recording is kept as text, one event a line ("12 press 0 540 960"), and ends with its length in frames.
-// Positions are pixels: play it at the picture size, the seed and the frame time that it was recorded with, and it
-// comes to the same end.
+// Input events by frame, written by a test or recorded from a player, and played back into an Input. A recording
+// is stored as text with one event per line ("12 press 0 540 960") and ends with its length in frames. Positions
+// are in pixels, so a replay gives the same result only with the viewport size, seed and frame time of the
+// recording.
 //
-//   InputScript hands;
-//   hands.press({540, 960}).wait(10).release();
-//   while (!hands.finished()) hands.play(engine.input), engine.frame();
+//   InputScript script;
+//   script.press({540, 960}).wait(10).release();
+//   while (!script.finished()) script.play(engine.input), engine.frame();
 #pragma once
 
 #include <cstddef>
@@ -21,26 +21,26 @@ namespace engine {
 
 class InputScript {
  public:
-  // Each of these happens in the frame that is written at, which is never one that was played already.
+  // Each of these adds an event at the write cursor, which is never at a frame that was already played.
   InputScript& press(Vec2 pixel, int finger = 0);
   InputScript& move(Vec2 pixel, int finger = 0);
-  InputScript& release(int finger = 0);  // where it is
+  InputScript& release(int finger = 0);  // at the pointer's last position
   InputScript& keyDown(Key key);
   InputScript& keyUp(Key key);
   InputScript& key(Key key) { return keyDown(key).keyUp(key); }
   InputScript& stick(Stick stick, Vec2 position);
   InputScript& add(const InputEvent& event);
-  InputScript& wait(int frames = 1);  // goes on writing so much later
+  InputScript& wait(int frames = 1);  // advances the write cursor
 
-  // To record, once in each frame: record(input.events()).
+  // To record, call record(input.events()) once per frame.
   void record(std::span<const InputEvent> events);
 
-  // Before each frame: posts what is due in it.
+  // Call this before each frame. It posts that frame's events.
   void play(Input& input);
   bool finished() const { return played_ >= length_; }
 
   std::string toText() const;
-  // None when the text is no recording or was cut off; the log then names `file` and the line.
+  // Returns nullopt if the text is malformed or truncated, and logs `file` and the line.
   static std::optional<InputScript> fromText(std::string_view text, std::string_view file);
 
  private:
@@ -48,11 +48,11 @@ class InputScript {
     int frame = 0;
     InputEvent event;
   };
-  std::vector<Step> steps_;  // ascending
-  std::size_t next_ = 0;     // the first that is not played yet
-  int played_ = 0;           // frames
-  int written_ = 0;          // the frame that is written at
-  int length_ = 0;           // frames
+  std::vector<Step> steps_;  // sorted by frame
+  std::size_t next_ = 0;     // the first step that was not played yet
+  int played_ = 0;           // in frames
+  int written_ = 0;          // the write cursor, a frame number
+  int length_ = 0;           // in frames
 };
 
 }  // namespace engine

@@ -5,24 +5,25 @@
 namespace engine {
 namespace {
 
-// The area as it lies on the floor, in world units from its object: points all round. What fills it grows from the
-// middle of a circle, from the tip of an arc, and over the length of a rectangle.
+// The area's polygon on the ground, in world units relative to its object. The fill grows from the centre of a
+// circle, from the tip of an arc, and along the length of a rectangle.
 struct Outline {
   static constexpr int most = 65;
   std::array<Vec2, most> points;
   int count = 0;
   bool growsInLength = false;
   Vec2 origin{0, 0};
-  int frontBegin = 0, frontEnd = 0;  // the points of the edge that moves while it fills
+  int frontBegin = 0, frontEnd = 0;  // the points of the edge that moves as the area fills
 
   void add(Vec2 point) { points[static_cast<std::size_t>(count++)] = point; }
   Vec2 at(int i) const { return points[static_cast<std::size_t>((i + count) % count)]; }
-  // The same when it is full to this share.
-  Vec2 at(int i, float share) const {
+  // Returns the point's position when the area is filled to this fraction.
+  Vec2 at(int i, float fraction) const {
     const Vec2 way = at(i) - origin;
-    return origin + (growsInLength ? Vec2(way.x, way.y * share) : way * share);
+    return origin + (growsInLength ? Vec2(way.x, way.y * fraction) : way * fraction);
   }
-  // Into the area, as long as keeps an edge of the width 1 on both sides of a corner.
+  // Returns the inward miter vector at a point, scaled so that a band of width 1 keeps its width around the
+  // corner.
   Vec2 inward(int i) const {
     const Vec2 before = normalized(at(i) - at(i - 1)), after = normalized(at(i + 1) - at(i));
     const Vec2 middle = normalized(Vec2(before.y, -before.x) + Vec2(after.y, -after.x));
@@ -61,29 +62,29 @@ class AreaMesh {
         outline_(outline),
         plain_(plain),
         middle_(object[3]),
-        x_(normalized(laidDown(Vec3(object[0])))),
-        z_(normalized(laidDown(Vec3(object[2])))) {}
+        x_(normalized(projectToGround(Vec3(object[0])))),
+        z_(normalized(projectToGround(Vec3(object[2])))) {}
 
-  // All of it as far as it is full, from one colour to another.
-  void fill(float share, Color origin, Color edge) {
+  // Fills the area to this fraction, with a gradient from the origin to the edge.
+  void fill(float fraction, Color origin, Color edge) {
     const std::uint32_t center = add(outline_.origin, origin);
-    std::uint32_t last = add(outline_.at(-1, share), edge);
+    std::uint32_t last = add(outline_.at(-1, fraction), edge);
     for (int i = 0; i < outline_.count; ++i) {
-      const std::uint32_t next = add(outline_.at(i, share), edge);
+      const std::uint32_t next = add(outline_.at(i, fraction), edge);
       mesh_.addTriangle(center, last, next);
       last = next;
     }
   }
 
-  // Along the edge from one point to another; widths count inwards.
+  // One side of a band that runs along the outline. `inward` is its distance from the outline.
   struct Side {
     float inward;
     Color color;
   };
-  void band(int begin, int end, float share, Side outer, Side inner) {
+  void band(int begin, int end, float fraction, Side outer, Side inner) {
     std::uint32_t last[2] = {0, 0};
     for (int i = begin; i < end; ++i) {
-      const Vec2 point = outline_.at(i, share), inward = outline_.inward(i);
+      const Vec2 point = outline_.at(i, fraction), inward = outline_.inward(i);
       const std::uint32_t next[2] = {add(point + inward * outer.inward, outer.color),
                                      add(point + inward * inner.inward, inner.color)};
       if (i > begin) mesh_.addQuad({last[0], next[0], next[1], last[1]});
@@ -111,7 +112,7 @@ const Fields& FloorAreaDef::fields() {
   static const Fields list = Fields::of<D>({
       {"shape", &D::shape, "Circle and Arc have the radius 1, Rect is 1 by 1"},
       {"angle", &D::angle, "degrees of an arc, half to each side of forward", {.min = 1, .max = 360}},
-      {"isCentered", &D::isCentered, "false: the rectangle begins here and runs forward"},
+      {"isCentered", &D::isCentered, "false: the rectangle starts at the object and extends forward"},
       {"seconds", &D::seconds, "until it is full", {.min = 0.01}},
       {"color", &D::color, "of the area"},
       {"rim", &D::rim, "of its edge"},
@@ -119,8 +120,8 @@ const Fields& FloorAreaDef::fields() {
   return list;
 }
 
-// Soft light outside, the area itself, what is full of it with a bright front, and the rim. Where an edge would be
-// jagged it ends in a thin band that fades.
+// Draws the outer glow, the area, the filled part with a bright front, and the rim. Lines end in thin fading bands
+// for anti-aliasing.
 void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain) {
   const Vec2 scale(glm::length(Vec3(object[0])), glm::length(Vec3(object[2])));
   if (scale.x <= 0 || scale.y <= 0) return;
@@ -138,11 +139,11 @@ void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& ob
   area.fill(1, faded(def.color, 0.2f * shown), faded(def.color, 0.42f * shown));
   area.fill(full, faded(def.color, 0.12f * shown), faded(def.color, (0.34f + 0.4f * flash) * shown));
 
-  const auto line = [&](int begin, int end, float share, float width, float alpha) {
+  const auto line = [&](int begin, int end, float fraction, float width, float alpha) {
     const Color color = faded(def.rim, alpha * shown);
-    area.band(begin, end, share, {-soft, clear}, {0, color});
-    area.band(begin, end, share, {0, color}, {width, color});
-    area.band(begin, end, share, {width, color}, {width + soft, clear});
+    area.band(begin, end, fraction, {-soft, clear}, {0, color});
+    area.band(begin, end, fraction, {0, color}, {width, color});
+    area.band(begin, end, fraction, {width, color}, {width + soft, clear});
   };
   if (full < 1) line(outline.frontBegin, outline.frontEnd, full, thin, 0.55f);
   line(0, all, 1, thin / 2, 0.6f);

@@ -1,6 +1,6 @@
-// A marked area on the floor that fills up: what will be hit, and when. It is drawn as triangles, not as a
-// picture, so that its rim is sharp and equally wide at any size. At scale 1 a circle or arc has the radius 1 and
-// a rectangle is 1 wide and 1 long. An arc opens forward from its object.
+// An attack warning (telegraph) on the ground, which fills up to show what will be hit and when. It is drawn as
+// triangles rather than a sprite, so that its rim is sharp and has the same width at any size. At scale 1 a circle
+// or arc has radius 1 and a rectangle is 1 by 1. An arc opens along its object's forward direction.
 #pragma once
 
 #include "engine/particles/material.h"
@@ -19,7 +19,7 @@ struct FloorAreaDef {
   static const Fields& fields();
   AreaShape shape = AreaShape::Circle;
   float angle = 60;        // of an arc
-  bool isCentered = true;  // a rectangle; else it begins at its object and runs forward
+  bool isCentered = true;  // for a rectangle; if false, it starts at its object and extends forward
   float seconds = 0.8f;    // until it is full
   Color color{0.85f, 0.165f, 0.118f, 1};
   Color rim{1, 0.765f, 0.67f, 1};

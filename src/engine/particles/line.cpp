@@ -8,12 +8,12 @@ const Fields& LineDef::fields() {
   using D = LineDef;
   constexpr FieldRule notNegative{.min = 0};
   static const Fields list = Fields::of<D, Material>({
-      {"width", &D::width, "in world units, at the width 1 of its effect", notNegative},
-      {"length", &D::length, "of one picture, which is repeated; 0: one along the whole line", notNegative},
-      {"uvSpeed", &D::uvSpeed, "pictures a second that run to the target", notNegative},
-      {"jag", &D::jag, "how far it strays to the sides, at most", notNegative},
-      {"jagStep", &D::jagStep, "the way from one bend to the next", {.min = 0.05}},
-      {"jagRate", &D::jagRate, "new bends a second", notNegative},
+      {"width", &D::width, "in world units, multiplied by the effect's width", notNegative},
+      {"length", &D::length, "of one repeat of the sprite; 0 stretches it over the whole line", notNegative},
+      {"uvSpeed", &D::uvSpeed, "sprite repeats per second that scroll to the target", notNegative},
+      {"jag", &D::jag, "the largest sideways offset", notNegative},
+      {"jagStep", &D::jagStep, "the distance between two bends", {.min = 0.05}},
+      {"jagRate", &D::jagRate, "how often per second the bends change", notNegative},
       {"color", &D::color, ""},
   });
   return list;
@@ -21,7 +21,7 @@ const Fields& LineDef::fields() {
 
 namespace {
 
-// The bends of one moment: the same whenever it is drawn.
+// The random bends at a given time. They are seeded by the time, so drawing twice gives the same result.
 class Jags {
  public:
   Jags(const LineDef& def, float time) : reach_(def.jag), first_(static_cast<std::uint64_t>(time * def.jagRate)) {}
@@ -38,35 +38,36 @@ class Jags {
 
 }  // namespace
 
-void addLine(Mesh& mesh, const LineDef& def, Vec3 from, Vec3 to, float widthFactor, float time, Vec3 sight,
+void addLine(Mesh& mesh, const LineDef& def, Vec3 from, Vec3 to, float widthFactor, float time, Vec3 viewDirection,
              const SpriteAtlas::Cell& cell) {
-  constexpr float most = 200;  // pieces, whatever the data says
+  constexpr float most = 200;  // limits the number of segments
   const float length = glm::distance(from, to);
-  const Vec3 edge = stripEdge(to - from, sight, def.width * widthFactor);
+  const Vec3 edge = stripEdge(to - from, viewDirection, def.width * widthFactor);
   if (length <= 0 || edge == Vec3(0)) return;
   const Vec3 aside = normalized(edge);
   const Jags jags(def, time);
   const int bends = def.jag > 0 ? static_cast<int>(std::min(length / def.jagStep, most)) + 1 : 1;
-  const float pictures = def.length > 0 ? std::min(length / def.length, most) : 1;
+  const float repeats = def.length > 0 ? std::min(length / def.length, most) : 1;
   const float run = def.length > 0 ? std::fmod(time * def.uvSpeed, 1.0f) : 0;
 
-  const auto pointAt = [&](float share, float along) {
-    const float bend = share * static_cast<float>(bends);
+  const auto pointAt = [&](float fraction, float along) {
+    const float bend = fraction * static_cast<float>(bends);
     const int last = static_cast<int>(bend);
     const float stray = std::lerp(jags.at(last, bends), jags.at(last + 1, bends), bend - static_cast<float>(last));
-    const Vec3 middle = glm::mix(from, to, share) + aside * stray;
+    const Vec3 middle = glm::mix(from, to, fraction) + aside * stray;
     return StripPoint{.lower = middle - edge, .upper = middle + edge, .along = along, .color = def.color};
   };
-  // A piece ends at each bend, and where a picture ends: the next one begins there.
-  for (float share = 0; share < 1;) {
-    const float picture = share * pictures - run;
-    const float nextPicture = (std::floor(picture + 1e-3f) + 1 + run) / pictures;
-    const float nextBend = (std::floor(share * static_cast<float>(bends) + 1e-3f) + 1) / static_cast<float>(bends);
-    const float next = std::min({nextPicture, nextBend, 1.0f});
-    const float start = std::floor(picture + 1e-3f);
-    addStrip(mesh, pointAt(share, std::max(0.0f, picture - start)),
-             pointAt(next, std::min(1.0f, next * pictures - run - start)), cell);
-    share = next;
+  // A segment ends at each bend and at the end of each repeat of the sprite.
+  for (float fraction = 0; fraction < 1;) {
+    const float repeat = fraction * repeats - run;
+    const float nextRepeat = (std::floor(repeat + 1e-3f) + 1 + run) / repeats;
+    const float nextBend =
+        (std::floor(fraction * static_cast<float>(bends) + 1e-3f) + 1) / static_cast<float>(bends);
+    const float next = std::min({nextRepeat, nextBend, 1.0f});
+    const float start = std::floor(repeat + 1e-3f);
+    addStrip(mesh, pointAt(fraction, std::max(0.0f, repeat - start)),
+             pointAt(next, std::min(1.0f, next * repeats - run - start)), cell);
+    fraction = next;
   }
 }
 

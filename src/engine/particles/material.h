@@ -1,5 +1,4 @@
-// What all parts of an effect have in common: the picture that they are drawn with, how it mixes with what lies
-// behind, and in which layer of the world.
+// What all parts of an effect have in common: the sprite, the blend mode and the WorldLayer.
 #pragma once
 
 #include <string>
@@ -12,11 +11,11 @@ namespace engine {
 struct Material {
   static const Fields& fields();
 
-  std::string picture{};  // none: plain colour
-  bool glows = false;     // is light: added to what lies behind
+  std::string picture{};  // the sprite's name; empty for a plain colour
+  bool glows = false;     // additive blending
   WorldLayer layer = WorldLayer::Air;
 
-  int cell = 0;  // of the SpriteAtlas, set by whoever has loaded this
+  int cell = 0;  // in the SpriteAtlas; set by the code that loads the material
 };
 
 template <>

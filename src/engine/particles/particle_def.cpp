@@ -4,9 +4,9 @@ namespace engine {
 
 const Fields& Material::fields() {
   static const Fields list = Fields::of<Material>({
-      {"picture", &Material::picture, "none: plain colour", {.refersTo = "picture"}},
-      {"glows", &Material::glows, "is light: added to what lies behind"},
-      {"layer", &Material::layer, "Air: above all; Upright: among the figures; Floor: below them"},
+      {"picture", &Material::picture, "the sprite's name; empty for a plain colour", {.refersTo = "picture"}},
+      {"glows", &Material::glows, "use additive blending"},
+      {"layer", &Material::layer, "Air: on top; Upright: sorted with the actors; Floor: below them"},
   });
   return list;
 }
@@ -16,32 +16,32 @@ const Fields& ParticleDef::fields() {
   constexpr FieldRule count{.min = 0, .max = 1000};
   constexpr FieldRule notNegative{.min = 0};
   static const Fields list = Fields::of<D, Material>({
-      {"burst", &D::burst, "so many at once", count},
-      {"rate", &D::rate, "so many a second, as long as the duration", count},
-      {"delay", &D::delay, "seconds before the first", notNegative},
-      {"duration", &D::duration, "seconds in which the rate counts; a loop begins anew after it", {.min = 0.02}},
-      {"loop", &D::loop, "until somebody stops it"},
-      {"at", &D::at, "the middle of the emitter"},
+      {"burst", &D::burst, "particles emitted at once", count},
+      {"rate", &D::rate, "particles per second during the duration", count},
+      {"delay", &D::delay, "seconds before the first particle", notNegative},
+      {"duration", &D::duration, "seconds of emission; a loop restarts after it", {.min = 0.02}},
+      {"loop", &D::loop, "repeat until the effect is stopped"},
+      {"at", &D::at, "the centre of the emitter"},
       {"shape", &D::shape, "a cone is a point with a direction and a spread"},
       {"extent", &D::extent, "width, height and depth; a line runs along the depth", notNegative},
-      {"direction", &D::direction, "of the flight; none: away from the middle"},
-      {"spread", &D::spread, "degrees off the direction, at most", {.min = 0, .max = 180}},
-      {"follows", &D::follows, "stays with the object when that moves, turns or grows"},
+      {"direction", &D::direction, "of the initial velocity; zero: away from the centre"},
+      {"spread", &D::spread, "the largest deviation from the direction, in degrees", {.min = 0, .max = 180}},
+      {"follows", &D::follows, "particles move, rotate and scale with the object"},
       {"life", &D::life, "seconds", {.min = 0.01}},
-      {"speed", &D::speed, "units a second"},
-      {"gravity", &D::gravity, "units a second, by the second; below 0 it rises"},
-      {"drag", &D::drag, "the share of the speed that is lost, by the second", notNegative},
-      {"frames", &D::frames, "pictures side by side in the one", {.min = 1, .max = 64}},
-      {"cycles", &D::cycles, "how often these are run through in a life; 0: each keeps one", notNegative},
-      {"facing", &D::facing, "Eye, Flight (its right side ahead), Upright or Floor"},
-      {"pivot", &D::pivot, "the point of the picture that stands at its place; [0.5, 0] is its foot"},
+      {"speed", &D::speed, "units per second"},
+      {"gravity", &D::gravity, "units per second squared; negative values make particles rise"},
+      {"drag", &D::drag, "exponential decay rate of the speed, per second", notNegative},
+      {"frames", &D::frames, "frames side by side in the sprite", {.min = 1, .max = 64}},
+      {"cycles", &D::cycles, "flipbook cycles per life; 0: one random frame per particle", notNegative},
+      {"facing", &D::facing, "Eye (the camera), Flight (right side along the velocity), Upright or Floor"},
+      {"pivot", &D::pivot, "the point of the sprite at the particle's position; [0.5, 0] is the bottom"},
       {"size", &D::size, "height", notNegative},
-      {"sizes", &D::sizes, "by which the size is multiplied over its life", notNegative},
-      {"stretch", &D::stretch, "in flight: longer by the way of so many seconds", notNegative},
-      {"turn", &D::turn, "degrees at birth"},
-      {"spin", &D::spin, "degrees a second"},
-      {"colors", &D::colors, "over its life"},
-      {"tints", &D::tints, "each takes one of them, multiplied with the colours"},
+      {"sizes", &D::sizes, "size multiplier over the particle's life", notNegative},
+      {"stretch", &D::stretch, "for Flight: adds the distance flown in this many seconds", notNegative},
+      {"turn", &D::turn, "initial rotation in degrees"},
+      {"spin", &D::spin, "degrees per second"},
+      {"colors", &D::colors, "colour over the particle's life"},
+      {"tints", &D::tints, "each particle picks one at random; multiplied with the colours"},
   });
   return list;
 }

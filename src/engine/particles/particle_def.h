@@ -1,6 +1,6 @@
-// How particles are born, move and look, as plain data: sparks, dust, leaves, and single pictures that grow and
-// fade (a burst of one that doesn't move). Lengths are world units in the space of the emitter's object, times
-// seconds, angles degrees; "over its life" means a curve from 0 to 1.
+// Plain data that describes how particles are emitted, move and look: sparks, dust, leaves, and single sprites
+// that grow and fade (a burst of one stationary particle). Lengths are world units in the emitter object's space,
+// times are seconds and angles are degrees. A curve over a particle's life runs from 0 to 1.
 #pragma once
 
 #include "engine/core/curve.h"
@@ -11,45 +11,45 @@ namespace engine {
 
 enum class EmitterShape : std::uint8_t { Point, Circle, Ring, Box, Line };
 
-// Eye: turned to who looks; Flight: the same, its right side ahead; Upright: stands on the floor; Floor: lies on
-// it.
+// How a particle is oriented. Eye faces the camera (a billboard). Flight does too, with its right side pointing
+// along the velocity. Upright stands on the ground, and Floor lies flat on it.
 enum class Facing : std::uint8_t { Eye, Flight, Upright, Floor };
 
 struct ParticleDef : Material {
   static const Fields& fields();
 
-  // --- birth: all of a burst at once, then by the rate as long as `duration`; a loop does it again and again
+  // --- emission: the burst at once, then `rate` per second for `duration`; a loop repeats both
   int burst = 0;
   float rate = 0;
   float delay = 0;
   float duration = 1;
   bool loop = false;
 
-  // --- where, and which way. A cone is a point with a direction and a spread.
+  // --- position and direction; a cone is a point with a direction and a spread
   Vec3 at{0, 0, 0};
   EmitterShape shape = EmitterShape::Point;
   Vec3 extent{1, 1, 1};     // full width, height and depth; a line runs along the depth
-  Vec3 direction{0, 0, 0};  // none: away from the middle
-  float spread = 0;         // how far off the direction, at most
-  bool follows = false;     // stays with the object, also when that moves, turns or grows
+  Vec3 direction{0, 0, 0};  // zero: away from the centre
+  float spread = 0;         // the largest deviation from the direction
+  bool follows = false;     // simulated in local space: particles move, rotate and scale with the object
 
   // --- life
   Range life{1, 1};
   Range speed;
   float gravity = 0;
-  float drag = 0;  // the share of the speed that is lost in a short time, by the second
+  float drag = 0;  // exponential decay rate of the speed, per second
 
-  // --- look
-  int frames = 1;    // pictures side by side in the one
-  float cycles = 0;  // how often these are run through in a life; 0: each particle keeps one of them
+  // --- appearance
+  int frames = 1;    // frames side by side in the sprite
+  float cycles = 0;  // flipbook cycles per life; 0 gives each particle one random frame
   Facing facing = Facing::Eye;
-  Vec2 pivot{0.5f, 0.5f};            // the point of the picture that stands at its place
-  Range size{1, 1};                  // height; the width follows from the picture
-  Curve sizes = Curve::constant(1);  // over its life
-  float stretch = 0;                 // in flight: longer by the way of so many seconds
+  Vec2 pivot{0.5f, 0.5f};            // the point of the sprite that is at the particle's position
+  Range size{1, 1};                  // height; the width follows from the sprite's aspect ratio
+  Curve sizes = Curve::constant(1);  // size multiplier over the particle's life
+  float stretch = 0;                 // Facing::Flight: lengthens it by the distance flown in this time
   Range turn, spin;
   ColorRamp colors;
-  std::vector<Color> tints;  // each particle takes one
+  std::vector<Color> tints;  // each particle picks one at random
 };
 
 template <>

@@ -1,5 +1,5 @@
-// Particles as triangles: the drawing half of a ParticleSystem. It reads and changes nothing, so the same system
-// may be shown in the world or, with an eye that isn't turned, on a canvas.
+// Builds the triangles of a ParticleSystem. It only reads the system, so the same system can be drawn in the world
+// or, with an identity camera rotation, on a canvas.
 #pragma once
 
 #include "engine/particles/mesh.h"
@@ -8,7 +8,6 @@
 
 namespace engine {
 
-// `eye`: how the one who looks is turned.
-void addParticles(Mesh& mesh, const ParticleSystem& system, Quat eye, const SpriteAtlas::Cell& cell);
+void addParticles(Mesh& mesh, const ParticleSystem& system, Quat cameraRotation, const SpriteAtlas::Cell& cell);
 
 }  // namespace engine

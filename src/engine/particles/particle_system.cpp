@@ -7,22 +7,22 @@ namespace {
 
 struct Flow {
   float seconds;
-  float kept;  // of the speed
+  float kept;  // the fraction of the speed that drag leaves
   Vec3 fall;
 };
 
 void step(Particle& particle, const Flow& flow) {
   particle.age += flow.seconds;
   particle.velocity = particle.velocity * flow.kept + flow.fall;
-  particle.place += particle.velocity * flow.seconds;
-  particle.turn += particle.spin * flow.seconds;
+  particle.position += particle.velocity * flow.seconds;
+  particle.rotation += particle.spin * flow.seconds;
 }
 
 Flow flowOf(const ParticleDef& def, float scale, float seconds) {
   return {seconds, std::exp(-def.drag * seconds), {0, -def.gravity * scale * seconds, 0}};
 }
 
-// Evenly over the ball's surface.
+// Returns a direction distributed uniformly over the unit sphere.
 Vec3 anyDirection(Random& random) {
   const float height = random.range(-1.0f, 1.0f);
   const float angle = random.range(0.0f, 2 * std::numbers::pi_v<float>);
@@ -30,7 +30,7 @@ Vec3 anyDirection(Random& random) {
   return {level * std::cos(angle), height, level * std::sin(angle)};
 }
 
-// Evenly over the cap within `spread` degrees of the direction.
+// Returns a direction distributed uniformly within `spread` degrees of `direction`.
 Vec3 scatter(Vec3 direction, float spread, Random& random) {
   if (spread <= 0 || direction == Vec3(0)) return direction;
   const float along = random.range(std::cos(glm::radians(spread)), 1.0f);
@@ -40,8 +40,8 @@ Vec3 scatter(Vec3 direction, float spread, Random& random) {
   return direction * along + (side * std::cos(angle) + glm::cross(direction, side) * std::sin(angle)) * across;
 }
 
-// From the middle, in halves of the extent.
-Vec3 pickPlace(EmitterShape shape, Random& random) {
+// Returns a random point relative to the centre, in units of half the extent.
+Vec3 pickPosition(EmitterShape shape, Random& random) {
   switch (shape) {
     case EmitterShape::Point:
       return Vec3(0);
@@ -80,7 +80,7 @@ void ParticleSystem::advance(float seconds, const Mat4& emitter) {
 
 void ParticleSystem::move(float seconds) {
   const Flow flow = flowOf(*def_, scale_, seconds);
-  auto kept = particles_.begin();  // in their order: what lies before what doesn't change
+  auto kept = particles_.begin();  // keep the order, which is also the drawing order
   for (Particle& particle : particles_) {
     step(particle, flow);
     if (particle.age < particle.life) *kept++ = particle;
@@ -88,7 +88,8 @@ void ParticleSystem::move(float seconds) {
   particles_.erase(kept, particles_.end());
 }
 
-// Each is born at its own moment within the frame and has lived since: the same spray at any frame rate.
+// Each particle is emitted at its exact time within the frame and aged by the rest of the frame, so the result is
+// the same at any frame rate.
 void ParticleSystem::emit(float seconds) {
   while (isEmitting_ && seconds > 0) {
     const float wait = std::clamp(-time_, 0.0f, seconds);
@@ -115,7 +116,7 @@ void ParticleSystem::add(float age) {
   Particle particle;
   particle.life = def_->life.pick(random_);
   particle.size = def_->size.pick(random_) * sizeFactor * scale_;
-  particle.turn = def_->turn.pick(random_);
+  particle.rotation = def_->turn.pick(random_);
   particle.spin = def_->spin.pick(random_);
   if (def_->cycles <= 0) particle.frame = random_.range(0, def_->frames);
   if (!def_->tints.empty())
@@ -126,13 +127,13 @@ void ParticleSystem::add(float age) {
 }
 
 void ParticleSystem::place(Particle& particle) {
-  const Vec3 offset = pickPlace(def_->shape, random_) * def_->extent * extentFactor / 2.0f;
+  const Vec3 offset = pickPosition(def_->shape, random_) * def_->extent * extentFactor / 2.0f;
   Vec3 direction = normalized(def_->direction);
   if (direction == Vec3(0)) direction = offset == Vec3(0) ? anyDirection(random_) : normalized(offset);
-  particle.place = def_->at + offset;
+  particle.position = def_->at + offset;
   particle.velocity = scatter(direction, def_->spread, random_) * def_->speed.pick(random_);
   if (def_->follows) return;
-  particle.place = Vec3(emitter_ * Vec4(particle.place, 1));
+  particle.position = Vec3(emitter_ * Vec4(particle.position, 1));
   particle.velocity = Vec3(emitter_ * Vec4(particle.velocity, 0));
 }
 

@@ -1,7 +1,7 @@
-// The particles of one emitter: born, moved and ended here, and drawn by somebody else (particle_mesh.h), so that
-// they live the same with a window or without. Whoever owns it advances it once a frame and decides how fast that
-// is. Its chance comes from the seed alone: what sparks do never touches what the game rolls. The particles lie in
-// one flat array, whose memory is kept.
+// Simulates the particles of one emitter. Drawing is separate (particle_mesh.h), so they behave the same in a
+// headless run. The owner advances the system once per frame and chooses the time step. Randomness comes only from
+// the system's own seed, so it never affects the game's random numbers. The particles are stored in one flat array
+// whose memory is reused.
 #pragma once
 
 #include <span>
@@ -14,12 +14,12 @@
 namespace engine {
 
 struct Particle {
-  Vec3 place{0, 0, 0};  // in the world, or in the emitter's space when they follow it
+  Vec3 position{0, 0, 0};  // in world space, or in the emitter's space if ParticleDef::follows
   Vec3 velocity{0, 0, 0};
   float age = 0;
   float life = 1;
   float size = 1;
-  float turn = 0;
+  float rotation = 0;
   float spin = 0;
   int frame = 0;
   Color tint;
@@ -27,15 +27,15 @@ struct Particle {
 
 class ParticleSystem {
  public:
-  explicit ParticleSystem(const ParticleDef& def) : def_(&def) {}  // which stays where it is
+  explicit ParticleSystem(const ParticleDef& def) : def_(&def) {}  // `def` must outlive the system
 
   void restart(std::uint64_t seed);
-  void advance(float seconds, const Mat4& emitter);  // `emitter`: its object's place in the world
+  void advance(float seconds, const Mat4& emitter);  // `emitter` is its object's world matrix
   void stopEmitting() { isEmitting_ = false; }
   bool isEmitting() const { return isEmitting_; }
   bool isDead() const { return !isEmitting_ && particles_.empty(); }
 
-  // For what grows in play, as along a line: on top of what the data says, for particles that are yet to come.
+  // Runtime multipliers on the definition's values, as a line effect needs. They apply to new particles only.
   float sizeFactor = 1;
   Vec3 extentFactor{1, 1, 1};
 
@@ -51,11 +51,11 @@ class ParticleSystem {
 
   const ParticleDef* def_;
   Mat4 emitter_{1};
-  float scale_ = 1;  // of the emitter, for what doesn't follow it
+  float scale_ = 1;  // of the emitter, for particles that don't follow it
   Random random_;
   std::vector<Particle> particles_;
-  float time_ = 0;  // in this round; below 0 it waits
-  float owed_ = 0;  // particles by the rate, not yet whole
+  float time_ = 0;  // in the current loop; negative during the delay
+  float owed_ = 0;  // the fraction of a particle that the rate has accumulated
   bool isEmitting_ = false;
 };
 

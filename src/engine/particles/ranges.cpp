@@ -66,9 +66,8 @@ void writeRamp(const ColorRamp& value, JsonWriter& to) {
 
 }  // namespace
 
-constinit const FieldType FieldKind<Range>::type =
-    plainType<Range, readRange, writeRange>("number or [least, most]");
+constinit const FieldType FieldKind<Range>::type = plainType<Range, readRange, writeRange>("number or [min, max]");
 constinit const FieldType FieldKind<ColorRamp>::type =
-    plainType<ColorRamp, readRamp, writeRamp>("colour or list of [share of the life, colour]");
+    plainType<ColorRamp, readRamp, writeRamp>("colour or list of [fraction of the lifetime, colour]");
 
 }  // namespace engine

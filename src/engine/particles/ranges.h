@@ -1,7 +1,7 @@
-// Two kinds of values that effects are made of: a number that chance picks anew for each particle, and a colour
-// that changes over a life.
-//   "speed": 3        "speed": [2, 5]        "colors": "#ffb648"        "colors": [[0, "#fff6da"], [1,
-//   "#ff8a3d00"]]
+// Two field types for effects: Range, a number picked at random for each particle, and ColorRamp, a colour that
+// changes over a lifetime.
+//   "speed": 3             "speed": [2, 5]
+//   "colors": "#ffb648"    "colors": [[0, "#fff6da"], [1, "#ff8a3d00"]]
 #pragma once
 
 #include <vector>
@@ -20,7 +20,7 @@ struct Range {
 class ColorRamp {
  public:
   struct Key {
-    float time = 0;  // share of the life
+    float time = 0;  // fraction of the lifetime
     Color color;
     friend bool operator==(const Key&, const Key&) = default;
   };
@@ -32,7 +32,7 @@ class ColorRamp {
   friend bool operator==(const ColorRamp&, const ColorRamp&) = default;
 
  private:
-  std::vector<Key> keys_;  // ascending in time
+  std::vector<Key> keys_;  // sorted by time
 };
 
 template <>

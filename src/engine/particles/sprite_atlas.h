@@ -1,7 +1,7 @@
-// Many small pictures on one large one, so that effects of all kinds are drawn in a few batches. Effects take a
-// number for each picture that they name; the sheet is put together when it is first drawn, so a run without a
-// window reads no picture at all. Cell 0 is plain white. The pictures lie with the others of the canvas, under the
-// same names.
+// Packs many small sprites into one texture, so that all kinds of effects are drawn in a few batches. add()
+// returns a cell index for each sprite name. The atlas is packed when it is first drawn, so a headless run loads
+// no sprites. Cell 0 is plain white. The sprites come from the same folder as those of the canvas, under the same
+// names.
 #pragma once
 
 #include <string>
@@ -16,23 +16,23 @@ class SpriteAtlas {
  public:
   explicit SpriteAtlas(Assets& assets) : assets_(assets) {}
 
-  int add(std::string_view picture);  // the same number for the same name; 0 for none
+  int add(std::string_view sprite);  // returns the same cell for the same name, and 0 for an empty name
 
-  // Puts the sheet together when something was added since. A picture that is missing is logged and drawn white.
-  // None as long as the bundle with the pictures is closed.
-  const Bitmap* picture();
+  // Returns the atlas texture, repacked if sprites were added. A missing sprite is logged and drawn white. Returns
+  // null while the sprites' bundle is closed.
+  const Bitmap* texture();
 
   struct Cell {
     Rect uv;
-    float aspect = 1;  // its width for each height
+    float aspect = 1;  // width divided by height
   };
   const Cell& cell(int number) const { return cells_[static_cast<std::size_t>(number)]; }
 
  private:
   Assets& assets_;
   std::vector<std::string> names_{""};
-  std::vector<Cell> cells_;  // as many as stand on the sheet now
-  Bitmap picture_;
+  std::vector<Cell> cells_;  // one for each sprite that is currently packed
+  Bitmap texture_;
 };
 
 }  // namespace engine

@@ -3,8 +3,8 @@
 namespace engine {
 
 void addStrip(Mesh& mesh, const StripPoint& from, const StripPoint& to, const SpriteAtlas::Cell& cell) {
-  const auto add = [&](const StripPoint& point, Vec3 place, float v) {
-    return mesh.add(place, {cell.uv.x + cell.uv.width * point.along, v}, packColor(point.color));
+  const auto add = [&](const StripPoint& point, Vec3 position, float v) {
+    return mesh.add(position, {cell.uv.x + cell.uv.width * point.along, v}, packColor(point.color));
   };
   mesh.addQuad({add(from, from.lower, cell.uv.y), add(to, to.lower, cell.uv.y), add(to, to.upper, cell.uv.top()),
                 add(from, from.upper, cell.uv.top())});

@@ -1,7 +1,7 @@
-// The blade of light that a blow draws through the air: a piece of a ring that runs from one angle to another and
-// fades, forward being 0 degrees and right 90. Its picture shows the blade from its tail to its tip, the outer
-// edge above. It lies level, or leans towards the eye; then it begins on the far side of its object, whichever way
-// that looks, and so comes down from above.
+// The slash arc of a melee attack: a ring segment that moves from one angle to another and fades. Forward is 0
+// degrees and right is 90. The sprite runs from the tail to the tip, with the outer edge at the top. The arc is
+// horizontal or leans towards the camera. A leaning arc starts on the far side of its object, whichever way that
+// faces, so it appears to swing down from above.
 #pragma once
 
 #include "engine/particles/material.h"
@@ -16,14 +16,14 @@ struct SweepDef : Material {
   float radius = 1;  // of the outer edge
   float width = 0.5f;
   float from = -90, to = 90;
-  float lean = 0;  // 0: level; 1: its flat side is seen
+  float lean = 0;  // 0 is horizontal; 1 faces the camera
   float delay = 0, seconds = 0.3f;
-  Curve tip = Curve::linear(0, 1);  // how far its ends are on their way, over its time
+  Curve tip = Curve::linear(0, 1);  // progress of each end from `from` to `to`, over the sweep's time
   Curve tail = Curve::linear(0, 1);
   ColorRamp colors;
 };
 
-void addSweep(Mesh& mesh, const SweepDef& def, float age, const Mat4& object, Vec3 sight,
+void addSweep(Mesh& mesh, const SweepDef& def, float age, const Mat4& object, Vec3 viewDirection,
               const SpriteAtlas::Cell& cell);
 
 }  // namespace engine

@@ -1,5 +1,5 @@
-// The ribbon that something fast draws behind itself. It remembers where its object was; how fast that fades is
-// decided by whoever advances it, so that it stands still while time does. Drawn by addTrail().
+// The ribbon behind a fast-moving object, built from the object's past positions. It fades by the time passed to
+// advance(), so it freezes while game time is stopped. Drawn by addTrail().
 #pragma once
 
 #include <vector>
@@ -15,7 +15,7 @@ struct TrailDef : Material {
   Vec3 at{0, 0, 0};  // in the object's space
   float time = 0.3f;
   float width = 0.3f;
-  Curve widths = Curve::linear(1, 0);  // both from the head to the end
+  Curve widths = Curve::linear(1, 0);  // `widths` and `colors` run from the head to the tail
   ColorRamp colors;
 };
 
@@ -27,10 +27,10 @@ class Trail {
   void advance(float seconds, const Mat4& object);
 
   struct Point {
-    Vec3 place{0, 0, 0};
+    Vec3 position{0, 0, 0};
     float age = 0;
   };
-  const std::vector<Point>& points() const { return points_; }  // the head last
+  const std::vector<Point>& points() const { return points_; }  // the head is last
   const TrailDef& def() const { return *def_; }
 
  private:
@@ -38,6 +38,6 @@ class Trail {
   std::vector<Point> points_;
 };
 
-void addTrail(Mesh& mesh, const Trail& trail, Vec3 sight, const SpriteAtlas::Cell& cell);
+void addTrail(Mesh& mesh, const Trail& trail, Vec3 viewDirection, const SpriteAtlas::Cell& cell);
 
 }  // namespace engine

@@ -7,18 +7,18 @@
 namespace engine {
 namespace {
 
-constexpr float smoothStep = 1.0f / 60;  // how closely straight lines follow a smooth one
+constexpr float smoothStep = 1.0f / 60;  // the sampling interval for smooth curves, in seconds
 
 }  // namespace
 
 AnimationBaker::AnimationBaker(const ArmatureFile::Animation& file, const ArmatureData& data, Value from,
                                Findings& findings)
     : data_(data), from_(from), findings_(findings) {
-  made_.name = file.name;
-  made_.length = file.length;
-  made_.isLoop = file.loop;
-  made_.hit = file.hit;
-  made_.speed = file.speed;
+  baked_.name = file.name;
+  baked_.length = file.length;
+  baked_.isLoop = file.loop;
+  baked_.hit = file.hit;
+  baked_.speed = file.speed;
   for (const auto& [name, keys] : file.bones) {
     if (const int bone = data.bone(name); bone >= 0)
       addBone(bone, keys);
@@ -35,7 +35,7 @@ AnimationBaker::AnimationBaker(const ArmatureFile::Animation& file, const Armatu
 
 void AnimationBaker::addBone(int bone, const ArmatureFile::BoneKeys& keys) {
   const std::size_t first = static_cast<std::size_t>(bone) * ArmatureData::partsOfBone;
-  addLine(keys.turn, first + ArmatureData::Turn, bone, 0, glm::radians(1.0f));
+  addLine(keys.turn, first + ArmatureData::Rotation, bone, 0, glm::radians(1.0f));
   addLine(keys.x, first + ArmatureData::X, bone, 0, ArmatureData::unit);
   addLine(keys.y, first + ArmatureData::Y, bone, 0, ArmatureData::unit);
   addLine(keys.sx, first + ArmatureData::ScaleX, bone, 1, 1);
@@ -49,7 +49,7 @@ void AnimationBaker::addSlot(int slot, const ArmatureFile::SlotKeys& keys) {
     const int display = data_.display(key.value);
     if (display < 0 && !key.value.empty())
       findings_.add(from_, "display", fmt::format("there is no display \"{}\"", key.value));
-    made_.switches.push_back({.time = key.time, .slot = slot, .display = display});
+    baked_.switches.push_back({.time = key.time, .slot = slot, .display = display});
   }
 }
 
@@ -60,8 +60,8 @@ void AnimationBaker::addLine(const ArmatureFile::Keys& keys, std::size_t part, i
                          "keys must follow each other in time");
   Line line;
   line.channel = {static_cast<std::uint16_t>(part), static_cast<std::uint16_t>(bone)};
-  const auto add = [&](float moment, float value) {
-    line.moments.push_back(std::min(moment, made_.length));
+  const auto add = [&](float time, float value) {
+    line.times.push_back(std::min(time, baked_.length));
     line.values.push_back((value - rest) * unit);
   };
   for (std::size_t i = 0; i < keys.size(); ++i) {
@@ -69,8 +69,8 @@ void AnimationBaker::addLine(const ArmatureFile::Keys& keys, std::size_t part, i
     add(key.time, key.value);
     if (i + 1 == keys.size()) break;
     const auto& next = keys[i + 1];
-    if (key.way == ArmatureFile::Way::Hold) add(next.time, key.value);
-    if (key.way != ArmatureFile::Way::Smooth || key.value == next.value) continue;
+    if (key.interpolation == ArmatureFile::Interpolation::Hold) add(next.time, key.value);
+    if (key.interpolation != ArmatureFile::Interpolation::Smooth || key.value == next.value) continue;
     for (float time = key.time + smoothStep; time < next.time; time += smoothStep) {
       const float t = (time - key.time) / (next.time - key.time);
       add(time, std::lerp(key.value, next.value, t * t * (3 - 2 * t)));
@@ -79,33 +79,31 @@ void AnimationBaker::addLine(const ArmatureFile::Keys& keys, std::size_t part, i
   lines_.push_back(std::move(line));
 }
 
-float AnimationBaker::Line::at(float moment, bool afterJump) const {
-  const auto next =
-      afterJump ? std::ranges::upper_bound(moments, moment) : std::ranges::lower_bound(moments, moment);
-  const auto b = static_cast<std::size_t>(next - moments.begin());
+float AnimationBaker::Line::at(float time, bool afterJump) const {
+  const auto next = afterJump ? std::ranges::upper_bound(times, time) : std::ranges::lower_bound(times, time);
+  const auto b = static_cast<std::size_t>(next - times.begin());
   if (b == 0) return values.front();
-  if (b == moments.size()) return values.back();
+  if (b == times.size()) return values.back();
   const std::size_t a = b - 1;
-  return std::lerp(values[a], values[b], (moment - moments[a]) / (moments[b] - moments[a]));
+  return std::lerp(values[a], values[b], (time - times[a]) / (times[b] - times[a]));
 }
 
 void AnimationBaker::makeRows() {
-  std::vector<float>& moments = made_.moments = {0, made_.length};
+  std::vector<float>& times = baked_.times = {0, baked_.length};
   for (const Line& line : lines_) {
-    made_.channels.push_back(line.channel);
+    baked_.channels.push_back(line.channel);
     std::vector<float> joined;
-    std::ranges::set_union(moments, line.moments, std::back_inserter(joined));
-    moments = std::move(joined);
+    std::ranges::set_union(times, line.times, std::back_inserter(joined));
+    times = std::move(joined);
   }
-  for (std::size_t i = 0; i < moments.size(); ++i)
-    for (const Line& line : lines_)
-      made_.values.push_back(line.at(moments[i], i > 0 && moments[i] == moments[i - 1]));
+  for (std::size_t i = 0; i < times.size(); ++i)
+    for (const Line& line : lines_) baked_.values.push_back(line.at(times[i], i > 0 && times[i] == times[i - 1]));
 }
 
 ArmatureData::Animation AnimationBaker::animation() {
   makeRows();
-  std::ranges::stable_sort(made_.switches, {}, &ArmatureData::Animation::Switch::time);
-  return std::move(made_);
+  std::ranges::stable_sort(baked_.switches, {}, &ArmatureData::Animation::Switch::time);
+  return std::move(baked_);
 }
 
 }  // namespace engine

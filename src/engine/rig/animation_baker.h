@@ -1,4 +1,5 @@
-// Makes the rows of an animation from the keys of its file (see armature_data.h). For armature_data.cpp only.
+// Bakes the keyframes of an animation file into rows of values (see armature_data.h). Used only by
+// armature_data.cpp.
 #pragma once
 
 #include "engine/data/field_type.h"
@@ -9,18 +10,18 @@ namespace engine {
 
 class AnimationBaker {
  public:
-  // `data` has its bones, slots and displays already.
+  // `data` must already have its bones, slots and displays.
   AnimationBaker(const ArmatureFile::Animation& file, const ArmatureData& data, Value from, Findings& findings);
   ArmatureData::Animation animation();
 
  private:
-  // Straight from point to point. Where a value jumps, its moment stands twice.
+  // A piecewise linear curve. Where the value jumps, the time appears twice.
   struct Line {
     ArmatureData::Animation::Channel channel;
-    std::vector<float> moments, values;
-    float at(float moment, bool afterJump) const;
+    std::vector<float> times, values;
+    float at(float time, bool afterJump) const;
   };
-  // `rest`: the value of a key that changes nothing. `unit`: what 1 in the file is worth.
+  // `rest` is the key value that leaves the rest pose unchanged. `unit` converts from the file's units.
   void addLine(const ArmatureFile::Keys& keys, std::size_t part, int bone, float rest, float unit);
   void addBone(int bone, const ArmatureFile::BoneKeys& keys);
   void addSlot(int slot, const ArmatureFile::SlotKeys& keys);
@@ -29,7 +30,7 @@ class AnimationBaker {
   const ArmatureData& data_;
   Value from_;
   Findings& findings_;
-  ArmatureData::Animation made_;
+  ArmatureData::Animation baked_;
   std::vector<Line> lines_;
 };
 

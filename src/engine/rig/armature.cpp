@@ -7,7 +7,7 @@ Armature::Armature(std::shared_ptr<const ArmatureData> data)
       pose_(data_->rowSize()),
       free_(data_->bones.size()),
       taken_(data_->bones.size()),
-      places_(data_->bones.size()) {
+      transforms_(data_->bones.size()) {
   constexpr std::size_t usualPlays = 16;
   plays_.reserve(usualPlays);
   for (const ArmatureData::Slot& slot : data_->slots) displays_.push_back(slot.display);
@@ -18,7 +18,7 @@ Armature::Armature(std::shared_ptr<const ArmatureData> data)
 
 PlayId Armature::play(int animation, const Start& start) {
   if (animation < 0) return PlayId::None;
-  leave(start);
+  stopOthers(start);
   const auto place = std::ranges::upper_bound(plays_, start.layer, {}, &AnimationPlay::layer);
   AnimationPlay& play = *plays_.insert(place, {.id = PlayId(++lastId_),
                                                .animation = animation,
@@ -26,21 +26,21 @@ PlayId Armature::play(int animation, const Start& start) {
                                                .group = start.group,
                                                .bones = start.bones,
                                                .isLoop = start.isLoop});
-  if (start.fadeIn > 0) play.share = 0, play.pace = 1 / start.fadeIn;
+  if (start.fadeIn > 0) play.fade = 0, play.fadeRate = 1 / start.fadeIn;
   step(play, start.from);
   return play.id;
 }
 
-void Armature::leave(const Start& start) {
-  const auto leaves = [&](const AnimationPlay& play) {
-    return start.others == Others::Leave || (start.others == Others::LeaveTheGroup && play.group == start.group);
+void Armature::stopOthers(const Start& start) {
+  const auto isStopped = [&](const AnimationPlay& play) {
+    return start.others == Others::Stop || (start.others == Others::StopGroup && play.group == start.group);
   };
   if (start.fadeIn <= 0) {
-    std::erase_if(plays_, leaves);
+    std::erase_if(plays_, isStopped);
     return;
   }
   for (AnimationPlay& play : plays_)
-    if (leaves(play)) play.pace = std::min(play.pace, -play.share / start.fadeIn);
+    if (isStopped(play)) play.fadeRate = std::min(play.fadeRate, -play.fade / start.fadeIn);
 }
 
 AnimationPlay* Armature::find(PlayId id) {
@@ -56,8 +56,9 @@ PlayId Armature::newestOf(int animation) const {
 }
 
 const AnimationPlay* Armature::running() const {
-  const auto found = std::ranges::find_if(
-      plays_, [this](const AnimationPlay& play) { return !play.isPaused && !play.isLeaving() && !isDone(play); });
+  const auto found = std::ranges::find_if(plays_, [this](const AnimationPlay& play) {
+    return !play.isPaused && !play.isFadingOut() && !isDone(play);
+  });
   return found == plays_.end() ? nullptr : &*found;
 }
 
@@ -67,14 +68,14 @@ bool Armature::isDone(const AnimationPlay& play) const {
 
 void Armature::reset() { plays_.clear(); }
 
-// --- a frame
+// --- per frame
 
 void Armature::advance(float seconds) {
   for (AnimationPlay& play : plays_) {
     if (!play.isPaused) step(play, seconds * play.speed);
-    play.share = std::min(play.share + play.pace * seconds, 1.0f);
+    play.fade = std::min(play.fade + play.fadeRate * seconds, 1.0f);
   }
-  std::erase_if(plays_, [](const AnimationPlay& play) { return play.share <= 0 && play.isLeaving(); });
+  std::erase_if(plays_, [](const AnimationPlay& play) { return play.fade <= 0 && play.isFadingOut(); });
   blend();
   chooseDisplays();
   placeBones();
@@ -101,18 +102,17 @@ void Armature::blend() {
 }
 
 void Armature::add(const AnimationPlay& play) {
-  const float weight = play.weight * play.share;
+  const float weight = play.weight * play.fade;
   if (weight <= 0) return;
   const ArmatureData::Animation& animation = animationOf(play);
   for (std::size_t i = 0; i < taken_.size(); ++i)
     if (play.bones >> i & 1) taken_[i] += weight;
 
-  const auto next = std::ranges::upper_bound(animation.moments, play.time);
-  const auto b =
-      std::min(static_cast<std::size_t>(next - animation.moments.begin()), animation.moments.size() - 1);
+  const auto next = std::ranges::upper_bound(animation.times, play.time);
+  const auto b = std::min(static_cast<std::size_t>(next - animation.times.begin()), animation.times.size() - 1);
   const std::size_t a = b - 1, count = animation.channels.size();
-  const float gap = animation.moments[b] - animation.moments[a];  // none where the end is a jump
-  const float t = gap > 0 ? (play.time - animation.moments[a]) / gap : 1;
+  const float gap = animation.times[b] - animation.times[a];  // 0 if the animation ends with a jump
+  const float t = gap > 0 ? (play.time - animation.times[a]) / gap : 1;
   const float *from = &animation.values[a * count], *to = &animation.values[b * count];
   for (std::size_t i = 0; i < count; ++i) {
     const auto [part, bone] = animation.channels[i];
@@ -120,26 +120,26 @@ void Armature::add(const AnimationPlay& play) {
   }
 }
 
-// A display can't be mixed: the highest play decides.
+// Displays can't be blended, so the highest play wins.
 void Armature::chooseDisplays() {
   shown_ = displays_;
   for (const AnimationPlay& play : plays_) {
-    if (play.isLeaving() || play.weight <= 0) continue;
+    if (play.isFadingOut() || play.weight <= 0) continue;
     for (const ArmatureData::Animation::Switch& change : animationOf(play).switches)
       if (change.time <= play.time) shown_[static_cast<std::size_t>(change.slot)] = change.display;
   }
 }
 
 void Armature::placeBones() {
-  for (std::size_t i = 0; i < places_.size(); ++i) {
+  for (std::size_t i = 0; i < transforms_.size(); ++i) {
     const ArmatureData::Bone& bone = data_->bones[i];
     const float* pose = &pose_[i * ArmatureData::partsOfBone];
-    const float turn = bone.turn + pose[ArmatureData::Turn];
-    const float c = std::cos(turn), s = std::sin(turn);
+    const float rotation = bone.rotation + pose[ArmatureData::Rotation];
+    const float c = std::cos(rotation), s = std::sin(rotation);
     const Vec2 scale = bone.scale * Vec2(1 + pose[ArmatureData::ScaleX], 1 + pose[ArmatureData::ScaleY]);
     const Vec2 at = bone.at + Vec2(pose[ArmatureData::X], pose[ArmatureData::Y]);
-    places_[i] = {Vec3(c * scale.x, s * scale.x, 0), Vec3(-s * scale.y, c * scale.y, 0), Vec3(at, 1)};
-    if (bone.parent >= 0) places_[i] = places_[static_cast<std::size_t>(bone.parent)] * places_[i];
+    transforms_[i] = {Vec3(c * scale.x, s * scale.x, 0), Vec3(-s * scale.y, c * scale.y, 0), Vec3(at, 1)};
+    if (bone.parent >= 0) transforms_[i] = transforms_[static_cast<std::size_t>(bone.parent)] * transforms_[i];
   }
 }
 

@@ -1,11 +1,11 @@
-// A puppet that moves: it plays animations of its shared data, several at once, and knows at each moment where its
-// bones are. Whoever owns it calls advance() once a frame, with the seconds of the clock that it lives by. It runs
-// without a display, as hit boxes hang on bones.
+// An animated instance of an ArmatureData: it plays and blends several animations and computes the bone
+// transforms. The owner calls advance() once per frame with the time step of its clock. It also runs headless,
+// because hit boxes are attached to bones.
 //
-// How animations come together: those of one layer add up, and a higher layer lies over the lower ones by its
-// weight. An animation that doesn't move one of its bones holds it in the resting pose.
+// Animations on the same layer add up, and a higher layer overrides the lower ones by its weight. An animation
+// holds those of its bones that it has no keys for in the rest pose.
 //
-// Names are looked up in the data when something starts; here all have numbers. Playing allocates nothing.
+// Callers look up names in the data and pass indices. Playing allocates nothing.
 #pragma once
 
 #include <memory>
@@ -16,7 +16,7 @@
 
 namespace engine {
 
-// Names one play of an animation for good: it is never given twice.
+// Identifies one playback of an animation. Ids are never reused.
 enum class PlayId : std::uint32_t { None = 0 };
 
 struct AnimationPlay {
@@ -27,15 +27,15 @@ struct AnimationPlay {
   BoneSet bones = allBones;
   bool isLoop = false;
 
-  // Free to be written at any time.
+  // These may be changed at any time.
   float weight = 1;
   float speed = 1;
   bool isPaused = false;
 
-  float time = 0;   // in the animation; at its end a single play stays in its last pose
-  float share = 1;  // how far it has come in, or is still there while it leaves
-  float pace = 0;   // of `share`, a second
-  bool isLeaving() const { return pace < 0; }
+  float time = 0;      // within the animation; a non-looping play holds its last pose
+  float fade = 1;      // the cross-fade weight, from 0 to 1
+  float fadeRate = 0;  // change of `fade` per second; negative while fading out
+  bool isFadingOut() const { return fadeRate < 0; }
 };
 
 class Armature {
@@ -43,47 +43,47 @@ class Armature {
   explicit Armature(std::shared_ptr<const ArmatureData> data);
   const ArmatureData& data() const { return *data_; }
 
-  enum class Others { Leave, LeaveTheGroup, Stay };
+  enum class Others { Stop, StopGroup, Keep };
   struct Start {
-    float from = 0;    // seconds into the animation
-    float fadeIn = 0;  // seconds; what leaves takes the same time
-    Others others = Others::Leave;
+    float from = 0;    // start time within the animation, in seconds
+    float fadeIn = 0;  // seconds; the replaced plays fade out over the same time
+    Others others = Others::Stop;
     bool isLoop = false;
     int layer = 0;
     int group = 0;
     BoneSet bones = allBones;
   };
-  // None when there is no such animation.
+  // Returns PlayId::None if there is no such animation.
   PlayId play(int animation, const Start& start);
 
-  // Good until the next play() or advance(); none when it has left.
+  // Returns null if the play was removed. The pointer is valid until the next play() or advance().
   AnimationPlay* find(PlayId id);
   const AnimationPlay* find(PlayId id) const { return const_cast<Armature*>(this)->find(id); }
-  PlayId newestOf(int animation) const;  // among those that are still there
-  const AnimationPlay* running() const;  // the first that moves on, from the lowest layer up
+  PlayId newestOf(int animation) const;  // among the plays that still exist
+  const AnimationPlay* running() const;  // the first play that is advancing, from the lowest layer up
   bool isDone(const AnimationPlay& play) const;
-  void reset();  // ends all plays
+  void reset();  // removes all plays
 
   void advance(float seconds);
 
-  // In the puppet's own space, in world units.
-  const glm::mat3& place(int bone) const { return places_[static_cast<std::size_t>(bone)]; }
-  Vec2 position(int bone) const { return Vec2(place(bone)[2]); }
+  // In the armature's local space, in world units.
+  const glm::mat3& transform(int bone) const { return transforms_[static_cast<std::size_t>(bone)]; }
+  Vec2 position(int bone) const { return Vec2(transform(bone)[2]); }
 
-  // Another of the data's displays in a slot, from now on; -1 empties it.
+  // Changes the display that a slot shows; -1 empties the slot.
   void setDisplay(int slot, int display) { displays_[static_cast<std::size_t>(slot)] = display; }
   int shownDisplay(std::size_t slot) const { return shown_[slot]; }
   float alpha(std::size_t slot) const;
 
-  Color base;  // multiplied with the pieces
-  Color tint;  // takes the place of their colours, as far as `tintAmount` and its own alpha say
+  Color base;  // multiplied with the sprites' colours
+  Color tint;  // replaces the sprites' colours, weighted by `tintAmount` and its own alpha
   float tintAmount = 0;
 
  private:
   const ArmatureData::Animation& animationOf(const AnimationPlay& play) const {
     return data_->animations[static_cast<std::size_t>(play.animation)];
   }
-  void leave(const Start& start);
+  void stopOthers(const Start& start);
   void step(AnimationPlay& play, float seconds) const;
   void blend();
   void add(const AnimationPlay& play);
@@ -91,15 +91,15 @@ class Armature {
   void placeBones();
 
   std::shared_ptr<const ArmatureData> data_;
-  std::vector<AnimationPlay> plays_;  // by layer, then in the order of their start
+  std::vector<AnimationPlay> plays_;  // sorted by layer, then by start order
   std::uint32_t lastId_ = 0;
 
   std::vector<float> pose_;   // see ArmatureData::Part
-  std::vector<float> free_;   // for each bone: what the layers above have left of it
-  std::vector<float> taken_;  // for each bone: by the layer that is being added
-  std::vector<glm::mat3> places_;
-  std::vector<int> displays_;  // for each slot
-  std::vector<int> shown_;     // the same, with what animations show instead
+  std::vector<float> free_;   // per bone: the weight that the higher layers have left
+  std::vector<float> taken_;  // per bone: the weight used by the layer being added
+  std::vector<glm::mat3> transforms_;
+  std::vector<int> displays_;  // per slot
+  std::vector<int> shown_;     // `displays_` with the animations' display switches applied
 };
 
 }  // namespace engine

@@ -35,9 +35,9 @@ class Builder {
  private:
   void addBones() {
     if (file_.bones.empty()) file_.bones.emplace_back().name = "root";
-    if (file_.bones.size() > mostBones) {
-      findings_.add(from_, "bones", fmt::format("are more than {}", mostBones));
-      file_.bones.resize(mostBones);
+    if (file_.bones.size() > maxBones) {
+      findings_.add(from_, "bones", fmt::format("are more than {}", maxBones));
+      file_.bones.resize(maxBones);
     }
     for (std::size_t i = 0; i < file_.bones.size(); ++i) {
       const ArmatureFile::Bone& bone = file_.bones[i];
@@ -46,7 +46,7 @@ class Builder {
       data_.bones.push_back({.name = bone.name,
                              .parent = parent,
                              .at = bone.at * ArmatureData::unit,
-                             .turn = glm::radians(bone.turn),
+                             .rotation = glm::radians(bone.turn),
                              .scale = bone.scale});
     }
   }
@@ -59,14 +59,14 @@ class Builder {
           std::tuple(display.rect.x, display.rect.y, display.rect.z, display.rect.w);
       data_.displays.push_back(
           {.name = display.name,
-           .place = {-display.pivot.x * size, (display.pivot.y - height) * size, width * size, height * size},
+           .rect = {-display.pivot.x * size, (display.pivot.y - height) * size, width * size, height * size},
            .uv = {left / page.x, 1 - (top + height) / page.y, width / page.x, height / page.y}});
       if (data_.page) addOutlines(data_.displays.back());
     }
   }
 
   void addOutlines(ArmatureData::Display& display) {
-    constexpr std::uint8_t seen = 3, solid = 110;  // below that the light behind a puppet is clear
+    constexpr std::uint8_t seen = 3, solid = 110;  // alpha thresholds; no edge light is drawn below `solid`
     display.outline = outlineOf(*data_.page, display.uv, seen);
     display.body = outlineOf(*data_.page, display.uv, solid);
   }
@@ -85,18 +85,18 @@ class Builder {
     findings_.add(at, field, fmt::format("there is no \"{}\"", name));
   }
 
-  // As if no bone were turned: it only has to tell how large a shadow is.
+  // Ignores bone rotations, because the width is only used to size the shadow.
   float widthAtRest() const {
-    std::vector<float> places;
+    std::vector<float> positions;
     for (const ArmatureData::Bone& bone : data_.bones)
-      places.push_back(bone.at.x + (bone.parent < 0 ? 0 : places[static_cast<std::size_t>(bone.parent)]));
+      positions.push_back(bone.at.x + (bone.parent < 0 ? 0 : positions[static_cast<std::size_t>(bone.parent)]));
     float left = 0, right = 0;
     for (const ArmatureData::Slot& slot : data_.slots) {
       if (slot.display < 0) continue;
-      const Rect& place = data_.displays[static_cast<std::size_t>(slot.display)].place;
-      const float at = places[static_cast<std::size_t>(slot.bone)];
-      left = std::min(left, at + place.x);
-      right = std::max(right, at + place.right());
+      const Rect& rect = data_.displays[static_cast<std::size_t>(slot.display)].rect;
+      const float at = positions[static_cast<std::size_t>(slot.bone)];
+      left = std::min(left, at + rect.x);
+      right = std::max(right, at + rect.right());
     }
     return right - left;
   }
@@ -133,9 +133,9 @@ std::shared_ptr<const ArmatureData> ArmatureData::build(Value from, std::shared_
 std::shared_ptr<const ArmatureData> ArmatureData::build(const Document& file, Assets& assets,
                                                         std::string_view bundle, Findings& findings) {
   const Value page = file.root()["page"];
-  auto picture = assets.load<Bitmap>(bundle, fmt::format("{}{}.png", pageFolder, page.text()));
-  if (page && !picture) findings.add(page, "page", fmt::format("there is no picture \"{}\"", page.text()));
-  return build(file.root(), std::move(picture), findings);
+  auto bitmap = assets.load<Bitmap>(bundle, fmt::format("{}{}.png", pageFolder, page.text()));
+  if (page && !bitmap) findings.add(page, "page", fmt::format("there is no texture \"{}\"", page.text()));
+  return build(file.root(), std::move(bitmap), findings);
 }
 
 std::shared_ptr<const ArmatureData> AssetKind<ArmatureData>::load(std::string_view bytes,

@@ -1,23 +1,23 @@
-// A paper puppet as data, shared by everyone who wears it: bones, the pictures that hang on them, and animations.
-// Lengths are hundredths of a world unit, x to the right, y up, degrees against the clock; the puppet stands on
-// (0, 0) and looks to the right.
+// The shared data of a 2D cut-out armature: bones, the sprites (displays) attached to them, and animations. In the
+// file, lengths are hundredths of a world unit, x is right, y is up and angles are counterclockwise degrees. The
+// armature stands at (0, 0) and faces right.
 //
-//   {"page": "Rigs/acorn_page",   one picture with all pieces, in the bundle "common". It has not the name of this
-//                                 file, since NAME.json beside NAME.png is where a picture has its notes
+//   {"page": "Rigs/acorn_page",   the texture with all sprites, in the bundle "common". Its name differs from this
+//                                 file's, because NAME.json next to NAME.png holds a bitmap's metadata
 //    "bones": [{"name": "root"},
 //              {"name": "back", "parent": "root", "at": [0, 41], "turn": 0, "scale": [1, 1]}],
 //    "slots": [{"name": "head", "bone": "head", "display": "head"}],          in drawing order, back to front
 //    "displays": [{"name": "head", "rect": [4, 4, 210, 180],                on the page: left, top, width, height
-//                  "pivot": [105, 20], "pixels": 2}],                       the joint in it; pixels a length
+//                  "pivot": [105, 20], "pixels": 2}],                       the joint; pixels per unit of length
 //    "animations": [{"name": "idle", "length": 1.6, "loop": true,
-//                    "hit": 0.2, "speed": 3.5,     for action tables: seconds until the blow lands; world units a
-//                                                  second at which the feet of a walk stand still on the floor
+//                    "hit": 0.2, "speed": 3.5,     for action tables: seconds until the attack hits; the speed in
+//                                                  world units per second at which a walk's feet don't slide
 //                    "bones": {"head": {"turn": [[0, 0], [0.8, 3], [1.6, 0]], "x": [], "y": [], "sx": [],
 //                                       "sy": []}},
 //                    "slots": {"blade": {"alpha": [[0, 1]], "display": [[0, "blade"], [0.2, "blur"]]}}}]}
 //
-// Keys of an animation are added to the resting pose (scales are multiplied with it). Between keys the value runs
-// smoothly; a key may carry how: [time, value, "line"], [time, value, "hold"].
+// Keys are added to the rest pose (scales are multiplied with it). Values are eased between keys, unless a key
+// names another interpolation: [time, value, "line"] or [time, value, "hold"].
 #pragma once
 
 #include <cstdint>
@@ -37,42 +37,42 @@ class Findings;
 
 // One bit for each bone.
 using BoneSet = std::uint64_t;
-inline constexpr std::size_t mostBones = 64;
+inline constexpr std::size_t maxBones = 64;
 inline constexpr BoneSet allBones = ~BoneSet{0};
 
 struct ArmatureData {
-  static constexpr float unit = 0.01f;  // of the world, for each length of the file; here all is in world units
+  static constexpr float unit = 0.01f;  // world units per file unit; this struct uses world units
 
   struct Bone {
     std::string name;
-    int parent = -1;  // stands before this one
+    int parent = -1;  // always precedes this bone
     Vec2 at{0, 0};
-    float turn = 0;  // in radians
+    float rotation = 0;  // in radians
     Vec2 scale{1, 1};
   };
   struct Display {
     std::string name;
-    Rect place;  // from the joint
+    Rect rect;  // relative to the joint
     Rect uv;
-    Outline outline{};  // of all that is seen
+    Outline outline{};  // of all visible pixels
     Outline body{};     // without soft shadows
   };
   struct Slot {
     std::string name;
     int bone = 0;
-    int display = -1;  // none: empty
+    int display = -1;  // -1: empty
   };
 
-  // Everything that can move is a number in one row: `partsOfBone` for each bone, then the alpha of each slot. 0
-  // is the resting pose, also for scales and alphas, so that movements can be added up.
-  enum Part { Turn, X, Y, ScaleX, ScaleY, partsOfBone };
+  // A pose is one row of numbers: `partsOfBone` for each bone, then the alpha of each slot. 0 is the rest pose,
+  // also for scales and alphas, so that animations can be added.
+  enum Part { Rotation, X, Y, ScaleX, ScaleY, partsOfBone };
   std::size_t rowSize() const { return bones.size() * partsOfBone + slots.size(); }
   std::size_t alphaOf(std::size_t slot) const { return bones.size() * partsOfBone + slot; }
 
   struct Animation {
     struct Channel {
-      std::uint16_t part = 0;  // in the row
-      std::uint16_t bone = 0;  // to which it belongs
+      std::uint16_t part = 0;  // index in the row
+      std::uint16_t bone = 0;  // the bone that it belongs to
     };
     struct Switch {
       float time = 0;
@@ -84,33 +84,34 @@ struct ArmatureData {
     bool isLoop = false;
     float hit = 0, speed = 0;  // see above
 
-    // The values of all channels at each moment at which one of them bends; in between all run straight. So a pose
-    // is one look-up and one walk over two rows that lie side by side. Where one jumps, its moment stands twice.
+    // `values` has one row with all channels for each time at which any channel has a key, and is interpolated
+    // linearly. Sampling a pose is thus one search and one pass over two adjacent rows. Where a channel jumps, the
+    // time appears twice.
     std::vector<Channel> channels;
-    std::vector<float> moments;
+    std::vector<float> times;
     std::vector<float> values;
-    std::vector<Switch> switches;  // by time
+    std::vector<Switch> switches;  // sorted by time
   };
 
-  std::shared_ptr<const Bitmap> page;  // none: plain white pieces
-  std::vector<Bone> bones;             // never none
+  std::shared_ptr<const Bitmap> page;  // null draws plain white quads
+  std::vector<Bone> bones;             // never empty
   std::vector<Slot> slots;
   std::vector<Display> displays;
   std::vector<Animation> animations;
-  int middle = 0;   // the bone "center" that carries the body, else the first one
-  float width = 0;  // of the resting pose
+  int middle = 0;   // the bone "center" that carries the body, or else the first bone
+  float width = 0;  // in the rest pose
 
-  // The place of that name, -1 when there is none. Of several bones the last one counts.
+  // These return the index for a name, or -1. If several have the same name, the last one is used.
   int bone(std::string_view name) const;
   int slot(std::string_view name) const;
   int display(std::string_view name) const;
   int animation(std::string_view name) const;
   BoneSet withChildren(int bone) const;
 
-  // Always answers a puppet: what could not be understood is left out and stands in `findings`.
+  // Never returns null: invalid entries are left out and reported in `findings`.
   static std::shared_ptr<const ArmatureData> build(Value from, std::shared_ptr<const Bitmap> page,
                                                    Findings& findings);
-  // The same with the page that the file names, from its own bundle.
+  // Also loads the page that the file names, from the same bundle.
   static std::shared_ptr<const ArmatureData> build(const Document& file, Assets& assets, std::string_view bundle,
                                                    Findings& findings);
 };

@@ -7,22 +7,26 @@ namespace {
 
 using F = ArmatureFile;
 
-constexpr std::array<std::string_view, 3> ways{"smooth", "line", "hold"};
+constexpr std::array<std::string_view, 3> interpolations{"smooth", "line", "hold"};
 
-// [time, value] or [time, value, way]
+// Reads [time, value] or [time, value, interpolation].
 template <class T>
 bool readKey(F::Key<T>& key, Value from, const FieldRule& rule, std::string_view field, Findings& findings) {
-  const auto way = std::ranges::find(ways, from[2].text(ways[0]));
-  if (!from.isList() || from.size() < 2 || from.size() > 3 || way == ways.end())
+  const auto interpolation = std::ranges::find(interpolations, from[2].text(interpolations[0]));
+  if (!from.isList() || from.size() < 2 || from.size() > 3 || interpolation == interpolations.end())
     return refuse(from, fieldType<F::Key<T>>(), field, findings);
-  key.way = static_cast<F::Way>(way - ways.begin());
+  key.interpolation = static_cast<F::Interpolation>(interpolation - interpolations.begin());
   return fieldType<float>().read(&key.time, from[0], {.min = 0}, field, findings) &&
          fieldType<T>().read(&key.value, from[1], rule, field, findings);
 }
 
 template <class T>
 void writeKey(const F::Key<T>& key, JsonWriter& to) {
-  to.beginList().value(key.time).value(key.value).value(ways[static_cast<std::size_t>(key.way)]).endList();
+  to.beginList()
+      .value(key.time)
+      .value(key.value)
+      .value(interpolations[static_cast<std::size_t>(key.interpolation)])
+      .endList();
 }
 
 }  // namespace
@@ -34,17 +38,18 @@ constinit const FieldType FieldKind<F::Key<std::string>>::type =
 
 const Fields& F::Bone::fields() {
   static const Fields list = Fields::of<Bone>({{"name", &Bone::name, "", {.required = true}},
-                                               {"parent", &Bone::parent, "a bone that stands before this one"},
-                                               {"at", &Bone::at, "on the parent"},
-                                               {"turn", &Bone::turn, "degrees against the clock"},
+                                               {"parent", &Bone::parent, "a bone that is listed earlier"},
+                                               {"at", &Bone::at, "position relative to the parent"},
+                                               {"turn", &Bone::turn, "degrees, counterclockwise"},
                                                {"scale", &Bone::scale, ""}});
   return list;
 }
 
 const Fields& F::Slot::fields() {
-  static const Fields list = Fields::of<Slot>({{"name", &Slot::name, "", {.required = true}},
-                                               {"bone", &Slot::bone, "on which it hangs", {.required = true}},
-                                               {"display", &Slot::display, "none: empty at first"}});
+  static const Fields list =
+      Fields::of<Slot>({{"name", &Slot::name, "", {.required = true}},
+                        {"bone", &Slot::bone, "the bone it is attached to", {.required = true}},
+                        {"display", &Slot::display, "the initial display; empty for none"}});
   return list;
 }
 
@@ -52,17 +57,17 @@ const Fields& F::Display::fields() {
   static const Fields list =
       Fields::of<Display>({{"name", &Display::name, "", {.required = true}},
                            {"rect", &Display::rect, "on the page: left, top, width, height", {.min = 0}},
-                           {"pivot", &Display::pivot, "the joint in it, from the left upper corner"},
-                           {"pixels", &Display::pixels, "for each length", {.min = 0.01}}});
+                           {"pivot", &Display::pivot, "the joint, from the upper left corner"},
+                           {"pixels", &Display::pixels, "pixels per unit of length", {.min = 0.01}}});
   return list;
 }
 
 const Fields& F::BoneKeys::fields() {
-  static const Fields list = Fields::of<BoneKeys>({{"turn", &BoneKeys::turn, "degrees, added to the rest"},
-                                                   {"x", &BoneKeys::x, "added to the rest"},
-                                                   {"y", &BoneKeys::y, "added to the rest"},
-                                                   {"sx", &BoneKeys::sx, "multiplied with the rest"},
-                                                   {"sy", &BoneKeys::sy, "multiplied with the rest"}});
+  static const Fields list = Fields::of<BoneKeys>({{"turn", &BoneKeys::turn, "degrees, added to the rest pose"},
+                                                   {"x", &BoneKeys::x, "added to the rest pose"},
+                                                   {"y", &BoneKeys::y, "added to the rest pose"},
+                                                   {"sx", &BoneKeys::sx, "multiplied with the rest pose"},
+                                                   {"sy", &BoneKeys::sy, "multiplied with the rest pose"}});
   return list;
 }
 
@@ -76,9 +81,9 @@ const Fields& F::Animation::fields() {
   static const Fields list = Fields::of<Animation>({
       {"name", &Animation::name, "", {.required = true}},
       {"length", &Animation::length, "seconds", {.min = 0.001, .max = 600, .required = true}},
-      {"loop", &Animation::loop, "made to be repeated"},
-      {"hit", &Animation::hit, "seconds until the blow lands"},
-      {"speed", &Animation::speed, "at which the feet stand still on the floor, in world units a second"},
+      {"loop", &Animation::loop, "whether it loops"},
+      {"hit", &Animation::hit, "seconds until the attack hits"},
+      {"speed", &Animation::speed, "the speed at which the feet don't slide, in world units per second"},
       {"bones", &Animation::bones, "keys by the bone's name"},
       {"slots", &Animation::slots, "keys by the slot's name"},
   });
@@ -86,7 +91,7 @@ const Fields& F::Animation::fields() {
 }
 
 const Fields& F::fields() {
-  static const Fields list = Fields::of<F>({{"page", &F::page, "the picture with all pieces"},
+  static const Fields list = Fields::of<F>({{"page", &F::page, "the texture with all sprites"},
                                             {"bones", &F::bones, "parents first"},
                                             {"slots", &F::slots, "in drawing order, back to front"},
                                             {"displays", &F::displays, ""},

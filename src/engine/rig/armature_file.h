@@ -1,5 +1,5 @@
-// The file of a puppet as it is written (see armature_data.h), read by its fields. For armature_data.cpp only: it
-// looks up the names and makes the keys fast to walk.
+// The raw contents of an armature file (see armature_data.h). Used only by armature_data.cpp, which resolves the
+// names and bakes the keys.
 #pragma once
 
 #include <map>
@@ -30,12 +30,12 @@ struct ArmatureFile {
     static const Fields& fields();
   };
 
-  enum class Way { Smooth, Line, Hold };
+  enum class Interpolation { Smooth, Line, Hold };
   template <class T>
   struct Key {
     float time = 0;
     T value{};
-    Way way = Way::Smooth;  // to the next key
+    Interpolation interpolation = Interpolation::Smooth;  // towards the next key
     friend bool operator==(const Key&, const Key&) = default;
   };
   using Keys = std::vector<Key<float>>;

@@ -6,7 +6,7 @@ void ArmatureMesh::build(const Armature& armature, const RigPlane& plane, const 
   vertices_.clear();
   indices_.clear();
   const std::size_t slots = armature.data().slots.size();
-  // The edges lie behind: they come first.
+  // The edge lights are behind the body, so they are added first.
   for (const EdgeLight::Side& side : {light.moon, light.lamp}) {
     RigPlane behind = plane;
     behind.origin += plane.right * side.shift.x + plane.up * side.shift.y;
@@ -29,12 +29,12 @@ void ArmatureMesh::addPiece(const Armature& armature, std::size_t slot, Outline 
   if (shown < 0 || color.a <= 0) return;
   const ArmatureData& data = armature.data();
   const ArmatureData::Display& display = data.displays[static_cast<std::size_t>(shown)];
-  const glm::mat3& bone = armature.place(data.slots[slot].bone);
+  const glm::mat3& bone = armature.transform(data.slots[slot].bone);
   const std::uint32_t packed = packColor(color);
   const auto first = static_cast<std::uint32_t>(vertices_.size());
   for (const Vec2 corner : (display.*shape).corners()) {
-    const Rect &place = display.place, &uv = display.uv;
-    const Vec3 at = bone * Vec3(place.x + place.width * corner.x, place.y + place.height * corner.y, 1);
+    const Rect &rect = display.rect, &uv = display.uv;
+    const Vec3 at = bone * Vec3(rect.x + rect.width * corner.x, rect.y + rect.height * corner.y, 1);
     vertices_.push_back({.position = plane.origin + plane.x * at.x + plane.y * at.y,
                          .uv = {uv.x + uv.width * corner.x, uv.y + uv.height * corner.y},
                          .color = packed,

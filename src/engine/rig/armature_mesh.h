@@ -1,6 +1,6 @@
-// The pieces of a puppet as triangles, all from its one page. The light behind it is made of the puppet itself: it
-// stands twice more behind itself, each time in one colour and moved a little, so that an edge of it shows. Its
-// memory is kept: keep the mesh, and build it anew for each puppet of each frame.
+// Builds the triangles of an Armature, all textured from its one page. For the edge light (rim light), the
+// armature is drawn twice more behind itself, each time in a solid colour and slightly offset. Keep one mesh and
+// rebuild it for each armature in each frame, so that its memory is reused.
 #pragma once
 
 #include <span>
@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// The moon stands at the left, the lamps above and to the right. Lengths are units of a picture 1080 wide. They
-// are a little longer than what is seen of them: the pieces throw soft shadows on their light.
+// The moon is to the left, and the lamps are above and to the right. Offsets are pixels of a screen 1080 wide.
+// They are a little larger than the visible rim, because the sprites' soft shadows cover part of it.
 struct EdgeLight {
   struct Side {
     Color color;
@@ -22,7 +22,8 @@ struct EdgeLight {
   Side lamp{{1, 0.83f, 0.55f, 1}, {1.8f, 2.4f}};
 };
 
-// Where a puppet is drawn: what a world unit of its own space is there, and a unit of a picture 1080 wide.
+// Where an armature is drawn. `x` and `y` are its local axes; `right` and `up` are one pixel of a screen 1080
+// wide.
 struct RigPlane {
   Vec3 origin{0, 0, 0};
   Vec3 x{1, 0, 0}, y{0, 1, 0};

@@ -6,7 +6,7 @@ namespace engine {
 
 Scene& Component::scene() const { return object_->scene(); }
 
-void Component::settle() {
+void Component::notifyActivity() {
   const bool active = object_->activeInHierarchy();
   if (life_ != Life::Complete || isShown_ == active) return;
   isShown_ = active;

@@ -1,17 +1,17 @@
-// The base of everything that gives an object its behaviour. A component lives exactly as long as its object.
-// Override the moments that you need; the three of each frame cost nothing where they are not overridden.
+// The base class of everything that gives an object its behaviour. A component lives exactly as long as its
+// object. Override the lifecycle callbacks that you need; the per-frame ones cost nothing unless overridden.
 //
-//   created      once: when it is added, or for a copied template after the whole copy stands, active or not
-//   shown        each time the object becomes active in the hierarchy, inside the call that does it
+//   created      once, active or not: when it is added or, for a template, after the whole copy exists
+//   shown        each time the object becomes active in the hierarchy, inside the call that activates it
 //   firstFrame   once, before the first of the following three
 //   frame        every frame while shown, in order of creation
-//   animate      the same, after all frame() calls: animation clips move here
-//   lateFrame    the same, after that
-//   hidden       each time it stops being active, for whatever reason, destruction included
-//   destroyed    once, inside the destroying call; the memory goes at the end of the frame
+//   animate      likewise, after all frame() calls; animation clips advance here
+//   lateFrame    likewise, after all animate() calls
+//   hidden       each time it stops being active, for any reason, including destruction
+//   destroyed    once, inside destroy(); the memory is freed at the end of the frame
 //
-// Where one call causes several, parents come first. In any of them, anything may be created, moved, hidden and
-// destroyed. What is switched off and on again before its turn to hear of it hears nothing.
+// When one call triggers callbacks on several objects, parents come first. Any callback may create, move, hide or
+// destroy any object. A component that is deactivated and reactivated before it was notified gets no callback.
 #pragma once
 
 #include <cstdint>
@@ -38,8 +38,8 @@ class Component {
   virtual void hidden() {}
   virtual void destroyed() {}
 
-  // Somebody wrote into the fields from outside: a template (before created()), an animation clip. Take note of it
-  // and do the work later: the tree may still be under construction.
+  // Called after a template (before created()) or an animation clip has written to the fields. Only set a dirty
+  // flag here and do the work later, because the tree may still be under construction.
   virtual void fieldsChanged() {}
 
   Object& object() const { return *object_; }
@@ -52,7 +52,7 @@ class Component {
   friend class Scene;
   enum class Life : std::uint8_t { Attached, InCreation, Complete };
 
-  void settle();  // shown() or hidden(), when the object's activity is not what was last told
+  void notifyActivity();  // calls shown() or hidden() if the object's activity has changed
 
   Object* object_ = nullptr;
   Life life_ = Life::Attached;
@@ -60,18 +60,18 @@ class Component {
   bool isShown_ = false;
 };
 
-// Which of the moments of each frame T or a base of it overrides: found out when T is added, so that objects
-// without such work are never visited.
+// Which per-frame callbacks T or one of its bases overrides. This is determined when T is added, so that
+// components without per-frame work are never visited.
 enum FrameWork : unsigned { NoFrameWork = 0, WorksInFrame = 1, WorksInAnimate = 2, WorksInLateFrame = 4 };
 
 template <class T>
 constexpr unsigned frameWorkOf() {
-  using Moment = void (Component::*)();
+  using Callback = void (Component::*)();
   unsigned work = NoFrameWork;
-  if (!std::is_same_v<decltype(&T::frame), Moment>) work |= WorksInFrame;
-  if (!std::is_same_v<decltype(&T::firstFrame), Moment>) work |= WorksInFrame;
-  if (!std::is_same_v<decltype(&T::animate), Moment>) work |= WorksInAnimate;
-  if (!std::is_same_v<decltype(&T::lateFrame), Moment>) work |= WorksInLateFrame;
+  if (!std::is_same_v<decltype(&T::frame), Callback>) work |= WorksInFrame;
+  if (!std::is_same_v<decltype(&T::firstFrame), Callback>) work |= WorksInFrame;
+  if (!std::is_same_v<decltype(&T::animate), Callback>) work |= WorksInAnimate;
+  if (!std::is_same_v<decltype(&T::lateFrame), Callback>) work |= WorksInLateFrame;
   return work;
 }
 

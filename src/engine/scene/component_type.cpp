@@ -6,9 +6,9 @@ namespace engine {
 
 const Fields& CallValue::fields() {
   static const Fields list = Fields::of<CallValue>({
-      {"number", &CallValue::number, "for an operation that takes a whole number"},
-      {"fraction", &CallValue::fraction, "for one that takes a number"},
-      {"text", &CallValue::text, "for one that takes a text"},
+      {"number", &CallValue::number, "the argument of an operation that takes an integer"},
+      {"fraction", &CallValue::fraction, "the argument of an operation that takes a float"},
+      {"text", &CallValue::text, "the argument of an operation that takes a string"},
   });
   return list;
 }
@@ -20,9 +20,9 @@ const Operation* ComponentType::operation(std::string_view wanted) const {
 }
 
 void ComponentTypes::add(const ComponentType& type) {
-  const auto [place, isNew] = types_.emplace(type.name, type);
+  const auto [entry, isNew] = types_.emplace(type.name, type);
   assert(isNew && "two component types have the same name");
-  byClass_.emplace(type.id, &place->second);
+  byClass_.emplace(type.id, &entry->second);
 }
 
 const ComponentType* ComponentTypes::find(std::string_view name) const {

@@ -1,13 +1,13 @@
-// What templates, clips and events know of a component: its name, its fields and the operations that can be
-// called by name. A component class offers them itself:
+// The reflection data of a component, used by templates, clips and events: its name, its fields and the operations
+// that can be called by name. A component class declares them itself:
 //
 //   struct Door : Component {
 //     static const Fields& fields();              // what a template may write
 //     static std::span<const Operation> operations();   // {{"Open", call<&Door::open>}, ...}
 //   };
 //
-// Higher floors add their types in one plain list at the start of a game: types.add<Door>("Door"). Each template
-// keeps components to copy from that never come to life: constructors and destructors must have no effect outside.
+// Higher layers register their types in a plain list at startup: types.add<Door>("Door"). Each template keeps
+// prototype components that never join a scene, so constructors and destructors must have no side effects.
 #pragma once
 
 #include <memory>
@@ -21,7 +21,7 @@
 
 namespace engine {
 
-// What a template or a clip event passes to an operation: that of these which it takes.
+// The argument that a template or a clip event passes to an operation, which uses the member of its type.
 struct CallValue {
   int number = 0;
   float fraction = 0;
@@ -33,7 +33,7 @@ struct CallValue {
 struct Operation {
   std::string_view name;
   void (*run)(Component& component, const CallValue& value);
-  std::string_view refersTo = {};  // what the text of a call names, as in a FieldRule
+  std::string_view refersTo = {};  // what the text argument refers to, as in FieldRule
 
   // For the content check; `from` is where the call is written.
   void addReferences(const CallValue& value, Value from, Findings& findings) const {
@@ -48,7 +48,7 @@ template <auto Method>
 using ClassOf = decltype(classOf(Method));
 }  // namespace detail
 
-// Makes an operation of a member function without parameters, or with one int, float, text or CallValue.
+// Wraps a member function as an operation. It may take no parameter, or one int, float, string or CallValue.
 template <auto Method, class T = detail::ClassOf<Method>>
 void call(Component& component, const CallValue& value) {
   T& self = static_cast<T&>(component);
@@ -68,10 +68,10 @@ void call(Component& component, const CallValue& value) {
 class ComponentType {
  public:
   std::string_view name;
-  const Fields* fields = nullptr;  // none: the type has no fields
+  const Fields* fields = nullptr;  // null if the type has no fields
   std::span<const Operation> operations;
   std::unique_ptr<Component> (*make)() = nullptr;
-  void* (*record)(Component&) = nullptr;  // where the fields' offsets count from
+  void* (*record)(Component&) = nullptr;  // returns the base address of the field offsets
   std::type_index id = typeid(void);
   unsigned frameWork = NoFrameWork;
 
@@ -95,11 +95,11 @@ class ComponentTypes {
 
   const ComponentType* find(std::string_view name) const;
 
-  // The type of exactly this component's class; none when it was never added.
+  // Returns the type of the component's exact class, or null if that class is not registered.
   const ComponentType* of(const Component& component) const;
 
  private:
-  void add(const ComponentType& type);  // twice the same name is our own mistake
+  void add(const ComponentType& type);  // asserts that the name is new
   std::unordered_map<std::string_view, ComponentType> types_;
   std::unordered_map<std::type_index, const ComponentType*> byClass_;
 };

@@ -36,7 +36,7 @@ struct WrittenCall : CallValue {
   }
 };
 
-// None with a finding.
+// Adds a finding and returns nullopt if the call cannot be resolved.
 std::optional<BoundCall> findCall(const WrittenCall& written, Value from, Findings& findings) {
   const auto refuse = [&](std::string why) {
     findings.add(from, "call", std::move(why));
@@ -70,7 +70,7 @@ bool readEvent(Event& event, Value from, const FieldRule&, std::string_view fiel
   return true;
 }
 
-void writeEvent(const Event&, JsonWriter& to) { to.null(); }  // what it calls is not saved
+void writeEvent(const Event&, JsonWriter& to) { to.null(); }  // bound calls are not saved
 
 }  // namespace
 

@@ -1,6 +1,6 @@
-// Something that a component announces: a button was pressed, a panel was left. It has a part that the
-// template binds ("on this event call operation X of component Y") and a part that code adds at run time.
-// The bound calls go first. Firing walks a snapshot, as Callbacks does.
+// An event that a component fires, such as a button press. It has calls that the template binds ("on this event
+// call operation X of component Y") and listeners that code adds at run time. The bound calls run first. Firing
+// iterates over a snapshot, as Callbacks does.
 //
 // In a template:  "pressed": [{"call": "Frame/Title:Text.SetText", "text": "hello"}]
 // The target is a path from the template's root, then the component's type and the operation's name.
@@ -34,7 +34,7 @@ class Event {
 
  private:
   friend struct EventField;
-  // None without calls. Never changed but replaced, so that a call under way keeps what it walks.
+  // Null if there are no calls. It is replaced, never modified, so firing can keep a snapshot.
   std::shared_ptr<const std::vector<BoundCall>> calls_;
   Callbacks<> listeners_;
 };

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// From the back: names of objects may contain dots and colons, those of components and members don't.
+// Parses from the end, because object names may contain dots and colons, but component and member names may not.
 MemberName MemberName::parse(std::string_view text) {
   const std::size_t dot = text.rfind('.');
   if (dot == std::string_view::npos) return {};

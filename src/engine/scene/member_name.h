@@ -10,7 +10,7 @@ namespace engine {
 struct MemberName {
   std::string_view path;
   std::string_view component;
-  std::string_view member;  // empty: the text was no such name
+  std::string_view member;  // empty if the text could not be parsed
 
   static MemberName parse(std::string_view text);
 };

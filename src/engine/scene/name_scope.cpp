@@ -6,7 +6,7 @@ int NameScope::object(int from, std::string_view path) const {
   if (path.empty()) return from;
   const std::size_t slash = path.find('/');
   const std::string_view first = path.substr(0, slash);
-  // Parents stand before their children.
+  // Parents come before their children.
   for (int i = from + 1; i < static_cast<int>(nodes_.size()); ++i) {
     const TemplateNode& node = nodes_[static_cast<std::size_t>(i)];
     if (node.parent != from || node.name != first) continue;
@@ -31,7 +31,7 @@ const ComponentType& NameScope::typeOf(int object, int component) const {
   return *components(object)[static_cast<std::size_t>(component)].type;
 }
 
-// A default reference has generation 0 and names nothing.
+// The component index is stored plus 1, because generation 0 means a null reference.
 ObjectRef NameScope::refTo(int object, int component) {
   ObjectRef ref;
   ref.id_ = {static_cast<std::uint32_t>(object), static_cast<std::uint32_t>(component) + 1};

@@ -1,6 +1,6 @@
-// What names inside a template lead to. While the template is built, a NameScope finds the object or component
-// that a text names; the reference then holds its number in the template. When it is copied, a CopyTarget answers
-// what became of that number in the copy.
+// Resolves references inside a template. While the template is built, a NameScope finds the object or component
+// that a path names, and the reference stores its index in the template. When the template is copied, a CopyTarget
+// maps that index to the object or component of the copy.
 #pragma once
 
 #include <span>
@@ -14,13 +14,13 @@ namespace engine {
 
 class NameScope {
  public:
-  // `root`: where the paths of the file start that is read now; `self`: the object whose fields are read.
+  // `root` is the node where the current file's paths start. `self` is the object whose fields are being read.
   NameScope(std::span<const TemplateNode> nodes, int root, int self) : nodes_(nodes), root_(root), self_(self) {}
 
   int root() const { return root_; }
   int self() const { return self_; }
 
-  int object(int from, std::string_view path) const;  // -1: none
+  int object(int from, std::string_view path) const;  // -1 if missing
   int component(int object, std::string_view type) const;
   const ComponentType& typeOf(int object, int component) const;
   std::span<const TemplateNode::Part> components(int object) const;

@@ -23,14 +23,14 @@ Object* Object::child(std::string_view path) const {
 
 std::vector<Object*>& Object::siblings() const { return parent_ ? parent_->children_ : scene_->roots_; }
 
-void Object::enter(Object* parent) {
+void Object::linkTo(Object* parent) {
   parent_ = parent;
   transform.parent_ = parent ? &parent->transform : nullptr;
   siblings().push_back(this);
   countChange();
 }
 
-void Object::leave() {
+void Object::unlink() {
   countChange();
   std::erase(siblings(), this);
 }
@@ -45,15 +45,15 @@ void Object::setParent(Object* parent, Keep keep) {
   const Vec3 worldPosition = transform.worldPosition();
   const Quat worldRotation = transform.worldRotation();
   const Vec3 worldScale = transform.worldScale();
-  leave();
-  enter(parent);
-  if (keep == Keep::WorldPlace) {
+  unlink();
+  linkTo(parent);
+  if (keep == Keep::WorldTransform) {
     transform.setWorldPosition(worldPosition);
     transform.setWorldRotation(worldRotation);
     transform.setWorldScale(worldScale);
   }
   updateFlags();
-  settle();
+  notifyActivity();
 }
 
 int Object::siblingIndex() const {
@@ -80,29 +80,30 @@ void Object::countChange() {
 
 // --- activity
 //
-// Two steps: updateFlags() and then settle(), which tells the components. Whatever they do in their moments, what
-// a call has moved or ended was told everything when it returns, also what a call further out had yet to tell.
+// There are two steps: updateFlags(), then notifyActivity(), which calls shown() and hidden(). Whatever those
+// callbacks do, everything that a call moved or destroyed is fully notified when it returns, including
+// notifications that an outer call still had pending.
 
 void Object::setActive(bool active) {
   if (destroyed_ || active_ == active) return;
   active_ = active;
   countChange();
-  if (updateFlags()) settle();
+  if (updateFlags()) notifyActivity();
 }
 
-// Before the first moment runs, everybody reads as what he will be.
+// Updates all flags before the first callback runs, so that callbacks see the final state.
 bool Object::updateFlags() {
-  const bool active = active_ && !ending_ && (!parent_ || parent_->activeInHierarchy_);
+  const bool active = active_ && !destroying_ && (!parent_ || parent_->activeInHierarchy_);
   if (active == activeInHierarchy_) return false;
   activeInHierarchy_ = active;
   for (Object* child : children_) child->updateFlags();
   return true;
 }
 
-void Object::settle() {
-  PendingCallbacks due(*scene_);
-  due.addAll(*this);
-  due.settle();
+void Object::notifyActivity() {
+  PendingCallbacks pending(*scene_);
+  pending.addAll(*this);
+  pending.notifyActivity();
 }
 
 // --- components
@@ -116,33 +117,33 @@ void Object::attach(std::unique_ptr<Component> component, unsigned frameWork) {
   countChange();
 }
 
-void Object::bringToLife(Component& component) {
-  PendingCallbacks due(*scene_);
-  due.add(component);
-  due.create();
+void Object::runCreated(Component& component) {
+  PendingCallbacks pending(*scene_);
+  pending.add(component);
+  pending.create();
 }
 
-// --- the end
+// --- destruction
 
 void Object::destroy() {
   if (destroyed_) return;
-  ending_ = true;
+  destroying_ = true;
   updateFlags();
-  settle();                // also those that a call further out has not told yet
-  if (destroyed_) return;  // one of them did it
+  notifyActivity();        // includes notifications that an outer call has pending
+  if (destroyed_) return;  // a hidden() callback destroyed it
 
-  leave();
-  PendingCallbacks due(*scene_);
-  due.addAll(*this);
-  markGone();
-  due.end();
+  unlink();
+  PendingCallbacks pending(*scene_);
+  pending.addAll(*this);
+  markDestroyed();
+  pending.end();
 }
 
-void Object::markGone() {
+void Object::markDestroyed() {
   destroyed_ = true;
-  scene_->leaving_.push_back(std::move(*scene_->objects_.get(id_)));
+  scene_->pendingFree_.push_back(std::move(*scene_->objects_.get(id_)));
   scene_->objects_.remove(id_);
-  for (Object* child : children_) child->markGone();
+  for (Object* child : children_) child->markDestroyed();
 }
 
 }  // namespace engine

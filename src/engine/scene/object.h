@@ -1,6 +1,6 @@
-// A thing in the scene: a name, a place, ordered children and components. Owned by its Scene; created with
-// Scene::create or by copying a template, ended with destroy(). Never keep an Object* across frames: keep an
-// ObjectRef, or a Ref<T> to one of its components, and ask it each time.
+// A node of the scene graph, with a name, a transform, ordered children and components. Its Scene owns it. Create
+// it with Scene::create() or by copying a template, and destroy it with destroy(). Never keep an Object* across
+// frames: keep an ObjectRef, or a Ref<T> to one of its components, and check it on each use.
 #pragma once
 
 #include <memory>
@@ -16,7 +16,7 @@
 
 namespace engine {
 
-enum class Keep { LocalPlace, WorldPlace };
+enum class Keep { LocalTransform, WorldTransform };
 
 class Object {
  public:
@@ -26,21 +26,21 @@ class Object {
 
   Transform transform;
 
-  // --- the tree; destroyed objects are gone from it at once ---
-  Object* parent() const { return parent_; }  // none at the top
+  // --- the tree; destroyed objects leave it immediately ---
+  Object* parent() const { return parent_; }  // null for a root
   std::span<Object* const> children() const { return children_; }
-  Object* child(std::string_view path) const;                    // "Frame/Title"; none when missing
-  void setParent(Object* parent, Keep keep = Keep::LocalPlace);  // becomes its last child
+  Object* child(std::string_view path) const;                        // "Frame/Title"; null if missing
+  void setParent(Object* parent, Keep keep = Keep::LocalTransform);  // becomes its last child
   int siblingIndex() const;
   void setSiblingIndex(int index);  // clamped; a large one makes it last
 
   // --- activity ---
-  bool active() const { return active_; }                        // its own switch
-  bool activeInHierarchy() const { return activeInHierarchy_; }  // and that of all above
+  bool active() const { return active_; }                        // its own flag
+  bool activeInHierarchy() const { return activeInHierarchy_; }  // its own flag and those of all ancestors
   void setActive(bool active);
 
-  // Counts up whenever something at or below this object comes, goes, moves in the tree or changes its
-  // activity: whoever keeps a list of what is there compares it with the count he remembered.
+  // Increases whenever this object or a descendant is added, removed, moved in the tree, activated or deactivated.
+  // Code that caches a list of descendants compares it to see whether the cache is stale.
   std::uint64_t treeVersion() const { return treeVersion_; }
 
   // --- components ---
@@ -50,11 +50,11 @@ class Object {
     auto component = std::make_unique<T>(std::forward<Args>(args)...);
     T& result = *component;
     attach(std::move(component), frameWorkOf<T>());
-    bringToLife(result);
+    runCreated(result);
     return result;
   }
 
-  // The first one of that type or derived from it; none when missing.
+  // Returns the first component of that type or a derived type, or null.
   template <class T>
   T* get() const {
     for (const auto& component : components_)
@@ -67,7 +67,7 @@ class Object {
       if (T* found = at->get<T>()) return found;
     return nullptr;
   }
-  // Of this object and all below, parents first.
+  // Appends the matching components of this object and all its descendants, parents first.
   template <class T>
   void collect(std::vector<T*>& into, bool onlyActive = false) const {
     if (onlyActive && !activeInHierarchy_) return;
@@ -77,9 +77,9 @@ class Object {
   }
   std::span<const std::unique_ptr<Component>> components() const { return components_; }
 
-  // First hidden() runs for all below, as for any hiding: what moves itself to another parent there lives on.
-  // Then the rest is gone for everybody: references answer nothing, and destroyed() runs. The memory goes at the
-  // end of the frame. Doing it twice is harmless, and what is put under a destroyed object is gone as well.
+  // First calls hidden() on the whole subtree, as deactivating does; an object that reparents itself there
+  // survives. Then the rest is destroyed: references become null and destroyed() runs. The memory is freed at the
+  // end of the frame. A second call does nothing. An object put under a destroyed one is destroyed too.
   void destroy();
   bool isDestroyed() const { return destroyed_; }
 
@@ -90,17 +90,17 @@ class Object {
   friend class Template;
   Object(Scene& scene, std::string name) : scene_(&scene), name_(std::move(name)) {}
 
-  // Adding in two steps lets a template's copy stand whole before the first created() runs.
+  // Adding takes two steps, so that a template's copy is complete before the first created() runs.
   void attach(std::unique_ptr<Component> component, unsigned frameWork);
-  void bringToLife(Component& component);
+  void runCreated(Component& component);
 
   std::vector<Object*>& siblings() const;
-  void enter(Object* parent);  // at the end of its children
-  void leave();
-  bool updateFlags();  // the activity from here down; false when nothing changed
-  void settle();       // tells all components from here down what they don't know yet
-  void markGone();
-  void countChange();  // here and at all above
+  void linkTo(Object* parent);  // appends this object to the parent's children
+  void unlink();
+  bool updateFlags();     // recomputes activeInHierarchy_ for the subtree; false if nothing changed
+  void notifyActivity();  // calls the pending shown() and hidden() in the subtree
+  void markDestroyed();
+  void countChange();  // increases treeVersion_ here and in all ancestors
 
   Scene* scene_;
   std::string name_;
@@ -111,7 +111,7 @@ class Object {
   std::vector<std::unique_ptr<Component>> components_;
   bool active_ = true;
   bool activeInHierarchy_ = false;
-  bool ending_ = false;  // in destroy(): stays hidden, whatever its last moments do
+  bool destroying_ = false;  // set in destroy(), so that no callback can show the object again
   bool destroyed_ = false;
 };
 

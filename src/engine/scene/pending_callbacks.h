@@ -1,6 +1,6 @@
-// The components whose moments are to run now. Any moment may change the tree and lead to further ones, so a list
-// is gathered before the first of them runs. The lists of nested calls lie on top of each other in one stack that
-// the scene keeps: none of it allocates. For object.cpp and template.cpp only.
+// The components whose lifecycle callbacks are about to run. Any callback may change the tree and trigger further
+// callbacks, so the list is gathered before the first one runs. The lists of nested calls share one stack in the
+// Scene, which avoids allocations. For object.cpp and template.cpp only.
 #pragma once
 
 #include "engine/scene/scene.h"
@@ -9,14 +9,14 @@ namespace engine {
 
 class PendingCallbacks {
  public:
-  explicit PendingCallbacks(Scene& scene) : stack_(scene.due_), begin_(stack_.size()) {}
+  explicit PendingCallbacks(Scene& scene) : stack_(scene.pending_), begin_(stack_.size()) {}
   ~PendingCallbacks() { stack_.resize(begin_); }
   PendingCallbacks(const PendingCallbacks&) = delete;
   PendingCallbacks& operator=(const PendingCallbacks&) = delete;
 
   void add(Component& component) { stack_.push_back(&component); }
 
-  void addAll(const Object& top) {  // from there down, parents first
+  void addAll(const Object& top) {  // the whole subtree, parents first
     for (const auto& component : top.components_) stack_.push_back(component.get());
     for (const Object* child : top.children_) addAll(*child);
   }
@@ -27,13 +27,13 @@ class PendingCallbacks {
       component.life_ = Component::Life::InCreation;
       component.created();
     });
-    // Only now: nobody is shown before all were created.
+    // A second pass, so that no shown() runs before all created() calls are done.
     each([](Component& component) { component.life_ = Component::Life::Complete; });
-    settle();
+    notifyActivity();
   }
 
-  void settle() {
-    each([](Component& component) { component.settle(); });
+  void notifyActivity() {
+    each([](Component& component) { component.notifyActivity(); });
   }
 
   void end() {

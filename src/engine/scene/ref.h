@@ -1,8 +1,8 @@
-// How to remember an object or a component across frames: a reference answers nothing once its thing was
-// destroyed. It must not outlive the scene.
+// Weak references for remembering an object or a component across frames. A reference becomes null when its target
+// is destroyed. It must not outlive the scene.
 //
 // As a field of a component, a reference is written in templates as the path of its target: "Frame/Title", or ""
-// for the root. Paths start at the root of the file that they stand in.
+// for the root. Paths start at the root of the file that contains them.
 #pragma once
 
 #include <cstddef>
@@ -22,14 +22,14 @@ class ObjectRef {
   Object* get() const;
   explicit operator bool() const { return get() != nullptr; }
   Object* operator->() const { return get(); }
-  // Names the same object, which may be gone; good as a key.
+  // Compares identity, even after the object was destroyed, so a reference can be used as a key.
   friend bool operator==(const ObjectRef&, const ObjectRef&) = default;
   std::size_t hash() const { return id_.index * 0x9E3779B97F4A7C15ull + id_.generation; }
 
  private:
   friend class NameScope;
   friend class CopyTarget;
-  Scene* scene_ = nullptr;  // none inside a template: there, `id_` is the target's number in it
+  Scene* scene_ = nullptr;  // null inside a template, where `id_` holds the target's index
   Handle<Object> id_;
 };
 
@@ -56,7 +56,7 @@ struct FieldKind<ObjectRef> {
   static const FieldType type;
 };
 
-// The first component on the named object that `fits`; none with a finding.
+// Returns the first component of the named object that `fits`. Otherwise adds a finding and returns nullopt.
 std::optional<ObjectRef> readComponentRef(Value from, bool (*fits)(const Component*), std::string_view field,
                                           Findings& findings);
 Component* copiedComponent(const ObjectRef& inTemplate, const CopyTarget& target);
@@ -65,19 +65,19 @@ template <class T>
 struct FieldKind<Ref<T>> {
   static const FieldType type;
 
-  static Ref<T> inTemplate(const ObjectRef& place) {
+  static Ref<T> inTemplate(const ObjectRef& index) {
     Ref<T> ref;
-    ref.object_ = place;
+    ref.object_ = index;
     return ref;
   }
 
   static bool read(void* value, Value from, const FieldRule&, std::string_view field, Findings& findings) {
     const auto fits = [](const Component* component) { return dynamic_cast<const T*>(component) != nullptr; };
-    const std::optional<ObjectRef> place = readComponentRef(from, fits, field, findings);
-    if (place) *static_cast<Ref<T>*>(value) = inTemplate(*place);
-    return place.has_value();
+    const std::optional<ObjectRef> index = readComponentRef(from, fits, field, findings);
+    if (index) *static_cast<Ref<T>*>(value) = inTemplate(*index);
+    return index.has_value();
   }
-  static void write(const void*, JsonWriter& to) { to.null(); }  // where it leads is not saved
+  static void write(const void*, JsonWriter& to) { to.null(); }  // references are not saved
   static bool equal(const void* a, const void* b) {
     return *static_cast<const Ref<T>*>(a) == *static_cast<const Ref<T>*>(b);
   }

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// The number of the object in the template; -1 with a finding.
+// Returns the object's index in the template. Otherwise adds a finding and returns -1.
 int readPath(Value from, std::string_view field, Findings& findings) {
   const NameScope* scope = findings.scope;
   if (!scope) {
@@ -26,7 +26,7 @@ bool readObject(ObjectRef& value, Value from, const FieldRule&, std::string_view
   return object >= 0;
 }
 
-// Where a reference leads is not saved.
+// References are not saved.
 void writeObject(const ObjectRef&, JsonWriter& to) { to.null(); }
 
 void copyObject(void* to, const void* from, const CopyTarget* target) {

@@ -7,19 +7,19 @@ namespace engine {
 Scene::~Scene() {
   closing_ = true;
   while (!roots_.empty()) roots_.back()->destroy();
-  while (!leaving_.empty()) free();
+  while (!pendingFree_.empty()) free();
 }
 
 Object& Scene::create(std::string name, Object* parent) {
   auto made = std::unique_ptr<Object>(new Object(*this, std::move(name)));
   Object& object = *made;
   if (closing_ || (parent && parent->destroyed_)) {
-    object.ending_ = object.destroyed_ = true;
-    leaving_.push_back(std::move(made));
+    object.destroying_ = object.destroyed_ = true;
+    pendingFree_.push_back(std::move(made));
     return object;
   }
   object.id_ = objects_.add(std::move(made));
-  object.enter(parent);
+  object.linkTo(parent);
   object.updateFlags();
   return object;
 }
@@ -44,28 +44,28 @@ void Scene::animate() { run(animates_, &Component::animate); }
 
 void Scene::lateFrame() { run(lateFrames_, &Component::lateFrame); }
 
-void Scene::run(const Walk& walk, void (Component::*moment)()) {
-  ++walks_;
-  const std::size_t count = walk.size();  // what comes meanwhile joins the next walk
+void Scene::run(const UpdateList& list, void (Component::*callback)()) {
+  ++passes_;
+  const std::size_t count = list.size();  // components added during this pass join the next one
   for (std::size_t i = 0; i < count; ++i) {
-    Component& component = *walk[i];
+    Component& component = *list[i];
     if (!component.isShown_) continue;
     if (!component.hasStarted_) {
       component.hasStarted_ = true;
       component.firstFrame();
       if (!component.isShown_) continue;
     }
-    (component.*moment)();
+    (component.*callback)();
   }
-  --walks_;
+  --passes_;
 }
 
 void Scene::free() {
-  assert(walks_ == 0 && due_.empty() && "somebody still works with what would be freed");
-  if (leaving_.empty()) return;
-  const auto isGone = [](const Component* component) { return component->object().isDestroyed(); };
-  for (Walk* walk : {&frames_, &animates_, &lateFrames_}) std::erase_if(*walk, isGone);
-  freed_.swap(leaving_);  // a destructor may destroy further objects
+  assert(passes_ == 0 && pending_.empty() && "free() must not run inside a component callback");
+  if (pendingFree_.empty()) return;
+  const auto isDestroyed = [](const Component* component) { return component->object().isDestroyed(); };
+  for (UpdateList* list : {&frames_, &animates_, &lateFrames_}) std::erase_if(*list, isDestroyed);
+  freed_.swap(pendingFree_);  // a destructor may destroy further objects
   freed_.clear();
 }
 

@@ -20,7 +20,7 @@ Object& Template::copy(Scene& scene, Object* parent) const {
   for (const TemplateNode& node : nodes_) {
     Object* above = node.parent < 0 ? parent : copies[static_cast<std::size_t>(node.parent)];
     Object& object = scene.create(node.name, above);
-    object.transform = node.place;
+    object.transform = node.transform;
     object.active_ = node.active;
     object.updateFlags();
     for (const TemplateNode::Part& part : node.parts) object.attach(part.type->make(), part.type->frameWork);
@@ -38,9 +38,9 @@ Object& Template::copy(Scene& scene, Object* parent) const {
     }
   }
 
-  PendingCallbacks due(scene);
-  due.addAll(*copies.front());
-  due.create();
+  PendingCallbacks pending(scene);
+  pending.addAll(*copies.front());
+  pending.create();
   return *copies.front();
 }
 

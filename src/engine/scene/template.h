@@ -1,17 +1,17 @@
-// A tree of objects with components, authored in JSON and copied as often as needed:
+// A prefab: a tree of objects with components, authored in JSON and copied as often as needed:
 //
 //   {"name": "Button", "active": true,
 //    "position": [0, 0, 0], "euler": [0, 0, 0], "scale": [1, 1, 1],
 //    "components": [{"type": "Element", "size": [200, 80]}, {"type": "Image", "sprite": "Slot/plate"}],
 //    "children": [{"include": "UI/Widgets/Caption", "name": "Caption", "set": {":Text.text": "OK"}}]}
 //
-// An "include" takes another template's tree in place of this node. "set" changes single fields in it by
-// "path:Component.field" (or "path.active"), and the node's own keys are laid on top: name and place, components
-// (one that the included root has already is changed, others are added) and further children.
+// An "include" puts another template's tree in place of this node. "set" overrides single fields in it by
+// "path:Component.field" (or "path.active"). The node's own keys apply on top: name, transform, components (one
+// that the included root already has is changed, others are added) and further children.
 //
-// References and bound calls are looked up when the template is built: a wrong name is a finding of the content
-// check, not a silence in play. Their paths start at the root of the file that they stand in. Building is done
-// once; copying reads no text.
+// References and bound calls are resolved when the template is built, so the content check reports a wrong name
+// before it can fail silently in play. Their paths start at the root of the file that contains them. A template is
+// built once; copying it parses nothing.
 #pragma once
 
 #include <functional>
@@ -29,21 +29,21 @@ namespace engine {
 
 class Template {
  public:
-  // How an include finds the template that it names; none when there is no such file.
+  // Loads the template that an include names. Returns null if there is no such file.
   using Source = std::function<std::shared_ptr<const Document>(std::string_view name)>;
 
-  // Always answers a template: what could not be understood is left out and stands in `findings`.
+  // Always returns a template. Invalid parts are left out and reported in `findings`.
   static std::shared_ptr<const Template> build(const Document& document, const ComponentTypes& types,
                                                const Source& source, Findings& findings);
 
-  // A new copy under `parent` (or at the top). created() has run for all of it when this returns, also for its
-  // inactive parts, parents first; shown() has, where it is active.
+  // Creates a copy under `parent`, or as a root. When this returns, created() has run for all its components,
+  // parents first and including inactive ones, and shown() has run for the active ones.
   Object& copy(Scene& scene, Object* parent = nullptr) const;
 
-  // For what is read off a template without copying it: the root's name, place and components.
+  // These read the root's name, transform and components without making a copy.
   const std::string& name() const { return nodes_.front().name; }
-  const Transform& placement() const { return nodes_.front().place; }
-  bool has(std::string_view path) const;  // an object below the root
+  const Transform& placement() const { return nodes_.front().transform; }
+  bool has(std::string_view path) const;  // whether the root has a descendant at `path`
   template <class T>
   const T* get() const {
     for (const TemplateNode::Part& part : nodes_.front().parts)

@@ -19,23 +19,23 @@ struct ObjectKeys {
 
   static const Fields& fields() {
     static const Fields list = Fields::of<ObjectKeys>({
-        {"name", &ObjectKeys::name, "by which paths find it"},
-        {"active", &ObjectKeys::active, "its own switch"},
-        {"position", &ObjectKeys::position, "in its parent"},
-        {"euler", &ObjectKeys::euler, "its turn in degrees: tilt, yaw, roll"},
-        {"scale", &ObjectKeys::scale, "axis by axis"},
+        {"name", &ObjectKeys::name, "the name that paths use"},
+        {"active", &ObjectKeys::active, "whether the object starts active"},
+        {"position", &ObjectKeys::position, "relative to the parent"},
+        {"euler", &ObjectKeys::euler, "the rotation in degrees: pitch, yaw, roll"},
+        {"scale", &ObjectKeys::scale, "the scale factor per axis"},
     });
     return list;
   }
 };
 
-bool isRemark(std::string_view key) { return key.starts_with("//"); }
+bool isComment(std::string_view key) { return key.starts_with("//"); }
 
 }  // namespace
 
 std::vector<TemplateNode> TemplateBuilder::build(const Document& document) {
   addFile(document, -1);
-  readWaiting();
+  readDeferred();
   return std::move(nodes_);
 }
 
@@ -65,7 +65,7 @@ int TemplateBuilder::addNode(Value from, int parent, int root) {
     if (child.isRecord())
       addNode(child, object, root);
     else
-      complain(child, "children", object, "needs records");
+      addFinding(child, "children", object, "needs records");
   return object;
 }
 
@@ -73,27 +73,27 @@ int TemplateBuilder::addInclude(Value name, int parent) {
   auto known = included_.find(name.text());
   if (known == included_.end()) known = included_.emplace(name.text(), source_(name.text())).first;
   const std::shared_ptr<const Document> document = known->second;
-  const bool isCircle = document && std::ranges::find(open_, document->file()) != open_.end();
-  if (document && !isCircle) return addFile(*document, parent);
-  const std::string_view what = isCircle ? "this would include itself" : "there is no such template";
-  complain(name, "include", parent, fmt::format("{}: \"{}\"", what, name.text()));
+  const bool isCycle = document && std::ranges::find(open_, document->file()) != open_.end();
+  if (document && !isCycle) return addFile(*document, parent);
+  const std::string_view what = isCycle ? "this would include itself" : "there is no such template";
+  addFinding(name, "include", parent, fmt::format("{}: \"{}\"", what, name.text()));
   return -1;
 }
 
 void TemplateBuilder::readKeys(int object, Value from) {
   TemplateNode& own = node(object);
-  own.name = from["name"].text(own.name);  // first: findings tell it
+  own.name = from["name"].text(own.name);  // read first, because findings mention it
   findings_.setRecord(pathOf(object));
-  ObjectKeys keys{own.name, own.active, own.place.position, {}, own.place.scale};
+  ObjectKeys keys{own.name, own.active, own.transform.position, {}, own.transform.scale};
   ObjectKeys::fields().read(&keys, from, findings_, {"include", "set", "components", "children"});
   for (std::string_view list : {"components", "children"})
     if (from[list] && !from[list].isList()) findings_.add(from[list], list, "needs a list");
   if (from["set"] && !from["include"]) findings_.add(from["set"], "set", "changes an include only");
 
   own.active = keys.active;
-  own.place.position = keys.position;
-  own.place.scale = keys.scale;
-  if (from["euler"]) own.place.setEuler(keys.euler);
+  own.transform.position = keys.position;
+  own.transform.scale = keys.scale;
+  if (from["euler"]) own.transform.setEuler(keys.euler);
 }
 
 void TemplateBuilder::addComponents(int object, Value list, int root, bool isIncluded) {
@@ -102,18 +102,18 @@ void TemplateBuilder::addComponents(int object, Value list, int root, bool isInc
     const std::string_view name = from["type"].text();
     const ComponentType* type = types_.find(name);
     if (!type) {
-      complain(from, "type", object, fmt::format("there is no component \"{}\"", name));
+      addFinding(from, "type", object, fmt::format("there is no component \"{}\"", name));
       continue;
     }
     const NameScope scope(nodes_, object, object);
     const int known = scope.component(object, name);
     if (known >= 0 && static_cast<std::size_t>(known) < included) {
       for (Value value : from)
-        if (value.key() != "type") waitFor(object, known, value.key(), value, root);
+        if (value.key() != "type") deferField(object, known, value.key(), value, root);
       continue;
     }
     node(object).parts.push_back({type, type->make()});
-    waiting_.push_back({object, static_cast<int>(node(object).parts.size()) - 1, root, from, nullptr});
+    deferred_.push_back({object, static_cast<int>(node(object).parts.size()) - 1, root, from, nullptr});
   }
 }
 
@@ -121,7 +121,7 @@ void TemplateBuilder::addComponents(int object, Value list, int root, bool isInc
 
 void TemplateBuilder::readSettings(int included, Value from, int root) {
   for (Value value : from) {
-    if (isRemark(value.key())) continue;
+    if (isComment(value.key())) continue;
     const MemberName name = MemberName::parse(value.key());
     const NameScope scope(nodes_, included, included);
     const int object = scope.object(included, name.path);
@@ -129,33 +129,33 @@ void TemplateBuilder::readSettings(int included, Value from, int root) {
     if (object >= 0 && name.component.empty() && name.member == "active")
       fieldType<bool>().read(&node(object).active, value, {}, value.key(), findings_);
     else if (component >= 0)
-      waitFor(object, component, name.member, value, root);
+      deferField(object, component, name.member, value, root);
     else
-      complain(value, value.key(), included, "the included template has no such field");
+      addFinding(value, value.key(), included, "the included template has no such field");
   }
 }
 
-void TemplateBuilder::waitFor(int object, int component, std::string_view name, Value from, int root) {
+void TemplateBuilder::deferField(int object, int component, std::string_view name, Value from, int root) {
   const Fields* fields = node(object).parts[static_cast<std::size_t>(component)].type->fields;
   const Field* field = fields ? fields->find(name) : nullptr;
   if (field)
-    waiting_.push_back({object, component, root, from, field});
-  else if (!isRemark(name))
-    complain(from, name, object, "is no field of this component");
+    deferred_.push_back({object, component, root, from, field});
+  else if (!isComment(name))
+    addFinding(from, name, object, "is no field of this component");
 }
 
-void TemplateBuilder::readWaiting() {
+void TemplateBuilder::readDeferred() {
   static const Fields none;
-  for (const Waiting& waiting : waiting_) {
-    const NameScope scope(nodes_, waiting.root, waiting.object);
-    const TemplateNode::Part& part = node(waiting.object).parts[static_cast<std::size_t>(waiting.component)];
+  for (const DeferredRead& deferred : deferred_) {
+    const NameScope scope(nodes_, deferred.root, deferred.object);
+    const TemplateNode::Part& part = node(deferred.object).parts[static_cast<std::size_t>(deferred.component)];
     void* record = part.type->record(*part.component);
     findings_.scope = &scope;
-    findings_.setRecord(fmt::format("{}:{}", pathOf(waiting.object), part.type->name));
-    if (const Field* field = waiting.field)
-      field->type->read(field->of(record), waiting.from, field->rule, field->name, findings_);
+    findings_.setRecord(fmt::format("{}:{}", pathOf(deferred.object), part.type->name));
+    if (const Field* field = deferred.field)
+      field->type->read(field->of(record), deferred.from, field->rule, field->name, findings_);
     else
-      (part.type->fields ? *part.type->fields : none).read(record, waiting.from, findings_, {"type"});
+      (part.type->fields ? *part.type->fields : none).read(record, deferred.from, findings_, {"type"});
   }
   findings_.scope = nullptr;
   findings_.setRecord({});
@@ -163,7 +163,7 @@ void TemplateBuilder::readWaiting() {
 
 // --- messages
 
-void TemplateBuilder::complain(Value at, std::string_view field, int object, std::string what) {
+void TemplateBuilder::addFinding(Value at, std::string_view field, int object, std::string what) {
   findings_.setRecord(pathOf(object));
   findings_.add(at, field, std::move(what));
 }

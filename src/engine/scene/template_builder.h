@@ -1,5 +1,5 @@
-// Reads the text of a template, with all that it includes, into nodes. First the whole tree is made, then the
-// fields are read: only then can every reference be looked up. For template.cpp only.
+// Reads a template and its includes into nodes. It builds the whole tree before it reads the fields, so that every
+// reference can be resolved. For template.cpp only.
 #pragma once
 
 #include <map>
@@ -20,13 +20,13 @@ class TemplateBuilder {
   std::vector<TemplateNode> build(const Document& document);
 
  private:
-  // Fields to be read when the tree stands, in this order: later ones overwrite.
-  struct Waiting {
+  // A read that is deferred until the tree is complete. Later reads overwrite earlier ones.
+  struct DeferredRead {
     int object;
     int component;
-    int root;  // of the file that they stand in
+    int root;  // the root node of the file that contains the value
     Value from;
-    const Field* field;  // none: all fields, from a record
+    const Field* field;  // null to read all fields from a record
   };
 
   int addFile(const Document& document, int parent);
@@ -35,20 +35,20 @@ class TemplateBuilder {
   void readKeys(int object, Value from);
   void readSettings(int included, Value from, int root);
   void addComponents(int object, Value list, int root, bool isIncluded);
-  void waitFor(int object, int component, std::string_view field, Value from, int root);
-  void readWaiting();
+  void deferField(int object, int component, std::string_view field, Value from, int root);
+  void readDeferred();
 
   TemplateNode& node(int object) { return nodes_[static_cast<std::size_t>(object)]; }
-  void complain(Value at, std::string_view field, int object, std::string what);
+  void addFinding(Value at, std::string_view field, int object, std::string what);
   std::string pathOf(int object) const;
 
   const ComponentTypes& types_;
   const Template::Source& source_;
   Findings& findings_;
   std::vector<TemplateNode> nodes_;
-  std::vector<Waiting> waiting_;
-  std::map<std::string, std::shared_ptr<const Document>, std::less<>> included_;  // kept until all is read
-  std::vector<std::string_view> open_;  // files that are being read, each included by the one before it
+  std::vector<DeferredRead> deferred_;
+  std::map<std::string, std::shared_ptr<const Document>, std::less<>> included_;  // kept until the build ends
+  std::vector<std::string_view> open_;  // the include stack, for detecting cycles
 };
 
 }  // namespace engine

@@ -1,5 +1,5 @@
-// One object of a template: its own values, and a component of each kind to copy the fields from. These never come
-// to life and stand in no scene.
+// One object of a template, with prototype components to copy the fields from. Prototypes belong to no scene and
+// get no lifecycle callbacks.
 #pragma once
 
 #include <memory>
@@ -17,10 +17,10 @@ struct TemplateNode {
     std::unique_ptr<Component> component;
   };
 
-  int parent = -1;  // the root has none
+  int parent = -1;  // -1 for the root
   std::string name;
   bool active = true;
-  Transform place;
+  Transform transform;
   std::vector<Part> parts;
 };
 

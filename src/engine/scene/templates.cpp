@@ -15,7 +15,7 @@ std::shared_ptr<const Template> Templates::find(std::string_view bundle, std::st
   if (const auto built = ofBundle->second.find(path); built != ofBundle->second.end()) return built->second;
 
   if (!assets_.load<Document>(bundle, fileOf(path)))
-    return nullptr;  // remembered there, unless the bundle is closed
+    return nullptr;  // Assets caches the miss, unless the bundle is closed
   Findings findings(fileOf(path));
   const auto made = build(bundle, path, findings);
   findings.logAll();

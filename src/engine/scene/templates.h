@@ -1,4 +1,4 @@
-// Finds templates by bundle and path, builds each once, and copies them. "UI/Widgets/Button" is the file
+// Finds templates by bundle and path, builds each once and caches it. "UI/Widgets/Button" is the file
 // UI/Widgets/Button.json of the bundle.
 #pragma once
 
@@ -16,11 +16,11 @@ class Templates {
  public:
   Templates(Assets& assets, const ComponentTypes& types) : assets_(assets), types_(types) {}
 
-  // None when there is no such file. What is wrong inside is logged once, and the rest is built. Includes are
+  // Returns null if there is no such file. Errors in the file are logged once, and the rest is built. Includes are
   // looked up in the same bundle, then in "builtin".
   std::shared_ptr<const Template> find(std::string_view bundle, std::string_view path);
 
-  // Builds it anew and leaves what is wrong in `findings`: for the content check.
+  // For the content check: builds the template without the cache and reports errors in `findings`.
   std::shared_ptr<const Template> build(std::string_view bundle, std::string_view path, Findings& findings);
 
  private:

@@ -4,43 +4,43 @@
 
 namespace engine {
 
-// Axis by axis; what was scaled to nothing has no way back and gives zero.
+// Divides per axis. A zero scale cannot be inverted and gives zero.
 static Vec3 divided(Vec3 v, Vec3 by) {
   return {by.x == 0 ? 0 : v.x / by.x, by.y == 0 ? 0 : v.y / by.y, by.z == 0 ? 0 : v.z / by.z};
 }
 
 Transform& Transform::operator=(const Transform& other) {
   position = other.position;
-  turn = other.turn;
+  rotation = other.rotation;
   scale = other.scale;
   return *this;
 }
 
 Vec3 Transform::worldPosition() const { return parent_ ? parent_->toWorld(position) : position; }
 
-Quat Transform::worldRotation() const { return parent_ ? parent_->worldRotation() * turn : turn; }
+Quat Transform::worldRotation() const { return parent_ ? parent_->worldRotation() * rotation : rotation; }
 
 Vec3 Transform::worldScale() const { return parent_ ? parent_->worldScale() * scale : scale; }
 
 Mat4 Transform::worldMatrix() const {
-  const Mat4 own = glm::scale(glm::translate(Mat4(1), position) * glm::mat4_cast(turn), scale);
+  const Mat4 own = glm::scale(glm::translate(Mat4(1), position) * glm::mat4_cast(rotation), scale);
   return parent_ ? parent_->worldMatrix() * own : own;
 }
 
 Vec3 Transform::toWorld(Vec3 local) const {
-  const Vec3 inParent = position + turn * (scale * local);
+  const Vec3 inParent = position + rotation * (scale * local);
   return parent_ ? parent_->toWorld(inParent) : inParent;
 }
 
 Vec3 Transform::toLocal(Vec3 world) const {
   const Vec3 inParent = parent_ ? parent_->toLocal(world) : world;
-  return divided(glm::inverse(turn) * (inParent - position), scale);
+  return divided(glm::inverse(rotation) * (inParent - position), scale);
 }
 
 void Transform::setWorldPosition(Vec3 world) { position = parent_ ? parent_->toLocal(world) : world; }
 
 void Transform::setWorldRotation(Quat world) {
-  turn = parent_ ? glm::inverse(parent_->worldRotation()) * world : world;
+  rotation = parent_ ? glm::inverse(parent_->worldRotation()) * world : world;
 }
 
 void Transform::setWorldScale(Vec3 world) { scale = parent_ ? divided(world, parent_->worldScale()) : world; }

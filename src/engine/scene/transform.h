@@ -1,6 +1,6 @@
-// Where an object stands in the world: its place, turn and scale relative to its parent. World values are
-// worked out on demand by walking up (trees are a few steps deep), so nothing can be out of date.
-// A world turn is the product of the local turns and ignores scale.
+// An object's position, rotation and scale relative to its parent. World values are computed on demand by walking
+// up the tree, which is shallow, so they are never stale. The world rotation is the product of the local rotations
+// and ignores scale.
 #pragma once
 
 #include "engine/core/math.h"
@@ -10,35 +10,35 @@ namespace engine {
 class Transform {
  public:
   Vec3 position{0, 0, 0};
-  Quat turn = identityRotation;
+  Quat rotation = identityRotation;
   Vec3 scale{1, 1, 1};
 
   Transform() = default;
   Transform(const Transform&) = default;
-  Transform& operator=(const Transform& other);  // the place only; each keeps its own parent
+  Transform& operator=(const Transform& other);  // copies the local values and keeps its own parent
 
   const Transform* parent() const { return parent_; }
 
   Vec3 worldPosition() const;
   Quat worldRotation() const;
-  Vec3 worldScale() const;  // the product of the scales, axis by axis
+  Vec3 worldScale() const;  // the product of the scales, per axis
   Mat4 worldMatrix() const;
   Vec3 toWorld(Vec3 local) const;
   Vec3 toLocal(Vec3 world) const;
 
   void setWorldPosition(Vec3 position);
-  void setWorldRotation(Quat turn);
+  void setWorldRotation(Quat rotation);
   void setWorldScale(Vec3 scale);
 
-  // Degrees, read back in [0, 360).
-  Vec3 euler() const { return eulerFromRotation(turn); }
-  void setEuler(Vec3 degrees) { turn = rotationFromEuler(degrees); }
+  // Euler angles in degrees. They read back in [0, 360).
+  Vec3 euler() const { return eulerFromRotation(rotation); }
+  void setEuler(Vec3 degrees) { rotation = rotationFromEuler(degrees); }
   Vec3 worldEuler() const { return eulerFromRotation(worldRotation()); }
 
   Vec3 forward() const { return worldRotation() * engine::forward; }
   Vec3 right() const { return worldRotation() * engine::right; }
 
-  // Forward points to `target`, the head is up. Looking at one's own place changes nothing.
+  // Points forward at `target`, without roll. Does nothing if `target` is the transform's own position.
   void lookAt(Vec3 target);
 
  private:

@@ -1,6 +1,6 @@
-// Plays sounds. The loudspeaker's mixer and the silent one behave alike: on both a voice ends by frame time after
-// the length of its sound, so that whoever waits for it goes on. Voices are named by handles: a reused voice is
-// another. The engine owns one mixer and calls frame(); there is one loudspeaker's mixer at a time in a process.
+// Plays sounds. The SDL mixer and the silent mixer behave alike: a voice ends when the frame time reaches the
+// length of its sound, so code that waits for it always continues. Voices are identified by handles, and a reused
+// slot gets a new handle. The Engine owns the mixer and calls frame(). Only one SDL mixer may exist at a time.
 #pragma once
 
 #include <memory>
@@ -13,7 +13,7 @@
 
 namespace engine {
 
-// An Ogg or WAV file as it is, with the length read from its header; it is decoded by whoever plays it.
+// The undecoded bytes of an Ogg or WAV file, with the length from its header. The mixer decodes it.
 struct Sound {
   std::string bytes;
   float seconds = 0;
@@ -34,7 +34,7 @@ struct PlaySound {
 class Mixer {
  public:
   virtual ~Mixer() = default;
-  virtual VoiceId play(std::shared_ptr<const Sound> sound, PlaySound how = {}) = 0;  // no handle without a sound
+  virtual VoiceId play(std::shared_ptr<const Sound> sound, PlaySound how = {}) = 0;  // invalid handle for null
   virtual bool isPlaying(VoiceId voice) const = 0;  // false once ended or stopped; true while paused
   virtual void stop(VoiceId voice) = 0;
   virtual void pause(VoiceId voice) = 0;
@@ -42,13 +42,13 @@ class Mixer {
   virtual void setVolume(VoiceId voice, float volume) = 0;
   virtual void frame(float frameTime) = 0;
 
-  // The output was lost and another one took its place (headphones were pulled). What loops goes on there by
-  // itself; this is for those who want to start more again.
+  // Called when the audio device was lost and replaced, for example after headphones were unplugged. Looping
+  // voices resume automatically; listeners can restart other sounds.
   Callbacks<> deviceChanged;
 };
 
 std::unique_ptr<Mixer> makeSilentMixer();
-// The silent one when this machine has no working sound device.
+// Returns the SDL mixer, or the silent mixer if there is no working audio device.
 std::unique_ptr<Mixer> makeMixer();
 
 }  // namespace engine

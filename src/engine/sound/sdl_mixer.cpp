@@ -1,5 +1,5 @@
-// The mixer that is heard. Short sounds are decoded whole when they first play, and kept; one long sound at a
-// time, the music, is decoded while it plays.
+// The mixer that outputs audio, based on SDL_mixer. Short sounds are decoded on first use and cached. One long
+// sound at a time, the music, is streamed.
 #include <SDL.h>
 #include <SDL_mixer.h>
 
@@ -12,8 +12,8 @@ namespace engine {
 namespace {
 
 constexpr int rate = 48000;
-constexpr int bufferSamples = 1024;  // 21 ms from the call to the ear
-constexpr float longSound = 8;       // seconds; decoding more than that at once would be seen as a hitch
+constexpr int bufferSamples = 1024;  // 21 ms of latency
+constexpr float longSound = 8;       // seconds; decoding more than that at once would cause a hitch
 constexpr std::size_t channelCount = 64;
 
 template <auto release>
@@ -26,7 +26,9 @@ struct Release {
 using Chunk = std::unique_ptr<Mix_Chunk, Release<Mix_FreeChunk>>;
 using Stream = std::unique_ptr<Mix_Music, Release<Mix_FreeMusic>>;
 
-int volumeOf(float share) { return static_cast<int>(std::lround(std::clamp(share, 0.0f, 1.0f) * MIX_MAX_VOLUME)); }
+int volumeOf(float volume) {
+  return static_cast<int>(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+}
 SDL_RWops* reader(const Sound& sound) {
   return SDL_RWFromConstMem(sound.bytes.data(), static_cast<int>(sound.bytes.size()));
 }
@@ -60,18 +62,18 @@ class SdlMixer final : public TimedMixer {
   }
 
  private:
-  // SDL calls it on whatever thread notices the change.
+  // SDL may call this on any thread.
   static int SDLCALL noteDeviceEvent(void* self, SDL_Event* event) {
     auto& mixer = *static_cast<SdlMixer*>(self);
     if (event->type == SDL_AUDIODEVICEADDED && !event->adevice.iscapture) mixer.wasAdded_ = true;
-    // `which` is 0 for a device that nobody had opened.
+    // `which` is 0 for a device that was not open.
     if (event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture && event->adevice.which != 0)
       mixer.wasLost_ = true;
     return 0;
   }
 
   void open() {
-    // No changes allowed: so the kept chunks fit every device.
+    // Allows no format changes, so that the cached chunks suit every device.
     isOpen_ = Mix_OpenAudioDevice(rate, AUDIO_S16SYS, 2, bufferSamples, nullptr, 0) == 0;
     if (isOpen_) Mix_AllocateChannels(channelCount);
   }
@@ -114,7 +116,7 @@ class SdlMixer final : public TimedMixer {
     Mix_Chunk* chunk = chunkOf(voice.sound);
     int channel = 0;
     while (channel < int{channelCount} && Mix_Playing(channel)) ++channel;
-    if (!chunk || channel == int{channelCount}) return;  // unheard among so many
+    if (!chunk || channel == int{channelCount}) return;  // a voice without a channel stays silent
     Mix_Volume(channel, volumeOf(voice.how.volume));
     Mix_PlayChannel(channel, chunk, voice.how.loop ? -1 : 0);
     channels_[static_cast<std::size_t>(channel)] = id;
@@ -129,7 +131,7 @@ class SdlMixer final : public TimedMixer {
     return entry->second.get();
   }
 
-  // -1 when it isn't heard: its channel may already play for another voice.
+  // Returns -1 if the voice has no channel; its former channel may already play another voice.
   int channelOf(VoiceId voice) const {
     const auto found = std::ranges::find(channels_, voice);
     return found == channels_.end() ? -1 : static_cast<int>(found - channels_.begin());
@@ -158,7 +160,7 @@ class SdlMixer final : public TimedMixer {
   bool isOpen_ = false;
   std::atomic<bool> wasLost_ = false;
   std::atomic<bool> wasAdded_ = false;
-  std::array<VoiceId, channelCount> channels_;  // for whom each one plays, or played last
+  std::array<VoiceId, channelCount> channels_;  // the current or last voice of each channel
   std::map<std::shared_ptr<const Sound>, Chunk> chunks_;
   std::shared_ptr<const Sound> streamed_;  // the stream reads from its bytes
   Stream stream_;

@@ -1,5 +1,5 @@
-// How long a sound file plays, read from its headers alone: Ogg Vorbis and plain WAV. It needs no sound device and
-// decodes nothing. Whatever the bytes are, the answer is a length above zero or a problem.
+// Reads the duration of an Ogg Vorbis or uncompressed WAV file from its headers, without decoding it and without
+// an audio device. For any input, the result is either a positive length or a problem.
 #pragma once
 
 #include <string_view>
@@ -8,7 +8,7 @@ namespace engine {
 
 struct SoundLength {
   float seconds = 0;
-  std::string_view problem = {};  // "is cut off"; empty when all is well
+  std::string_view problem = {};  // such as "is cut off"; empty on success
 };
 
 SoundLength soundLength(std::string_view bytes);

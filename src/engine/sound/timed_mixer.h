@@ -1,6 +1,6 @@
-// What both mixers have in common: voices that run and end by frame time. Alone it is the silent mixer. The
-// loudspeaker's follows its voices through the hooks below. That the device would tell the end was rejected: a
-// run with sound and one without would differ, and a lost device would leave voices that never end.
+// The base of both mixers: voices that advance and end by frame time. On its own it is the silent mixer; SdlMixer
+// adds output through the hooks below. The audio device does not decide when a voice ends, because runs with and
+// without sound would then differ, and a lost device would leave voices that never end.
 #pragma once
 
 #include "engine/sound/mixer.h"
@@ -26,7 +26,7 @@ class TimedMixer : public Mixer {
 
  protected:
   virtual void onBegin(VoiceId, const Voice&) {}
-  virtual void onStop(VoiceId) {}  // not at a sound's own end
+  virtual void onStop(VoiceId) {}  // not called when a sound finishes by itself
   virtual void onPause(VoiceId, bool /*isPaused*/) {}
   virtual void onVolume(VoiceId, float /*volume*/) {}
 

@@ -1,6 +1,5 @@
-// What lies in the air of a place, and what colour it gives to all that stands there: the night where no lamp
-// shines, the dark edges of the picture, and the haze before figures that are far away. And how such colours lie
-// over each other.
+// Atmosphere holds the colours that an environment overlays on the world: darkness where no lamp shines, a
+// vignette at the screen's edges, and distance fog on actors. ColorOverlay combines such colours.
 #pragma once
 
 #include <cstdint>
@@ -9,27 +8,27 @@
 
 namespace engine {
 
-// The alpha of each says how much of it there is at most.
+// The alpha of each colour is its maximum strength.
 struct Atmosphere {
   static const Fields& fields();
   Color night{0, 0, 0, 0};
   Color edges{0, 0, 0, 0};
   Color haze{0, 0, 0, 0};
-  float hazeFrom = 27, hazeTo = 32;  // distances from the eye, along the view
+  float hazeFrom = 27, hazeTo = 32;  // distances from the camera, along the view direction
 };
 
-// Colours that are laid over a picture one after the other, as one: see Vertex::over.
-class Cover {
+// Combines colours that are alpha-blended over a texture one after another into one colour: see Vertex::over.
+class ColorOverlay {
  public:
-  Cover() = default;
-  explicit Cover(std::uint32_t over);
+  ColorOverlay() = default;
+  explicit ColorOverlay(std::uint32_t over);
 
-  void lay(Color color, float share = 1) {
-    const float part = color.a * share;
+  void lay(Color color, float fraction = 1) {
+    const float part = color.a * fraction;
     sum_ = sum_ * (1 - part) + Vec3(color.r, color.g, color.b) * part;
     rest_ *= 1 - part;
   }
-  void lay(const Cover& other) {
+  void lay(const ColorOverlay& other) {
     sum_ = sum_ * other.rest_ + other.sum_;
     rest_ *= other.rest_;
   }
@@ -37,7 +36,7 @@ class Cover {
 
  private:
   Vec3 sum_{0, 0, 0};
-  float rest_ = 1;  // what is still seen of the picture
+  float rest_ = 1;  // the fraction of the texture that still shows through
 };
 
 }  // namespace engine

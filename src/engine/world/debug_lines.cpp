@@ -2,8 +2,8 @@
 
 namespace engine {
 
-void addDebugLine(RenderQueue& picture, Vec3 from, Vec3 to, Color color) {
-  const View& view = picture.view();
+void addDebugLine(RenderQueue& queue, Vec3 from, Vec3 to, Color color) {
+  const View& view = queue.view();
   const Vec3 a = view.toPixel(from), b = view.toPixel(to);
   if (a.z <= 0 || b.z <= 0 || Vec2(a) == Vec2(b)) return;
 
@@ -14,7 +14,7 @@ void addDebugLine(RenderQueue& picture, Vec3 from, Vec3 to, Color color) {
   };
   const Vertex corners[] = {corner(a, -aside), corner(b, -aside), corner(b, aside), corner(a, aside)};
   static constexpr std::uint32_t triangles[] = {0, 1, 2, 0, 2, 3};
-  picture.add(WorldLayer::Air, view.place, {}, corners, triangles);
+  queue.add(WorldLayer::Air, view.position, {}, corners, triangles);
 }
 
 }  // namespace engine

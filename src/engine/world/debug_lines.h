@@ -1,11 +1,11 @@
-// Lines for developers: what the rules reckon with, shown in the world above all else. They are equally wide on
-// the screen, however far away.
+// Debug lines, which show gameplay geometry on top of the world. Their width on the screen is the same at any
+// distance.
 #pragma once
 
 #include "engine/world/render_queue.h"
 
 namespace engine {
 
-void addDebugLine(RenderQueue& picture, Vec3 from, Vec3 to, Color color);
+void addDebugLine(RenderQueue& queue, Vec3 from, Vec3 to, Color color);
 
 }  // namespace engine

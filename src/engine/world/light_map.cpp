@@ -4,33 +4,33 @@
 
 namespace engine {
 
-void LightMap::begin(const Atmosphere& air, const View& view) {
-  air_ = air;
+void LightMap::begin(const Atmosphere& atmosphere, const View& view) {
+  atmosphere_ = atmosphere;
   camera_ = view.matrix();
   lamps_.clear();
 }
 
-std::uint32_t LightMap::at(Vec3 place) const {
+std::uint32_t LightMap::at(Vec3 position) const {
   float night = 1;
-  Cover warmth;
-  Cover cover;
+  ColorOverlay warmth;
+  ColorOverlay overlay;
   for (const Lamp& lamp : lamps_) {
-    const Vec3 way = place - lamp.place;
+    const Vec3 way = position - lamp.position;
     const float rest = 1 - glm::dot(way, way) / (lamp.reach * lamp.reach);
     if (rest <= 0) continue;
     const float light = rest * rest;
     night *= 1 - light;
     warmth.lay(lamp.color, light);
   }
-  cover.lay(air_.night, night);
-  cover.lay(warmth);
-  cover.lay(air_.edges, edgeAt(place));
-  return cover.packed();
+  overlay.lay(atmosphere_.night, night);
+  overlay.lay(warmth);
+  overlay.lay(atmosphere_.edges, edgeAt(position));
+  return overlay.packed();
 }
 
-// How far the edges of the picture lie over that place: first the upper and lower ones, then the corners.
-float LightMap::edgeAt(Vec3 place) const {
-  const Vec4 seen = camera_ * Vec4(place, 1);
+// Returns the strength of the vignette at a position, from the top and bottom edges and from the corners.
+float LightMap::edgeAt(Vec3 position) const {
+  const Vec4 seen = camera_ * Vec4(position, 1);
   const Vec2 at = glm::clamp(Vec2(seen) / std::max(seen.w, 0.01f), -1.5f, 1.5f);  // from -1 to 1 on the screen
   const float level = std::max((at.y - 0.72f) / 0.28f, (-at.y - 0.48f) / 0.52f);
   const float corner = (glm::length(at * Vec2(0.69f, 0.89f)) - 0.72f) / 0.28f;

@@ -1,8 +1,8 @@
-// The light of a room: night, and the lamps that open it. It is worked out for the corners of the room's meshes,
-// and the picture's dark edges with it. A layer of light over the whole picture would look the same, but cost as
-// much as the room itself where no graphics card helps, and its lamps could not move.
+// Per-vertex lighting for a room: the darkness, the lamps that light it, and the vignette. A full-screen lighting
+// overlay would look the same, but under software rendering it would cost as much as the room itself, and its
+// lamps could not move.
 //
-// Whoever draws the room begins it anew for each picture.
+// The code that draws the room calls begin() in every frame.
 #pragma once
 
 #include <vector>
@@ -12,23 +12,23 @@
 
 namespace engine {
 
-// Takes the night away, and lays its own colour over what it shines on, as far as the colour's alpha says.
+// A point light. It removes the darkness and overlays its own colour, with the colour's alpha as the strength.
 struct Lamp {
-  Vec3 place{0, 0, 0};
+  Vec3 position{0, 0, 0};
   Color color{0.89f, 0.6f, 0.3f, 0.66f};
   float reach = 4;
 };
 
 class LightMap {
  public:
-  void begin(const Atmosphere& air, const View& view);
+  void begin(const Atmosphere& atmosphere, const View& view);
   void add(const Lamp& lamp) { lamps_.push_back(lamp); }
-  std::uint32_t at(Vec3 place) const;  // for Vertex::over
+  std::uint32_t at(Vec3 position) const;  // for Vertex::over
 
  private:
-  float edgeAt(Vec3 place) const;
+  float edgeAt(Vec3 position) const;
 
-  Atmosphere air_;
+  Atmosphere atmosphere_;
   Mat4 camera_{1};
   std::vector<Lamp> lamps_;
 };

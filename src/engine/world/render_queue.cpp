@@ -4,9 +4,9 @@
 
 namespace engine {
 
-void RenderQueue::begin(const View& view, const Atmosphere& air) {
+void RenderQueue::begin(const View& view, const Atmosphere& atmosphere) {
   view_ = view;
-  air_ = air;
+  atmosphere_ = atmosphere;
   pieces_.clear();
   vertices_.clear();
   indices_.clear();
@@ -30,18 +30,18 @@ void RenderQueue::add(WorldLayer layer, Vec3 at, const DrawState& state, std::sp
 }
 
 void RenderQueue::addHaze(const Piece& piece) {
-  const float share = (piece.distance - air_.hazeFrom) / (air_.hazeTo - air_.hazeFrom);
-  if (air_.haze.a <= 0 || share <= 0) return;
-  // Most corners of a figure have the same colour over them.
+  const float fraction = (piece.distance - atmosphere_.hazeFrom) / (atmosphere_.hazeTo - atmosphere_.hazeFrom);
+  if (atmosphere_.haze.a <= 0 || fraction <= 0) return;
+  // Most vertices of a piece have the same overlay colour, so the last result is cached.
   std::uint32_t last = 0, hazy = 0;
-  const auto cover = [&](std::uint32_t over) {
-    Cover colors(over);
-    colors.lay(air_.haze, std::min(share, 1.0f));
+  const auto overlay = [&](std::uint32_t over) {
+    ColorOverlay colors(over);
+    colors.lay(atmosphere_.haze, std::min(fraction, 1.0f));
     last = over, hazy = colors.packed();
   };
-  cover(0);
+  overlay(0);
   for (Vertex& vertex : std::span(vertices_).subspan(piece.firstVertex, piece.vertexCount)) {
-    if (vertex.over != last) cover(vertex.over);
+    if (vertex.over != last) overlay(vertex.over);
     vertex.over = hazy;
   }
 }

@@ -1,6 +1,6 @@
-// A flat picture in the world as triangles: a floor, a wall, a plant. It lies in the x-y plane of its object. It
-// is cut into cells, for the light is known at their corners only. Its memory is kept: keep the mesh, and build it
-// anew for each surface of each picture.
+// Builds the triangles of a textured quad in the world, such as a floor, a wall or a plant. The quad lies in its
+// object's x-y plane. It is subdivided into cells, because lighting is per vertex. Keep one mesh and rebuild it
+// for each surface in each frame, so that its memory is reused.
 #pragma once
 
 #include <span>
@@ -14,8 +14,8 @@ namespace engine {
 struct SurfaceShape {
   static const Fields& fields();
   Vec2 size{1, 1};      // in world units
-  Vec2 tile{0, 0};      // the picture's own size, repeated from the lower left corner; 0: stretched over all
-  Vec2 pivot{0.5f, 0};  // where the object is in it, as shares of the size
+  Vec2 tile{0, 0};      // size of one texture repeat, from the lower left corner; 0 stretches it
+  Vec2 pivot{0.5f, 0};  // the object's position in the quad, as fractions of the size
   bool isMirrored = false;
   Color color{};
   bool repeats() const { return tile.x > 0 || tile.y > 0; }
@@ -23,19 +23,19 @@ struct SurfaceShape {
 
 class SurfaceMesh {
  public:
-  // False when nothing of it can be seen.
+  // Returns false if the surface is outside the view.
   bool begin(const SurfaceShape& shape, const Mat4& object, const View& view);
-  // `picture`: the part of the picture that it shows. Without a light it shines by itself.
-  void build(Rect picture, const LightMap* light);
-  // The picture stands behind the surface as if it were far away: as wide as the screen, its lower edge in the
-  // middle of it.
-  void showSky(const View& view, Vec2 pictureSize);
+  // `uv` is the part of the texture to show. If `light` is null, the surface is unlit.
+  void build(Rect uv, const LightMap* light);
+  // Maps the texture in screen space, so that it looks far away: it is as wide as the screen, and its lower edge
+  // is at the screen's centre.
+  void showSky(const View& view, Vec2 textureSize);
 
   std::span<const Vertex> vertices() const { return vertices_; }
   std::span<const std::uint32_t> indices() const { return indices_; }
 
  private:
-  void addTile(Vec2 from, Vec2 to, Rect picture, const LightMap* light);
+  void addTile(Vec2 from, Vec2 to, Rect uv, const LightMap* light);
 
   SurfaceShape shape_;
   Mat4 object_{1};

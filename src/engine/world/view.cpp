@@ -13,13 +13,13 @@ void View::setWidth(float degreesAcross) {
 }
 
 Mat4 View::matrix() const {
-  const Mat4 turned = glm::mat4_cast(glm::conjugate(turn));
-  const Mat4 moved = glm::translate(Mat4(1), -place);
-  return perspective(fieldOfView, screen.x / screen.y, nearest, farthest) * turned * moved;
+  const Mat4 rotated = glm::mat4_cast(glm::conjugate(rotation));
+  const Mat4 moved = glm::translate(Mat4(1), -position);
+  return perspective(fieldOfView, screen.x / screen.y, nearest, farthest) * rotated * moved;
 }
 
 Vec3 View::toPixel(Vec3 world) const {
-  const Vec3 seen = glm::conjugate(turn) * (world - place);
+  const Vec3 seen = glm::conjugate(rotation) * (world - position);
   const float unit = screen.y / 2 / std::tan(glm::radians(fieldOfView) / 2);
   const float away = seen.z != 0 ? seen.z : 1e-6f;
   return {screen.x / 2 + seen.x / away * unit, screen.y / 2 + seen.y / away * unit, seen.z};
@@ -28,7 +28,7 @@ Vec3 View::toPixel(Vec3 world) const {
 Vec3 View::toWorld(Vec2 pixel, float distance) const {
   const float unit = screen.y / 2 / std::tan(glm::radians(fieldOfView) / 2);
   const Vec2 offset = (pixel - screen / 2.0f) / unit * distance;
-  return place + turn * Vec3(offset, distance);
+  return position + rotation * Vec3(offset, distance);
 }
 
 bool View::maySee(std::span<const Vec3> corners) const {
@@ -36,7 +36,7 @@ bool View::maySee(std::span<const Vec3> corners) const {
   enum Beyond : unsigned { Left = 1, Right = 2, Below = 4, Above = 8, Behind = 16 };
   unsigned beyond = Left | Right | Below | Above | Behind;
   for (const Vec3 corner : corners) {
-    const Vec3 seen = glm::conjugate(turn) * (corner - place);
+    const Vec3 seen = glm::conjugate(rotation) * (corner - position);
     beyond &= (seen.x < -seen.z * wide ? Left : 0u) | (seen.x > seen.z * wide ? Right : 0u) |
               (seen.y < -seen.z * high ? Below : 0u) | (seen.y > seen.z * high ? Above : 0u) |
               (seen.z < nearest ? Behind : 0u);

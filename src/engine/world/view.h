@@ -1,5 +1,5 @@
-// The eye on the world: where it stands, how it looks, and what that makes of places. Aiming and hit boxes read it
-// as well as the drawing, so it is worked out in every run, with a window or without.
+// The camera's position, rotation and projection. Aiming and hit boxes use it as well as drawing, so it is also
+// updated in headless runs.
 #pragma once
 
 #include <span>
@@ -9,30 +9,31 @@
 namespace engine {
 
 struct View {
-  Vec3 place{0, 0, 0};
-  Quat turn = identityRotation;
-  float fieldOfView = 30;  // upright, in degrees
+  Vec3 position{0, 0, 0};
+  Quat rotation = identityRotation;
+  float fieldOfView = 30;  // vertical, in degrees
   float nearest = 1;
   float farthest = 200;
   Vec2 screen{1080, 1920};  // in pixels
 
-  // For a picture that shows the same from left to right on every screen: a higher one shows more above and below.
+  // Sets the horizontal field of view, so that every screen shows the same width. A taller screen shows more above
+  // and below.
   void setWidth(float degreesAcross);
 
-  Mat4 matrix() const;  // from the world to clip space, for DrawList::setCamera
+  Mat4 matrix() const;  // from world space to clip space, for DrawList::setCamera
 
-  // Pixels from the lower left corner, and in z how far it lies along the view; below 0 it is behind the eye, and
-  // the pixel means nothing.
+  // Returns pixels from the lower left corner, with the depth along the view direction in z. If z is negative, the
+  // point is behind the camera and the pixel is meaningless.
   Vec3 toPixel(Vec3 world) const;
-  Vec3 toWorld(Vec2 pixel, float distance) const;  // `distance` along the view
+  Vec3 toWorld(Vec2 pixel, float distance) const;  // `distance` is along the view direction
 
-  // False when all lies beyond one edge of the picture.
+  // Frustum culling: returns false if all corners are outside the same edge of the view.
   bool maySee(std::span<const Vec3> corners) const;
 
-  Vec3 forward() const { return turn * engine::forward; }  // also the normal of the near plane
-  Vec3 right() const { return turn * engine::right; }
-  Vec3 up() const { return turn * engine::up; }
-  float distanceOf(Vec3 world) const { return glm::dot(world - place, forward()); }
+  Vec3 forward() const { return rotation * engine::forward; }  // also the normal of the near plane
+  Vec3 right() const { return rotation * engine::right; }
+  Vec3 up() const { return rotation * engine::up; }
+  float distanceOf(Vec3 world) const { return glm::dot(world - position, forward()); }
 };
 
 }  // namespace engine

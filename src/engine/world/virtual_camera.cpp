@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-// Smooth, within about -1 to 1, and 0 at the start. Each row is a movement of its own.
+// Returns smooth noise from about -1 to 1 that starts at 0. Rows are independent of each other.
 float noiseAt(float swings, int row) { return glm::perlin(Vec2(swings, row)); }
 
 Vec3 displacement(const Impulse& impulse, float now) {
@@ -28,16 +28,16 @@ Vec3 displacement(const Impulse& impulse, float now) {
 
 const Fields& VirtualCameraDef::fields() {
   static const Fields list = Fields::of<VirtualCameraDef>({
-      {"distance", &VirtualCameraDef::distance, "from what it follows, along the view", {.min = 0}},
-      {"damping", &VirtualCameraDef::damping, "seconds until it has caught up with a jump", {.min = 0}},
+      {"distance", &VirtualCameraDef::distance, "from the target, along the view direction", {.min = 0}},
+      {"damping", &VirtualCameraDef::damping, "seconds to catch up with a jump of the target", {.min = 0}},
   });
   return list;
 }
 
 const Fields& NoiseWave::fields() {
   static const Fields list = Fields::of<NoiseWave>({
-      {"reach", &NoiseWave::reach, "to the right, upwards and into the picture, in world units"},
-      {"frequency", &NoiseWave::frequency, "swings in a second", {.min = 0}},
+      {"reach", &NoiseWave::reach, "amplitude to the right, up and forward, in world units"},
+      {"frequency", &NoiseWave::frequency, "cycles per second", {.min = 0}},
   });
   return list;
 }
@@ -47,12 +47,12 @@ void VirtualCamera::update(float frameTime, View& view) {
   if (const Object* followed = follow.get()) followPoint = followed->transform.worldPosition();
   const Vec3 goal = followPoint + level * Vec3(offset, 0);
   glide(confines ? confines->nearestTo(goal) : goal, frameTime);
-  view.turn = rotationFromEuler({angles.x, angles.y, angles.z + roll});
-  view.place = middle_ + level * (tremble(frameTime) - forward * distance);
+  view.rotation = rotationFromEuler({angles.x, angles.y, angles.z + roll});
+  view.position = middle_ + level * (shakeOffset(frameTime) - forward * distance);
 }
 
-// A spring that never swings past its goal, solved exactly: slow and fast machines see the same way, and it sets
-// off as softly as it arrives. Moving by a share of the rest in each frame would start with a jerk.
+// A critically damped spring, solved exactly, so the path is the same at any frame rate and eases both in and out.
+// Moving by a fraction of the remaining distance in each frame would start with a jerk.
 void VirtualCamera::glide(Vec3 goal, float frameTime) {
   if (!isUnderWay_ || damping_ <= 0) {
     middle_ = goal;
@@ -60,7 +60,7 @@ void VirtualCamera::glide(Vec3 goal, float frameTime) {
     isUnderWay_ = isUnderWay_ || follow;
     return;
   }
-  constexpr float nearlyThere = 6.64f;  // 99 % of the way
+  constexpr float nearlyThere = 6.64f;  // covers 99 % of the distance in the damping time
   const float stiffness = nearlyThere / damping_;
   const float rest = std::exp(-stiffness * frameTime);
   const Vec3 behind = middle_ - goal;
@@ -69,7 +69,7 @@ void VirtualCamera::glide(Vec3 goal, float frameTime) {
   speed_ = (speed_ - push * (stiffness * frameTime)) * rest;
 }
 
-Vec3 VirtualCamera::tremble(float frameTime) {
+Vec3 VirtualCamera::shakeOffset(float frameTime) {
   Vec3 sum{0, 0, 0};
   for (Running& one : running_) {
     one.now += frameTime;

@@ -1,10 +1,9 @@
-// Carries the eye of the world: it glides after what it follows, keeps its distance, and trembles after an
-// impulse. Its owner sets the fields at any time and calls update() once a frame, when all has moved. It runs on
-// unscaled time, so that the picture comes to rest while the game stands still, and takes the same way in every
-// run.
+// Moves the View: it follows a target smoothly at a fixed distance, and shakes after an impulse. The owner may set
+// the fields at any time and calls update() once per frame, after everything has moved. It uses unscaled time, so
+// it settles while the game is paused, and it is deterministic.
 //
-// The game aims by `angles`. Impulses shift only the place, and the roll turns only the picture: neither of them
-// ever gets into the angles.
+// Gameplay aims by `angles`. Impulses change only the view's position and `roll` only its rotation, so neither
+// affects `angles`.
 #pragma once
 
 #include <optional>
@@ -20,29 +19,29 @@ namespace engine {
 
 struct VirtualCameraDef {
   static const Fields& fields();
-  float distance = 27;    // from what it follows, along the view
-  float damping = 0.35f;  // seconds until it has caught up with a jump; 0 follows exactly
+  float distance = 27;    // from the target, along the view direction
+  float damping = 0.35f;  // seconds to catch up with a jump of the target; 0 follows exactly
 };
 
-// Along x and z.
+// A rectangle in x and z.
 struct GroundArea {
   Vec2 low{0, 0}, high{0, 0};
-  Vec3 nearestTo(Vec3 place) const {
-    return {glm::clamp(place.x, low.x, high.x), place.y, glm::clamp(place.z, low.y, high.y)};
+  Vec3 nearestTo(Vec3 position) const {
+    return {glm::clamp(position.x, low.x, high.x), position.y, glm::clamp(position.z, low.y, high.y)};
   }
 };
 
-// Several of them together make an impulse's movement: a slow heave, a fast rattle.
+// One noise layer of a camera shake. An impulse sums several, such as a slow sway and a fast rattle.
 struct NoiseWave {
   static const Fields& fields();
-  Vec3 reach{0, 0, 0};   // to the right, upwards and into the picture
-  float frequency = 10;  // swings in a second
+  Vec3 reach{0, 0, 0};   // amplitude to the right, up and forward
+  float frequency = 10;  // cycles per second
 };
 
-// Points into content, which must outlive the camera.
+// A camera shake. It points into content, which must outlive the camera.
 struct Impulse {
   std::span<const NoiseWave> noise;
-  const Curve* decay = nullptr;  // its strength, over all of its time
+  const Curve* decay = nullptr;  // the strength, stretched over `time`
   float amplitude = 1;
   float frequency = 1;
   float time = 0;
@@ -53,18 +52,18 @@ class VirtualCamera {
   VirtualCamera(const VirtualCameraDef& def, Vec3 itsAngles)
       : distance(def.distance), angles(itsAngles), damping_(def.damping) {}
 
-  ObjectRef follow;                    // once it is gone, the camera stays where it is
-  Vec3 followPoint{0, 0, 0};           // where `follow` was last; without one it may be moved from outside
-  Vec2 offset{0, 0};                   // of the picture's middle from there, along the screen, in world units
-  std::optional<GroundArea> confines;  // the picture's middle never leaves them
+  ObjectRef follow;                    // if it is destroyed, the camera stays where it is
+  Vec3 followPoint{0, 0, 0};           // the last position of `follow`; may be set directly if that is null
+  Vec2 offset{0, 0};                   // of the view's centre from there, along the screen axes, in world units
+  std::optional<GroundArea> confines;  // the view's centre stays inside this area
   float distance;
-  Vec3 angles;     // tilt, yaw and 0, in degrees
-  float roll = 0;  // of the lens, in degrees
+  Vec3 angles;     // pitch, yaw and 0, in degrees
+  float roll = 0;  // in degrees
 
   void shake(const Impulse& impulse) { running_.push_back({impulse}); }
   void stopShaking() { running_.clear(); }
 
-  void update(float frameTime, View& view);  // writes its place and turn
+  void update(float frameTime, View& view);  // sets the view's position and rotation
 
  private:
   struct Running {
@@ -72,11 +71,11 @@ class VirtualCamera {
     float now = 0;
   };
   void glide(Vec3 goal, float frameTime);
-  Vec3 tremble(float frameTime);
+  Vec3 shakeOffset(float frameTime);
 
   float damping_;
-  bool isUnderWay_ = false;  // before, it jumps to the first thing that it is told to follow
-  Vec3 middle_{0, 0, 0};     // of the picture, in the world
+  bool isUnderWay_ = false;  // until then, it snaps to its target
+  Vec3 middle_{0, 0, 0};     // the point at the view's centre, in world space
   Vec3 speed_{0, 0, 0};
   std::vector<Running> running_;
 };

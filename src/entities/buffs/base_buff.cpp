@@ -27,7 +27,7 @@ void BaseBuff::OnDestroy() {
   showIcon(0);
 }
 
-// Only actors have a bar with icons.
+// Only actors have an HP bar with buff icons.
 void BaseBuff::showIcon(int stacks) const {
   if (res->display && Subject->Data->Type == EntityType::Actor)
     EventSystem::Instance().PostEvent(EventType::BuffIcon, {Subject->Data->Uid, Uid, res->iconPath, stacks});
@@ -37,7 +37,7 @@ void BaseBuff::Update() {
   if (NeedDestroy()) return;
   if (lifetime != -1) {
     lifetime -= Timer::Instance().DeltaTime();
-    // Exactly -1 would be a life without end.
+    // Clamp it, because landing on exactly -1 would make the buff permanent.
     if (lifetime < 0) lifetime = 0;
   }
   UpdateBuff();

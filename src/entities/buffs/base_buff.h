@@ -1,10 +1,10 @@
-// One buff on an entity, made from its row: it lasts a while, may add up in stacks, and shows effects and a
-// picture. This class alone is a counter. What a kind does beyond that, it does in the functions below, and most
-// call this class's version first. Owned by the BuffManager of its entity.
+// One buff on an entity, created from its table row. It has a lifetime and a stack count, and shows visual effects
+// and an icon. The base class alone is only a counter: subclasses override the callbacks below, and most call the
+// base version first. It is owned by the entity's BuffManager.
 //
 //   OnCreate -> OnApply -> UpdateBuff every frame -> OnDestroy        one more stack: OnApply again
 //
-// Nobody keeps a pointer to one across frames.
+// Never keep a pointer to a buff across frames.
 #pragma once
 
 #include <vector>
@@ -23,32 +23,32 @@ class BaseBuff {
   BaseBuff& operator=(const BaseBuff&) = delete;
   BaseBuff() = default;
 
-  // --- set before the first call ---
+  // --- set before OnCreate() ---
   const ResBuff* res = nullptr;
-  int Uid = -1;  // no other buff of this game has had it: what it changes in others, it changes under this number
-  BaseEntity* Subject = nullptr;  // on whom it sits
+  int Uid = -1;                   // unique in this game; the source id of all modifiers that the buff applies
+  BaseEntity* Subject = nullptr;  // the entity that has the buff
   BuffManager* manager = nullptr;
-  int SourceUid = -1;  // who brought it; he may be gone by now. -1: nobody
+  int SourceUid = -1;  // the entity that applied it, which may be gone by now; -1 if there was none
 
   int Stack = 1;
   int maxStacks = 1;
-  float lifetime = -1;    // seconds left; -1: without end
-  bool isEnding = false;  // its manager ends it in its next update
+  float lifetime = -1;    // seconds left; -1 means permanent
+  bool isEnding = false;  // the BuffManager ends it in its next update
 
   virtual void OnCreate();
   virtual void OnApply();
   virtual void UpdateBuff() {}
   virtual void ExecuteEffects();
   virtual void OnDestroy();
-  virtual void OnClear() {}  // its entity has died
-  // What a reaction of the elements is worth, for those that are one.
+  virtual void OnClear() {}  // called when its entity dies
+  // Sets the strength of a buff that is an elemental reaction. Other buffs ignore it.
   virtual void SetValue(float, float) {}
 
   void Update();
   void OnStack(const ResBuff& added);
   void Destack(int destackNum);
   bool NeedDestroy() const { return (lifetime != -1 && lifetime <= 0) || Stack <= 0 || isEnding; }
-  bool hasEnded() const { return hasEnded_; }  // something has ended it while it acted
+  bool hasEnded() const { return hasEnded_; }  // can become true during the buff's own callback
 
  private:
   friend class BuffManager;

@@ -1,8 +1,8 @@
-// A skill that the player collects in a run: a core of an element, or one of a weapon. It is a buff that hears
-// what its owner does, and that a button can use. Its row's arguments are numbers, which cards change for as long
-// as they are held. Owned by the BuffManager of its entity.
+// A core is an element or weapon skill that the player collects in a run. It is a buff that is notified of its
+// owner's actions and can be used with a skill button. The arguments of its row are numbers, which cards modify
+// for as long as they are held. It is owned by the entity's BuffManager.
 //
-// The first eight arguments mean the same in all cores, see Argument; what follows them is each core's own.
+// The first eight arguments mean the same in all cores (see Argument). The rest are specific to each core.
 #pragma once
 
 #include <vector>
@@ -15,19 +15,19 @@ namespace game {
 
 class BaseCoreBuff : public BaseBuff {
  public:
-  enum Argument { Debuff, Duration, ExtraNum, CoolDown, Distance, Speed, Size, Damage, FirstOfItsOwn };
+  enum Argument { Debuff, Duration, ExtraNum, CoolDown, Distance, Speed, Size, Damage, FirstSpecific };
 
   const CoreBuffType CoreType;
   const ResElementType ElementType;
-  const bool BaseAppended;  // it adds to another core, and has no button
+  const bool BaseAppended;  // it extends another core and has no button
 
-  // --- as its row and the cards say ---
+  // --- arguments from the row, and changes by cards ---
   float argument(int index) const { return res->args.number(static_cast<std::size_t>(index)); }
-  float GetAdditionalValue(int index) const;  // all that cards add
+  float GetAdditionalValue(int index) const;  // the sum of all changes by cards
   void ApplyArgumentsChange(int source, int index, float value);
-  void RemoveArgumentsChange(int source, int index);  // the newest of that source, if any
+  void RemoveArgumentsChange(int source, int index);  // removes that source's newest change, if any
 
-  // --- what its owner does. `firstHit`: of the blow or the flying object. A target may be none ---
+  // --- the owner's actions; `firstHit` is per attack or flying object, and `target` may be null ---
   virtual void OnKillingActor(BaseEntity* /*actor*/) {}
   virtual void OnRollingAction() {}
   virtual void OnNormalAttack(int /*number*/) {}
@@ -41,9 +41,9 @@ class BaseCoreBuff : public BaseBuff {
   virtual void OnFlyingObjectDeath() {}
   virtual void OnFlyingObjectHit(BaseEntity* /*target*/, bool /*firstHit*/) {}
 
-  // --- its button; times are seconds ---
+  // --- the skill button; times are in seconds ---
   virtual void OnUse() { cd = CD(); }
-  virtual void OnDirUse(engine::Vec3 /*input*/) { cd = CD(); }  // dragged in that direction
+  virtual void OnDirUse(engine::Vec3 /*input*/) { cd = CD(); }  // the button was dragged in that direction
   virtual bool IsAutoUsable() const { return true; }
   virtual float GetMaxCD() const { return CD(); }
   virtual float GetCurrentCD() const { return cd; }
@@ -53,9 +53,9 @@ class BaseCoreBuff : public BaseBuff {
   virtual bool IsDraggable() const { return true; }
   bool Chargable() const { return MaxCharge() > 1; }
 
-  // --- what others ask of single cores ---
-  virtual bool OnHuge() const { return false; }  // earth: its owner is a giant now
-  virtual int GetNum() const { return 0; }       // sword: blades that a blow sends out
+  // --- queries that only one core overrides ---
+  virtual bool OnHuge() const { return false; }  // earth core: the owner is a giant right now
+  virtual int GetNum() const { return 0; }       // sword core: the number of blades that an attack fires
 
   void UpdateBuff() override;
 
@@ -63,7 +63,7 @@ class BaseCoreBuff : public BaseBuff {
   BaseCoreBuff(CoreBuffType type, ResElementType element, bool isAppended = false)
       : CoreType(type), ElementType(element), BaseAppended(isAppended) {}
 
-  float cd = 0;  // 0: ready
+  float cd = 0;  // remaining cooldown; 0 means ready
 
  private:
   struct CoreBuffChangeStruct {

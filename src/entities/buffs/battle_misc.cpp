@@ -13,21 +13,21 @@ void BaseMisc::ApplyArgumentsChange(int source, int index, float change) {
     return;
   }
   changes_.push_back({source, index, change});
-  work(index);
+  recalculate(index);
 }
 
 void BaseMisc::RemoveArgumentsChange(int source, int index) {
-  const auto isMeant = [&](const MiscBuffChangeStruct& change) {
+  const auto matches = [&](const MiscBuffChangeStruct& change) {
     return change.source == source && change.index == index;
   };
-  const auto newest = std::find_if(changes_.rbegin(), changes_.rend(), isMeant);
+  const auto newest = std::find_if(changes_.rbegin(), changes_.rend(), matches);
   if (newest == changes_.rend()) return;
   changes_.erase(std::next(newest).base());
-  work(index);
+  recalculate(index);
 }
 
-// Summed up anew each time: what comes and goes a hundred times leaves no trace of rounding.
-void BaseMisc::work(int index) {
+// The value is summed from scratch, so that applying and removing changes doesn't accumulate rounding errors.
+void BaseMisc::recalculate(int index) {
   float value = base_[index];
   for (const MiscBuffChangeStruct& change : changes_)
     if (change.index == index) value += change.change;

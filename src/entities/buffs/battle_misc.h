@@ -1,6 +1,6 @@
-// The numbers of a run that cards and buffs may change: one block for what all skills share, one for the weapons,
-// one for each status of the elements. A block has numbered slots. Each has a base value, which stands for the
-// whole run, and changes, each with its source. Belongs to the running game; a run's start puts all of it back.
+// The run-wide parameters that cards and buffs can modify: one block shared by all skills, one for weapons, and
+// one for each elemental status. A block has numbered slots. Each slot has a base value, which is fixed for the
+// run, and a list of changes by source. It is owned by the running game and reset when a run starts.
 #pragma once
 
 #include <array>
@@ -15,15 +15,15 @@ class BaseMisc {
  public:
   static constexpr int maxSlots = 14;
 
-  // 0 and without a change beyond its slots; a change there is an error line.
+  // For an index out of range, reading returns 0 and applying a change only logs an error.
   float GetArgValue(int index) const { return index >= 0 && index < slots_ ? values_[index] : 0; }
   void ApplyArgumentsChange(int source, int index, float change);
-  void RemoveArgumentsChange(int source, int index);  // the newest of that source, if any
+  void RemoveArgumentsChange(int source, int index);  // removes that source's newest change, if any
 
  protected:
   friend class BattleMisc;
   explicit BaseMisc(int slots) : slots_(slots) {}
-  int whole(int index) const { return truncated(GetArgValue(index)); }
+  int intValue(int index) const { return truncated(GetArgValue(index)); }
 
  private:
   struct MiscBuffChangeStruct {
@@ -34,7 +34,7 @@ class BaseMisc {
   void reset();
   void setBase(int index, float value) { base_[index] = values_[index] = value; }
   void setBases(std::span<const float> values);
-  void work(int index);
+  void recalculate(int index);
 
   const int slots_;
   std::array<float, maxSlots> base_{};
@@ -46,23 +46,23 @@ struct WeaponMisc : BaseMisc {
   WeaponMisc() : BaseMisc(4) {}
 };
 
-// Mostly percents that skills add to their own numbers.
+// These are mostly percentages that skills add to their own values.
 struct CommonMisc : BaseMisc {
   CommonMisc() : BaseMisc(14) {}
-  int Debuff() const { return whole(0); }
-  int Duration() const { return whole(1); }
-  int ExtraNum() const { return whole(2); }
-  int CoolDown() const { return whole(3); }
-  int Distance() const { return whole(4); }
-  int Speed() const { return whole(5); }
-  int Size() const { return whole(6); }
-  int Damage() const { return whole(7); }
-  int Lifesteal() const { return whole(8); }
+  int Debuff() const { return intValue(0); }
+  int Duration() const { return intValue(1); }
+  int ExtraNum() const { return intValue(2); }
+  int CoolDown() const { return intValue(3); }
+  int Distance() const { return intValue(4); }
+  int Speed() const { return intValue(5); }
+  int Size() const { return intValue(6); }
+  int Damage() const { return intValue(7); }
+  int Lifesteal() const { return intValue(8); }
   float RecycleRadius() const { return GetArgValue(9); }
   float ElementGenerate() const { return GetArgValue(10); }
-  int Duplicate() const { return whole(11); }
-  int RegenHP() const { return whole(12); }
-  int RegenHPInterval() const { return whole(13); }
+  int Duplicate() const { return intValue(11); }
+  int RegenHP() const { return intValue(12); }
+  int RegenHPInterval() const { return intValue(13); }
 };
 
 struct Electrification : BaseMisc {
@@ -76,7 +76,7 @@ struct Electrification : BaseMisc {
 struct HeavyMisc : BaseMisc {
   HeavyMisc() : BaseMisc(10) {}
   float Duration() const { return GetArgValue(0); }
-  int MoveSlow() const { return whole(1); }
+  int MoveSlow() const { return intValue(1); }
   float ExDuration() const { return GetArgValue(2); }
   float ExStoneDuration() const { return GetArgValue(3); }
   float ExNormalStone() const { return GetArgValue(4); }
@@ -96,13 +96,13 @@ struct BurnMisc : BaseMisc {
   float ExInterval() const { return GetArgValue(4); }
   float ExDamage() const { return GetArgValue(5); }
   float ExSize() const { return GetArgValue(6); }
-  int ExStackNeed() const { return whole(7); }
+  int ExStackNeed() const { return intValue(7); }
 };
 
 struct ParasiticMisc : BaseMisc {
   ParasiticMisc() : BaseMisc(8) {}
   float Duration() const { return GetArgValue(0); }
-  int ParasticHeathRegen() const { return whole(1); }
+  int ParasticHeathRegen() const { return intValue(1); }
   float ExSize() const { return GetArgValue(2); }
   float ExInterval() const { return GetArgValue(3); }
   float ExDamage() const { return GetArgValue(4); }
@@ -115,21 +115,21 @@ struct Toxic : BaseMisc {
   Toxic() : BaseMisc(10) {}
   float Duration() const { return GetArgValue(0); }
   float Interval() const { return GetArgValue(1); }
-  int MaxStack() const { return whole(2); }
+  int MaxStack() const { return intValue(2); }
   float Damage() const { return GetArgValue(3); }
   bool Crit() const { return GetArgValue(4) > 0; }
   float ExDamage() const { return GetArgValue(5); }
   float ExNumber() const { return GetArgValue(6); }
   float ExDRValue() const { return GetArgValue(7); }
   float ExDRDuration() const { return GetArgValue(8); }
-  int ExToxicStack() const { return whole(9); }
+  int ExToxicStack() const { return intValue(9); }
 };
 
 enum class MiscType { Weapon, Electrification, Common, Heavy, Burn, Parasitic, Toxic };
 
 class BattleMisc {
  public:
-  void Reset();  // at a run's start, with all tables loaded
+  void Reset();  // call when a run starts, after all tables are loaded
 
   WeaponMisc Weapon;
   game::Electrification Electrification;
@@ -139,8 +139,8 @@ class BattleMisc {
   ParasiticMisc Parasitic;
   game::Toxic Toxic;
 
-  BaseMisc* block(
-      MiscType type);  // cards name it by number: none, with an error line, when there is no such block
+  // Cards refer to blocks by number. An invalid one logs an error and returns null.
+  BaseMisc* block(MiscType type);
 };
 
 }  // namespace game

@@ -21,7 +21,7 @@ std::string nameOf(ResBuffType type) {
 void BuffFactory::add(std::initializer_list<std::pair<const ResBuffType, BuffKind>> kinds) {
   for (const auto& kind : kinds) {
     [[maybe_unused]] const bool isNew = of.insert(kind).second;
-    assert(isNew && "two make the same kind of buffs");
+    assert(isNew && "a buff type is registered twice");
   }
 }
 

@@ -1,5 +1,5 @@
-// Makes buffs from their rows. What a kind of buffs is stands on higher floors: each has a maker, which app/
-// enters here. Belongs to the running game.
+// Creates buffs from their table rows. The buff classes live in higher layers, and app/ registers a factory
+// function for each type here. It is owned by the running game.
 #pragma once
 
 #include <functional>
@@ -18,9 +18,9 @@
 namespace game {
 
 struct BuffKind {
-  std::string_view arguments{};  // that a row must have; see RowArguments::faultWith
+  std::string_view arguments{};  // the arguments that a row must have; see RowArguments::faultWith
   std::function<std::shared_ptr<BaseBuff>()> make{};
-  bool isForActors = false;  // nobody else can have it
+  bool isForActors = false;  // only actors can have this buff
 };
 
 class BuffFactory : public Current<BuffFactory> {
@@ -28,16 +28,17 @@ class BuffFactory : public Current<BuffFactory> {
   std::unordered_map<ResBuffType, BuffKind> of;
   void add(std::initializer_list<std::pair<const ResBuffType, BuffKind>> kinds);
 
-  // None, with an error line, for a type that nobody makes, a row that doesn't fit it, and the wrong owner.
+  // Logs an error and returns null if the type isn't registered, the row's arguments don't fit it, or the owner
+  // can't have it.
   std::shared_ptr<BaseBuff> CreateBuff(const ResBuff& res, EntityType owner);
 
-  // For the content check: what is wrong with a row. Empty: nothing.
+  // Returns what is wrong with a row, or an empty string. The content check uses it.
   std::string faultOf(const ResBuff& res) const;
 
-  engine::Callbacks<> coreAdded;  // anybody has gained a core: the elements grow stronger with them
+  engine::Callbacks<> coreAdded;  // fired when any entity gains a core; elemental strength depends on the cores
 
  private:
-  int buffCount_ = 0;  // the next one's uid
+  int buffCount_ = 0;  // the uid of the next buff
 };
 
 }  // namespace game

@@ -12,7 +12,8 @@
 
 namespace game {
 
-// While anybody is in the list, all buffs keep their places, and one that ends isn't destroyed under its own feet.
+// While the list is being iterated, ended buffs stay in it, so indices remain valid and no buff is destroyed
+// during its own callback.
 class BuffManager::Walk {
  public:
   explicit Walk(BuffManager& manager) : manager_(manager) { ++manager_.walks_; }
@@ -26,7 +27,7 @@ class BuffManager::Walk {
   BuffManager& manager_;
 };
 
-// --- their lives ---
+// --- adding, updating and removing ---
 
 void BuffManager::InitBuffs(std::span<const int> buffIDs) {
   for (const int id : buffIDs) {
@@ -44,21 +45,21 @@ BaseBuff* BuffManager::AddBuff(BaseEntity* source, const ResBuff& res) {
   if (buff) {
     buff->OnStack(res);
   } else {
-    const std::shared_ptr<BaseBuff> made = BuffFactory::Instance().CreateBuff(res, subject_.Data->Type);
-    if (!made) return nullptr;
-    buff = made.get();
+    const std::shared_ptr<BaseBuff> created = BuffFactory::Instance().CreateBuff(res, subject_.Data->Type);
+    if (!created) return nullptr;
+    buff = created.get();
     buff->manager = this;
     buff->Subject = &subject_;
     buff->SourceUid = source ? source->Data->Uid : -1;
-    buffs_.push_back(made);
-    if (auto core = std::dynamic_pointer_cast<BaseCoreBuff>(made)) join(std::move(core));
+    buffs_.push_back(created);
+    if (auto core = std::dynamic_pointer_cast<BaseCoreBuff>(created)) addCore(std::move(core));
     buff->OnCreate();
   }
   buff->OnApply();
   return buff->hasEnded_ ? nullptr : buff;
 }
 
-void BuffManager::join(std::shared_ptr<BaseCoreBuff> core) {
+void BuffManager::addCore(std::shared_ptr<BaseCoreBuff> core) {
   cores_.push_back(core);
   const int index = static_cast<int>(cores_.size()) - 1;
   EventSystem::Instance().PostEvent(EventType::CORE_BUFF_ADD, {index, core->res->iconPath});
@@ -78,7 +79,7 @@ void BuffManager::Update() {
 
 void BuffManager::end(BaseBuff& buff) {
   if (buff.hasEnded_) return;
-  buff.hasEnded_ = true;  // first: what it does now may ask for its end again
+  buff.hasEnded_ = true;  // set first, because OnDestroy() may try to end the buff again
   buff.OnDestroy();
 }
 
@@ -94,12 +95,12 @@ void BuffManager::Reset() {
   cores_.clear();
 }
 
-template <class IsMeant>
-void BuffManager::removeNewest(int number, IsMeant isMeant) {
+template <class Matches>
+void BuffManager::removeNewest(int number, Matches matches) {
   const Walk walk(*this);
   for (std::size_t i = buffs_.size(); i-- > 0;) {
     BaseBuff& buff = *buffs_[i];
-    if (buff.hasEnded_ || !isMeant(buff)) continue;
+    if (buff.hasEnded_ || !matches(buff)) continue;
     end(buff);
     if (--number == 0) return;
   }
@@ -121,7 +122,7 @@ void BuffManager::RemoveBuffStack(int buffId, int stacks) {
   });
 }
 
-// --- who is there ---
+// --- queries ---
 
 BaseBuff* BuffManager::FindBuff(int buffId) const {
   for (const auto& buff : buffs_)
@@ -137,8 +138,8 @@ std::vector<int> BuffManager::GetBuffsIds() const {
 }
 
 const BaseBuff* BuffManager::firstOf(ResBuffType type) const {
-  const auto isMeant = [=](const auto& buff) { return buff->res->type == type && !buff->hasEnded_; };
-  const auto found = std::ranges::find_if(buffs_, isMeant);
+  const auto matches = [=](const auto& buff) { return buff->res->type == type && !buff->hasEnded_; };
+  const auto found = std::ranges::find_if(buffs_, matches);
   return found == buffs_.end() ? nullptr : found->get();
 }
 
@@ -180,9 +181,9 @@ int BuffManager::projectSwordBlastNums() const {
   return core ? core->GetNum() : 0;
 }
 
-// A core that is gained meanwhile hears of the next event first.
+// A core that is added during this call is not notified of this event.
 template <class... Parameters, class... Args>
-void BuffManager::tellCores(void (BaseCoreBuff::*hook)(Parameters...), Args... args) {
+void BuffManager::notifyCores(void (BaseCoreBuff::*hook)(Parameters...), Args... args) {
   const std::size_t count = cores_.size();
   for (std::size_t i = 0; i < count && i < cores_.size(); ++i) {
     const std::shared_ptr<BaseCoreBuff> core = cores_[i];
@@ -190,26 +191,26 @@ void BuffManager::tellCores(void (BaseCoreBuff::*hook)(Parameters...), Args... a
   }
 }
 
-void BuffManager::OnNormalAttack(int number) { tellCores(&BaseCoreBuff::OnNormalAttack, number); }
-void BuffManager::OnSpecialAttack() { tellCores(&BaseCoreBuff::OnSpecialAttack); }
-void BuffManager::OnRollingAction() { tellCores(&BaseCoreBuff::OnRollingAction); }
-void BuffManager::OnNormalAttackEnd(int number) { tellCores(&BaseCoreBuff::OnNormalAttackEnd, number); }
-void BuffManager::OnSpecialAttackEnd() { tellCores(&BaseCoreBuff::OnSpecialAttackEnd); }
-void BuffManager::OnRollingActionEnd() { tellCores(&BaseCoreBuff::OnRollingActionEnd); }
-void BuffManager::OnKillingActor(BaseEntity& actor) { tellCores(&BaseCoreBuff::OnKillingActor, &actor); }
+void BuffManager::OnNormalAttack(int number) { notifyCores(&BaseCoreBuff::OnNormalAttack, number); }
+void BuffManager::OnSpecialAttack() { notifyCores(&BaseCoreBuff::OnSpecialAttack); }
+void BuffManager::OnRollingAction() { notifyCores(&BaseCoreBuff::OnRollingAction); }
+void BuffManager::OnNormalAttackEnd(int number) { notifyCores(&BaseCoreBuff::OnNormalAttackEnd, number); }
+void BuffManager::OnSpecialAttackEnd() { notifyCores(&BaseCoreBuff::OnSpecialAttackEnd); }
+void BuffManager::OnRollingActionEnd() { notifyCores(&BaseCoreBuff::OnRollingActionEnd); }
+void BuffManager::OnKillingActor(BaseEntity& actor) { notifyCores(&BaseCoreBuff::OnKillingActor, &actor); }
 
 void BuffManager::OnNormalAttackHit(int number, BaseEntity* target, const SkillEffectExpansionStruct& ext) {
-  tellCores(&BaseCoreBuff::OnNormalAttackHit, number, target, ext.SingleActionHitNum == 0);
+  notifyCores(&BaseCoreBuff::OnNormalAttackHit, number, target, ext.SingleActionHitNum == 0);
 }
 void BuffManager::OnSpecialAttackHit(BaseEntity* target, const SkillEffectExpansionStruct& ext) {
-  tellCores(&BaseCoreBuff::OnSpecialAttackHit, target, ext.SingleActionHitNum == 0);
+  notifyCores(&BaseCoreBuff::OnSpecialAttackHit, target, ext.SingleActionHitNum == 0);
 }
 void BuffManager::OnRollingActionHit(BaseEntity* target, const SkillEffectExpansionStruct& ext) {
-  tellCores(&BaseCoreBuff::OnRollingActionHit, target, ext.SingleActionHitNum == 0);
+  notifyCores(&BaseCoreBuff::OnRollingActionHit, target, ext.SingleActionHitNum == 0);
 }
-void BuffManager::OnFlyingObjectDeath() { tellCores(&BaseCoreBuff::OnFlyingObjectDeath); }
+void BuffManager::OnFlyingObjectDeath() { notifyCores(&BaseCoreBuff::OnFlyingObjectDeath); }
 void BuffManager::OnFlyingObjectHit(BaseEntity* target, const SkillEffectExpansionStruct& ext) {
-  tellCores(&BaseCoreBuff::OnFlyingObjectHit, target, ext.SingleActionHitNum == 0);
+  notifyCores(&BaseCoreBuff::OnFlyingObjectHit, target, ext.SingleActionHitNum == 0);
 }
 
 }  // namespace game

@@ -1,8 +1,8 @@
-// What sits on an entity for a while or for good: buffs, statuses, and the cores that the player collects. Ticked
-// once a frame by its entity, which owns it.
+// Holds an entity's buffs: timed and permanent buffs, statuses, and the cores that the player collects. The entity
+// owns it and updates it once per frame.
 //
-// A buff may do anything when it acts, also end itself or others and bring new ones: those are first ticked in the
-// next frame, and one that ends is told so once.
+// A buff's callbacks may do anything, including ending buffs (itself too) and adding new ones. New buffs get their
+// first update in the next frame, and OnDestroy() is called only once per buff.
 #pragma once
 
 #include <memory>
@@ -42,36 +42,37 @@ class BuffManager {
  public:
   explicit BuffManager(BaseEntity& subject) : subject_(subject) {}
 
-  void InitBuffs(std::span<const int> buffIDs);  // up to the first id without a row
+  void InitBuffs(std::span<const int> buffIDs);  // stops at the first id without a row
   void Update();
-  void Clear();  // the entity has died: each buff hears of it, and stays
-  void Reset();  // back to the pool: all are gone, and none hears of it
+  void Clear();  // call when the entity dies: calls OnClear() on every buff and keeps them all
+  void Reset();  // call when the entity returns to its pool: drops all buffs without callbacks
 
-  // The new buff, or the old one with one stack more. None when there is no such kind, or when it has ended
-  // already.
+  // Returns the new buff, or the existing one with one more stack. Returns null if the buff can't be created or
+  // has already ended.
   BaseBuff* AddBuff(BaseEntity* source, const ResBuff& res);
-  // The newest go first. 0: all of them.
+  // Removes `number` buffs, newest first. A `number` of 0 removes all that match.
   void RemoveBuff(int buffId, int number);
   void RemoveBuffByTag(int tag, int number);
-  void RemoveBuffStack(int buffId, int stacks);  // of each buff with that id
+  void RemoveBuffStack(int buffId, int stacks);  // affects every buff with that id
 
-  BaseBuff* FindBuff(int buffId) const;  // the oldest
-  std::vector<int> GetBuffsIds() const;  // the newest first
+  BaseBuff* FindBuff(int buffId) const;  // returns the oldest match
+  std::vector<int> GetBuffsIds() const;  // newest first
   int GetWoundStack() const;
   bool isParasitized() const;
 
-  // --- cores: one that has ended still counts, until Reset() ---
+  // --- cores; a core that has ended still counts until Reset() ---
   std::span<const std::shared_ptr<BaseCoreBuff>> CoreBuffs() const { return cores_; }
   BaseCoreBuff* GetCoreBuff(CoreBuffType type) const;
   bool hasCoreBuff(CoreBuffType type) const { return GetCoreBuff(type) != nullptr; }
-  // As buttons count them, without those that only add to another. Whoever keeps it keeps a weak pointer.
+  // The index is that of the skill buttons, so it skips BaseAppended cores. Store the result only as a weak
+  // pointer.
   std::shared_ptr<BaseCoreBuff> GetCoreBuffByIndex(int index) const;
   void ApplyCoreBuffChange(CoreBuffType type, int source, int index, float value);
   void UnapplyCoreBuffChange(CoreBuffType type, int source, int index);
-  bool isOnHuge() const;              // the earth core has made it a giant
-  int projectSwordBlastNums() const;  // how many blades a blow of the sword core sends out
+  bool isOnHuge() const;              // the earth core has made the entity a giant
+  int projectSwordBlastNums() const;  // the number of blades that an attack fires with the sword core
 
-  // --- what the cores hear of their owner; attacks are numbered by their place in the combo, from 1 ---
+  // --- the owner's actions, forwarded to the cores; `number` is the position in the combo, from 1 ---
   void OnNormalAttack(int number);
   void OnSpecialAttack();
   void OnRollingAction();
@@ -89,17 +90,17 @@ class BuffManager {
   class Walk;
 
   static void end(BaseBuff& buff);
-  template <class IsMeant>
-  void removeNewest(int number, IsMeant isMeant);
-  void join(std::shared_ptr<BaseCoreBuff> core);
+  template <class Matches>
+  void removeNewest(int number, Matches matches);
+  void addCore(std::shared_ptr<BaseCoreBuff> core);
   const BaseBuff* firstOf(ResBuffType type) const;
   template <class... Parameters, class... Args>
-  void tellCores(void (BaseCoreBuff::*hook)(Parameters...), Args... args);
+  void notifyCores(void (BaseCoreBuff::*hook)(Parameters...), Args... args);
 
   BaseEntity& subject_;
-  std::vector<std::shared_ptr<BaseBuff>> buffs_;      // as they were added
-  std::vector<std::shared_ptr<BaseCoreBuff>> cores_;  // likewise
-  int walks_ = 0;                                     // while one runs, buffs that have ended keep their places
+  std::vector<std::shared_ptr<BaseBuff>> buffs_;      // in insertion order
+  std::vector<std::shared_ptr<BaseCoreBuff>> cores_;  // in insertion order
+  int walks_ = 0;                                     // running iterations; they keep ended buffs in the list
 };
 
 }  // namespace game

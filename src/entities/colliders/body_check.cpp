@@ -16,7 +16,7 @@ class BodyCheck {
   BodyCheck(engine::Assets& assets, engine::Templates& templates, const Tables& tables)
       : assets_(assets), templates_(templates), tables_(tables) {}
 
-  // Their folder is named after the body that they belong to.
+  // The folder of a collider file is named after the body that it belongs to.
   void checkBoxes(const std::string& path) {
     const auto file = assets_.load<engine::Document>(engine::Assets::builtin, path);
     if (!file) return lines.push_back(path + ": can't be read");
@@ -26,12 +26,13 @@ class BodyCheck {
     for (const auto& entry : findings.entries()) lines.push_back(fmt::format("{}: {}", entry.where, entry.what));
 
     const Body body = bodyOf("common", std::filesystem::path(path).parent_path().filename());
-    const auto& looks = body.rig->replacements;
+    const auto& displays = body.rig->replacements;
     for (const BaseColliderUnit& unit : boxes.customizedColliders) {
-      if (body.rig->armature->bone(unit.anchorBoneName) < 0) miss(path, body, "bone", unit.anchorBoneName);
-      const std::string& look = unit.weakBreakageConfig.replaceSO;
-      if (!look.empty() && std::ranges::count(looks, look, &RigReplaceSlotDisplay::name) == 0)
-        miss(path, body, "other look", look);
+      if (body.rig->armature->bone(unit.anchorBoneName) < 0)
+        reportMissing(path, body, "bone", unit.anchorBoneName);
+      const std::string& display = unit.weakBreakageConfig.replaceSO;
+      if (!display.empty() && std::ranges::count(displays, display, &RigReplaceSlotDisplay::name) == 0)
+        reportMissing(path, body, "replacement display", display);
     }
   }
 
@@ -39,7 +40,7 @@ class BodyCheck {
     const Body body = bodyOf(actor.templateBundle, actor.templateName);
     const auto mustHaveBoxes = [&](std::string_view name) {
       if (!CustomizedColliderSO::load(assets_, body.name, name))
-        miss(fmt::format("ResActor {}", actor.id), body, "boxes", name);
+        reportMissing(fmt::format("ResActor {}", actor.id), body, "boxes", name);
     };
     mustHaveBoxes(CustomizedColliderSO::body);
     for (const int id : {actor.sleepAniConfigID, actor.reviveAniConfigID, actor.moveAniConfigID,
@@ -57,15 +58,15 @@ class BodyCheck {
  private:
   struct Body {
     std::string name;
-    std::shared_ptr<const engine::Template> parts;  // none: it is a puppet and no more
+    std::shared_ptr<const engine::Template> parts;  // null if the body is only a rig, without a template
     std::shared_ptr<const Rig> rig;
   };
 
-  // As the ActorManager makes it.
+  // Resolves the body in the same way as ActorManager.
   Body bodyOf(std::string_view bundle, const std::string& name) {
     const auto parts = templates_.find(bundle, name);
-    const auto* puppet = parts ? parts->get<RigAnimationController>() : nullptr;
-    return {name, parts, Rig::load(assets_, puppet ? puppet->rigName() : name)};
+    const auto* controller = parts ? parts->get<RigAnimationController>() : nullptr;
+    return {name, parts, Rig::load(assets_, controller ? controller->rigName() : name)};
   }
 
   void checkAnimation(int id, const Body& body) {
@@ -73,19 +74,19 @@ class BodyCheck {
     if (!animation) return;
     const std::string where = fmt::format("ResAnimationConfig {}", id);
     const std::string& node = animation->aniNodeName;
-    if (!node.empty() && !body.rig->hasNode(node)) miss(where, body, "animation", node);
+    if (!node.empty() && !body.rig->hasNode(node)) reportMissing(where, body, "animation", node);
     for (const std::string& part : animation->baseEffectParents)
-      if (!part.empty() && !(body.parts && body.parts->has(part))) miss(where, body, "part", part);
+      if (!part.empty() && !(body.parts && body.parts->has(part))) reportMissing(where, body, "part", part);
   }
 
-  // None: the check of the tables says so.
+  // Returns null for a missing row, which the table check reports.
   template <class Table>
   const typename Table::RowType* row(int id) const {
     const Table* table = tableOf<Table>(tables_);
     return table ? table->find(id) : nullptr;
   }
 
-  void miss(std::string_view where, const Body& body, std::string_view kind, std::string_view name) {
+  void reportMissing(std::string_view where, const Body& body, std::string_view kind, std::string_view name) {
     lines.push_back(fmt::format("{}: {} has no {} {}", where, body.name, kind, name));
   }
 

@@ -1,6 +1,7 @@
-// For the content check: what is wrong with the bodies of the actors, one line for each fault. There must be boxes
-// for every body and for every blow; and the puppet must have every bone that a box hangs on, every look that a
-// weak point leaves, every animation that an actor plays and every part that his effects hang on.
+// The content check of actor bodies; it returns one line per fault. Every body needs hurt boxes and every attack
+// needs hit boxes. The rig must have every bone that a collider is attached to, every replacement display of a
+// weak point and every animation that the actor plays, and the template must have every part that its effects
+// attach to.
 #pragma once
 
 #include <string>

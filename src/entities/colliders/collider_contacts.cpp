@@ -1,4 +1,5 @@
-// Whether two boxes of the pass may touch, do touch, and what both owners hear of it.
+// The narrow phase of the collision pass: filters a pair of colliders, tests it for overlap and notifies both
+// hubs.
 #include <algorithm>
 
 #include "entities/base_entity.h"
@@ -41,23 +42,24 @@ bool canCampsMeet(CampFilter filter, EntityCamp hit, EntityCamp hurt) {
   return false;
 }
 
-// Whether somebody there strikes a weak point from the side to which it looks.
-bool isBefore(const EntityCollider& weak, engine::Vec3 striker) {
-  const ColliderStruct& place = weak.colliderStruct();
-  const engine::Vec3 towards = striker - engine::Vec3(place.center.x, striker.y, place.center.y);
-  const engine::Vec3 looks = engine::rotateAboutUp(engine::forward, place.RotateAngle);
-  return std::abs(engine::signedAngleAboutUp(looks, towards)) <= weak.colliderUnit().rangeAngle;
+// Returns whether an attacker at that position is within the weak point's facing range.
+bool isInFrontOf(const EntityCollider& weak, engine::Vec3 attacker) {
+  const ColliderStruct& shape = weak.colliderStruct();
+  const engine::Vec3 towards = attacker - engine::Vec3(shape.center.x, attacker.y, shape.center.y);
+  const engine::Vec3 facing = engine::rotateAboutUp(engine::forward, shape.RotateAngle);
+  return std::abs(engine::signedAngleAboutUp(facing, towards)) <= weak.colliderUnit().rangeAngle;
 }
 
 }  // namespace
 
 bool CollidersManager::CollidersFilter(const EntityCollider& hit, const EntityCollider& hurt) const {
-  const EntityData &striker = *hit.subject()->Data, &struck = *hurt.subject()->Data;
+  const EntityData &attacker = *hit.subject()->Data, &victim = *hurt.subject()->Data;
   return collisionConfigSO_.GetCollisionFilter(hit.unit_->heightFilter).has(hurt.unit_->heightType) &&
-         canTypesMeet(striker.Type, struck.Type) && canCampsMeet(hit.unit_->campFilter, striker.Camp, struck.Camp);
+         canTypesMeet(attacker.Type, victim.Type) &&
+         canCampsMeet(hit.unit_->campFilter, attacker.Camp, victim.Camp);
 }
 
-// A weak point takes the blow in place of the body behind it.
+// A weak point takes the hit instead of the body behind it.
 void CollidersManager::SATColliders(EntityCollider& hit, EntityCollider& hurt) {
   if (contains(hit.collidedTagIDs_, hurt.tagId_)) return;
   if (hit.unit_->isScanner) {
@@ -66,12 +68,12 @@ void CollidersManager::SATColliders(EntityCollider& hit, EntityCollider& hurt) {
   }
   if (contains(hurt.collidedUidGroupIDs_, hit.GetHitGroupUid()) || !MathCollision::SAT(hit.struct_, hurt.struct_))
     return;
-  const int struck = hurt.subject()->Data->Uid;
-  const bool hasTakenIt = contains(hit.collidedActorsByWeak_, struck);
-  if (hurt.unit_->hurtBoxType == HurtBoxType::Normal && hasTakenIt) return;
+  const int victim = hurt.subject()->Data->Uid;
+  const bool hasHitWeakPoint = contains(hit.collidedActorsByWeak_, victim);
+  if (hurt.unit_->hurtBoxType == HurtBoxType::Normal && hasHitWeakPoint) return;
   if (hurt.unit_->hurtBoxType == HurtBoxType::Weak) {
-    if (!isBefore(hurt, hit.subject()->position())) return;
-    if (!hasTakenIt) hit.collidedActorsByWeak_.push_back(struck);
+    if (!isInFrontOf(hurt, hit.subject()->position())) return;
+    if (!hasHitWeakPoint) hit.collidedActorsByWeak_.push_back(victim);
   }
   OnTriggeredBegin(hit, hurt);
 }
@@ -82,15 +84,15 @@ void CollidersManager::OnTriggeredBegin(EntityCollider& hit, EntityCollider& hur
                         Contact::sideOf(source.owner(), target.owner())};
   if (!target.canBeHit(contact) || !source.canHit(contact)) return;
 
-  const bool isBlow = hit.isBlow();
+  const bool isAttack = hit.isAttack();
   const EntityCollider::HitGroup group = hit.GetHitGroupUid();
-  if (isBlow) hit.collidedTagIDs_.push_back(hurt.tagId_);
+  if (isAttack) hit.collidedTagIDs_.push_back(hurt.tagId_);
   source.OnHit(contact);
   if (hit.hub_ && hurt.hub_) target.OnBeHit(contact);
-  if (isBlow && hit.hub_ && hurt.hub_) hurt.collidedUidGroupIDs_.push_back(group);
+  if (isAttack && hit.hub_ && hurt.hub_) hurt.collidedUidGroupIDs_.push_back(group);
 }
 
-// Only actors can be lost.
+// Reports the targets that have left the scanner. Only actors are reported.
 void CollidersManager::UpdateForScanner(EntityCollider& scanner) {
   for (std::size_t i = 0; i < scanner.scannerMaintainList_.size(); ++i) {
     const ColliderId id = scanner.scannerMaintainList_[i];

@@ -23,7 +23,7 @@ int Contact::sideOf(const BaseEntity& source, const BaseEntity& target) {
   return source.position().x > target.position().x ? -1 : 1;
 }
 
-// --- boxes ---
+// --- colliders ---
 
 void BaseColliderHub::CreateHurtCollider(const BaseColliderUnit& unit) {
   add(hurts_, manager().CreateHurtCollider(*this, unit));
@@ -32,10 +32,10 @@ void BaseColliderHub::CreateHitCollider(const BaseColliderUnit& unit) {
   add(hits_, manager().CreateHitCollider(*this, unit));
 }
 
-// The manager has removed all boxes when a level ended; nobody told the hub.
-void BaseColliderHub::add(Ids& ids, EntityCollider& made) {
+// Drops stale ids first: the manager removes all colliders at the end of a level without notifying the hubs.
+void BaseColliderHub::add(Ids& ids, EntityCollider& collider) {
   std::erase_if(ids, [](ColliderId id) { return !manager().get(id); });
-  ids.push_back(made.tagId());
+  ids.push_back(collider.tagId());
 }
 
 void BaseColliderHub::removeAll(Ids& ids) {
@@ -53,13 +53,13 @@ void BaseColliderHub::Reset() {
   RemoveHitColliders();
 }
 
-// --- where they are ---
+// --- positioning ---
 
 void BaseColliderHub::Update() {
   if (hurts_.empty() && hits_.empty()) return;
-  const ColliderPlace owners = ownersPlace();
+  const ColliderPose pose = ownerPose();
   const auto update = [&](EntityCollider& collider) {
-    collider.struct_ = place(collider.colliderUnit(), collider.layer(), owners);
+    collider.struct_ = shapeOf(collider.colliderUnit(), collider.layer(), pose);
   };
   forEach(hurts_, update);
   forEach(hits_, [&](EntityCollider& hit) {
@@ -68,15 +68,15 @@ void BaseColliderHub::Update() {
     else
       hit.struct_ = {};
   });
-  manager().hasPlaced();
+  manager().markMoved();
 }
 
 ColliderStruct BaseColliderHub::UpdateColliderStructByColliderUnit(const BaseColliderUnit& unit,
                                                                    CollisionLayer layer) const {
-  return place(unit, layer, ownersPlace());
+  return shapeOf(unit, layer, ownerPose());
 }
 
-ColliderPlace BaseColliderHub::ownersPlace() const {
+ColliderPose BaseColliderHub::ownerPose() const {
   const EntityType type = owner_.Data->Type;
   const bool hasSize = type == EntityType::Actor || type == EntityType::FlyingObject;
   return {.rotateY = GetEntityColliderRotateY(),
@@ -85,17 +85,17 @@ ColliderPlace BaseColliderHub::ownersPlace() const {
           .isFixed = type == EntityType::Interactable};
 }
 
-ColliderStruct BaseColliderHub::place(const BaseColliderUnit& unit, CollisionLayer layer,
-                                      ColliderPlace place) const {
+ColliderStruct BaseColliderHub::shapeOf(const BaseColliderUnit& unit, CollisionLayer layer,
+                                        ColliderPose pose) const {
   const engine::Vec3 anchor =
       owner_.GetColliderAnchorBoneStruct(unit.anchorOffset, GetAnchorWorldPos(unit)).boneProjectPos;
-  place.anchor = {anchor.x, anchor.z};
-  return CollisionSystemUtils::GetColliderStruct(unit, layer, place);
+  pose.anchor = {anchor.x, anchor.z};
+  return CollisionSystemUtils::GetColliderStruct(unit, layer, pose);
 }
 
 engine::Vec3 BaseColliderHub::GetAnchorWorldPos(const BaseColliderUnit&) const { return owner_.position(); }
 
-// --- whom they have touched ---
+// --- hit history ---
 
 void BaseColliderHub::setActive(const Ids& ids, bool isActive) {
   forEach(ids, [&](EntityCollider& collider) { collider.SetIsActive(isActive); });
@@ -105,9 +105,9 @@ void BaseColliderHub::ClearCollidedTagIDs() {
   forEach(hits_, [](EntityCollider& hit) { hit.collidedTagIDs_.clear(); });
 }
 
-void BaseColliderHub::RemoveCollidedUidGroupIDs(EntityType strikers) {
+void BaseColliderHub::RemoveCollidedUidGroupIDs(EntityType attackers) {
   forEach(hurts_, [&](EntityCollider& hurt) {
-    std::erase_if(hurt.collidedUidGroupIDs_, [&](const auto& group) { return group.type == strikers; });
+    std::erase_if(hurt.collidedUidGroupIDs_, [&](const auto& group) { return group.type == attackers; });
   });
 }
 

@@ -1,6 +1,6 @@
-// All boxes of one entity. Its owner places them once a frame; then the CollidersManager finds out which touch,
-// and asks and tells both hubs. What a contact means depends on who owns the boxes: each kind of entity has a hub
-// of its own that overrides the questions and answers below. Owned by the entity.
+// Holds all colliders of one entity, which owns it. The owner positions them once per frame; then the
+// CollidersManager finds the contacts and calls both hubs. What a contact means depends on the owner, so each
+// entity type has its own subclass that overrides the callbacks below.
 #pragma once
 
 #include <span>
@@ -14,13 +14,13 @@ namespace game {
 
 class BaseEntity;
 
-// A box of `source` touches one of `target`.
+// A hit box of `source` overlaps a hurt box of `target`.
 struct Contact {
   EntityCollider& hit;
   EntityCollider& hurt;
   BaseEntity& source;
   BaseEntity& target;
-  int HitDirect;  // -1: the source stands to the right of the target, else 1
+  int HitDirect;  // -1 if the source is to the right of the target, otherwise 1
 
   static int sideOf(const BaseEntity& source, const BaseEntity& target);
 };
@@ -34,39 +34,39 @@ class BaseColliderHub {
 
   BaseEntity& owner() const { return owner_; }
 
-  // --- boxes; the unit must live as long as its box ---
+  // --- colliders; a unit must outlive the collider that is created from it ---
   void CreateHurtCollider(const BaseColliderUnit& unit);
   void CreateHitCollider(const BaseColliderUnit& unit);
   void RemoveHurtColliders() { removeAll(hurts_); }
   void RemoveHitColliders() { removeAll(hits_); }
   void RemoveCollider(ColliderId id);
-  void Reset();                                                         // removes all
-  void Update();                                                        // places them, every frame
-  std::span<const ColliderId> HurtColliders() const { return hurts_; }  // some may be gone already
+  void Reset();                                                         // removes all colliders
+  void Update();                                                        // positions them; call every frame
+  std::span<const ColliderId> HurtColliders() const { return hurts_; }  // some ids may be stale
   std::span<const ColliderId> HitColliders() const { return hits_; }
 
-  // Where a box of this kind would be now.
+  // Returns where a collider of this unit would be now.
   ColliderStruct UpdateColliderStructByColliderUnit(const BaseColliderUnit& unit, CollisionLayer layer) const;
 
-  // --- whom they have touched: no box strikes another again before both forget it ---
+  // --- hit history; a pair of colliders can't hit again until both have cleared it ---
   void CloseCollisionCheck() { setActive(hurts_, false), setActive(hits_, false); }
-  void OpenCollisionCheck() { setActive(hurts_, true), setActive(hits_, true); }  // forgets all
-  void ClearCollidedTagIDs();                           // whom the owner's boxes have struck
-  void RemoveCollidedUidGroupIDs(EntityType strikers);  // who of this kind has struck them
+  void OpenCollisionCheck() { setActive(hurts_, true), setActive(hits_, true); }  // clears the history
+  void ClearCollidedTagIDs();                            // forgets what the owner's hit boxes have hit
+  void RemoveCollidedUidGroupIDs(EntityType attackers);  // forgets which attackers of this type hit it
 
-  // --- contacts, asked and told in this order, in the middle of the pass over all boxes ---
-  virtual bool canBeHit(const Contact&) const { return true; }  // of the target; false: the boxes may meet again
-  virtual bool canHit(const Contact&) const { return true; }    // of the source
+  // --- contact callbacks; they are called in this order during the collision pass ---
+  virtual bool canBeHit(const Contact&) const { return true; }  // on the target; after false the pair is retried
+  virtual bool canHit(const Contact&) const { return true; }    // on the source
   virtual void OnHit(const Contact&) {}
-  virtual void OnBeHit(const Contact&) {}                 // only what wasn't removed by the hit
-  virtual void OnTriggeredEnd(BaseEntity* /*target*/) {}  // an actor whom a scanner of his has lost; none: he died
+  virtual void OnBeHit(const Contact&) {}                 // skipped if OnHit() removed either collider
+  virtual void OnTriggeredEnd(BaseEntity* /*target*/) {}  // an actor left a scanner; null if it died
 
-  virtual void ReplaceSlotDisplay(std::string_view /*name*/) {}  // a weak point is gone for good
+  virtual void ReplaceSlotDisplay(std::string_view /*name*/) {}  // called when a weak point is destroyed for good
 
  protected:
-  virtual float GetEntityColliderRotateY() const { return 0; }  // where its blows go, in the world
+  virtual float GetEntityColliderRotateY() const { return 0; }  // attack direction, in world space
   virtual engine::Vec3 GetAnchorWorldPos(const BaseColliderUnit& unit) const;
-  virtual bool isLive(EntityCollider& /*hit*/) const { return true; }  // what is not touches nothing
+  virtual bool isLive(EntityCollider& /*hit*/) const { return true; }  // a hit box that isn't live hits nothing
 
   void setHitCollidersActive(bool isActive) { setActive(hits_, isActive); }
 
@@ -74,9 +74,9 @@ class BaseColliderHub {
   using Ids = std::vector<ColliderId>;
   static void setActive(const Ids& ids, bool isActive);
   static void removeAll(Ids& ids);
-  static void add(Ids& ids, EntityCollider& made);
-  ColliderPlace ownersPlace() const;
-  ColliderStruct place(const BaseColliderUnit& unit, CollisionLayer layer, ColliderPlace place) const;
+  static void add(Ids& ids, EntityCollider& collider);
+  ColliderPose ownerPose() const;
+  ColliderStruct shapeOf(const BaseColliderUnit& unit, CollisionLayer layer, ColliderPose pose) const;
 
   BaseEntity& owner_;
   Ids hurts_, hits_;

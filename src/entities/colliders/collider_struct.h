@@ -1,5 +1,5 @@
-// A box where it stands in this frame, flat on the ground: x and z of the world. It is a circle or the outline of
-// a polygon; one without corners is nowhere and touches nothing.
+// The shape of a collider in this frame, flat on the ground (world x and z). It is a circle or a polygon. A
+// polygon without corners is empty and overlaps nothing.
 #pragma once
 
 #include <array>
@@ -22,16 +22,16 @@ struct Bounds {
 
 struct ColliderStruct {
   engine::Vec2 center{0, 0};
-  engine::Vec2 size{0, 0};      // a rectangle's width and length, an arc's radius and angle; only the radius grows
-  engine::Vec2 RealSize{0, 0};  // with its owner: width and length, or the radius
-  float RotateAngle = 0;        // where it looks, in degrees; an arc looks along its start
+  engine::Vec2 size{0, 0};      // a rectangle's unscaled width and length, or an arc's scaled radius and angle
+  engine::Vec2 RealSize{0, 0};  // width and length, or the radius, scaled with the owner
+  float RotateAngle = 0;        // the facing in degrees; for an arc, the direction of its start
 
-  bool isCircle = false;  // of radius RealSize.x
+  bool isCircle = false;  // the radius is RealSize.x
   std::span<const engine::Vec2> outline() const { return {corners.data(), cornerCount}; }
 
-  // As few corners as an arc needs with one for each ten degrees.
-  static constexpr std::size_t mostCorners = 38;
-  std::array<engine::Vec2, mostCorners> corners;
+  // This is enough for the widest arc, with one corner every ten degrees.
+  static constexpr std::size_t maxCorners = 38;
+  std::array<engine::Vec2, maxCorners> corners;
   std::size_t cornerCount = 0;
 
   Bounds bounds;

@@ -9,8 +9,8 @@ namespace game {
 const engine::Fields& BreakedSkillConfig::fields() {
   using B = BreakedSkillConfig;
   static const engine::Fields list = engine::Fields::of<B>({
-      {"breakageCount", &B::breakageCount, "after so many breaks"},
-      {"effectIds", &B::effectIds, "these effects run", {.refersTo = "ResSkillEffect"}},
+      {"breakageCount", &B::breakageCount, "the number of breaks that this entry applies to"},
+      {"effectIds", &B::effectIds, "the skill effects that run on that break", {.refersTo = "ResSkillEffect"}},
   });
   return list;
 }
@@ -18,11 +18,14 @@ const engine::Fields& BreakedSkillConfig::fields() {
 const engine::Fields& WeakBreakageConfig::fields() {
   using W = WeakBreakageConfig;
   static const engine::Fields list = engine::Fields::of<W>({
-      {"maxBreakageCount", &W::maxBreakageCount, "it is gone after so many breaks", {.min = 1}},
-      {"singleBreakHpRate", &W::singleBreakHpRate, "the share of HP that one break costs", {.min = 0, .max = 1}},
-      {"rebootCountDown", &W::rebootCountDown, "milliseconds until it is back; -1: never", {.min = -1}},
-      {"replaceSO", &W::replaceSO, "the piece of the puppet that changes when it is gone"},
-      {"breakedSkillConfigList", &W::breakedSkillConfigList, "what its breaks do"},
+      {"maxBreakageCount", &W::maxBreakageCount, "the number of breaks that destroys it", {.min = 1}},
+      {"singleBreakHpRate",
+       &W::singleBreakHpRate,
+       "damage per break, as a fraction of max HP",
+       {.min = 0, .max = 1}},
+      {"rebootCountDown", &W::rebootCountDown, "milliseconds until it recovers; -1: never", {.min = -1}},
+      {"replaceSO", &W::replaceSO, "the rig's replacement display, shown when it is destroyed"},
+      {"breakedSkillConfigList", &W::breakedSkillConfigList, "the effects of its breaks"},
   });
   return list;
 }
@@ -37,30 +40,30 @@ const engine::Fields& BaseColliderUnit::fields() {
   using U = BaseColliderUnit;
   static const engine::Fields list = engine::Fields::of<U>({
       {"shape", &U::shape, "Rect or Arc"},
-      {"rectSize", &U::rectSize, "of a Rect: length ahead, width across, turn in degrees (only of blows)"},
-      {"circleSize", &U::circleSize, "of an Arc: radius, angle (360: all round), degrees from ahead to its start"},
-      {"anchorBoneName", &U::anchorBoneName, "the bone on which it hangs"},
-      {"anchorOffset", &U::anchorOffset, "from there: ahead, up the screen"},
-      {"anchorStableOffset", &U::anchorStableOffset, "the same, but it never turns"},
-      {"heightFilter", &U::heightFilter, "of a blow: how high it reaches, see CollisionConfigSO"},
-      {"campFilter", &U::campFilter, "of a blow: whom it strikes"},
-      {"startTimeMS", &U::startTimeMS, "of a blow: from this time of the action; -1: always"},
-      {"endTimeMS", &U::endTimeMS, "of a blow: up to this time of the action; -1: always"},
-      {"hitGroupID", &U::hitGroupID, "of a blow: boxes of one group strike only once together"},
-      {"isScanner", &U::isScanner, "tells who comes and goes, and strikes nobody"},
-      {"hurtBoxType", &U::hurtBoxType, "of a body: Weak is a weak point"},
-      {"heightType", &U::heightType, "of a body: how high it is"},
-      {"hurtRatio", &U::hurtRatio, "of a body: times the damage", {.min = 0}},
-      {"directAngle", &U::directAngle, "of a weak point: where it looks, in degrees from ahead"},
-      {"rangeAngle", &U::rangeAngle, "of a weak point: how far beside that it can be struck from"},
-      {"weakBreakageConfig", &U::weakBreakageConfig, "of a weak point: how it breaks"},
+      {"rectSize", &U::rectSize, "Rect: length, width, and rotation in degrees (hit boxes only)"},
+      {"circleSize", &U::circleSize, "Arc: radius, angle (360: full circle), start angle from forward"},
+      {"anchorBoneName", &U::anchorBoneName, "the bone that it is attached to"},
+      {"anchorOffset", &U::anchorOffset, "the offset from the bone: forward, up the screen"},
+      {"anchorStableOffset", &U::anchorStableOffset, "an offset that ignores the owner's facing"},
+      {"heightFilter", &U::heightFilter, "hit box: which heights it reaches; see CollisionConfigSO"},
+      {"campFilter", &U::campFilter, "hit box: which camps it hits"},
+      {"startTimeMS", &U::startTimeMS, "hit box: active from this action time; -1: always"},
+      {"endTimeMS", &U::endTimeMS, "hit box: active until this action time; -1: always"},
+      {"hitGroupID", &U::hitGroupID, "hit box: the boxes of one group together hit only once"},
+      {"isScanner", &U::isScanner, "hit box: only reports targets that enter and leave"},
+      {"hurtBoxType", &U::hurtBoxType, "hurt box: Weak makes it a weak point"},
+      {"heightType", &U::heightType, "hurt box: its height type"},
+      {"hurtRatio", &U::hurtRatio, "hurt box: the damage multiplier", {.min = 0}},
+      {"directAngle", &U::directAngle, "weak point: its facing, in degrees from forward"},
+      {"rangeAngle", &U::rangeAngle, "weak point: how many degrees off its facing it can be hit from"},
+      {"weakBreakageConfig", &U::weakBreakageConfig, "weak point: how it breaks"},
   });
   return list;
 }
 
 const engine::Fields& CustomizedColliderSO::fields() {
   static const engine::Fields list = engine::Fields::of<CustomizedColliderSO>({
-      {"customizedColliders", &CustomizedColliderSO::customizedColliders, "the boxes"},
+      {"customizedColliders", &CustomizedColliderSO::customizedColliders, "the hit boxes or hurt boxes"},
   });
   return list;
 }
@@ -74,8 +77,8 @@ std::shared_ptr<const CustomizedColliderSO> CustomizedColliderSO::load(engine::A
 
 const engine::Fields& CollisionConfigSO::fields() {
   static const engine::Fields list = engine::Fields::of<CollisionConfigSO>({
-      {"Grounding", &CollisionConfigSO::Grounding, "what blows on the ground can strike"},
-      {"Flying", &CollisionConfigSO::Flying, "what blows through the air can strike"},
+      {"Grounding", &CollisionConfigSO::Grounding, "the height types that ground attacks can hit"},
+      {"Flying", &CollisionConfigSO::Flying, "the height types that flying attacks can hit"},
   });
   return list;
 }

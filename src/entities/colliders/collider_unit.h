@@ -1,7 +1,7 @@
-// A box as its author writes it: a rectangle or an arc on the ground, hung on a bone, for somebody who looks to
-// the right. Files of the bundle "builtin" hold lists of them: SO/CollidersSOs/acorn/hurt_SO.json the body of
-// "acorn", and beside it one file for each of his blows, which the action's row names. They never change; who uses
-// a unit keeps its list alive.
+// The authored definition of a collider: a rectangle or an arc on the ground, attached to a bone, for an owner
+// that faces right. The "builtin" bundle holds lists of them: SO/CollidersSOs/acorn/hurt_SO.json has the hurt
+// boxes of "acorn", and next to it is one file of hit boxes per attack, named in the action's row. The lists are
+// immutable. Code that uses a unit must keep its list alive.
 #pragma once
 
 #include <memory>
@@ -15,12 +15,12 @@
 
 namespace game {
 
-enum class CollisionLayer { HitLayer = 0, HurtLayer = 1 };  // what strikes, and what is struck
+enum class CollisionLayer { HitLayer = 0, HurtLayer = 1 };  // hit boxes attack, hurt boxes take hits
 enum class HeightFilter { Grounding = 0, Flying = 1 };
 enum class CampFilter { Opposite = 0, Ally = 1, Both = 2, PlayerOnly = 3 };
 enum class ColliderShape { Rect = 0, Arc = 1 };
 
-// What happens once a weak point has broken so many times.
+// The effects that run when a weak point has broken a given number of times.
 struct BreakedSkillConfig {
   static const engine::Fields& fields();
   int breakageCount = 0;
@@ -29,13 +29,13 @@ struct BreakedSkillConfig {
 
 struct WeakBreakageConfig {
   static const engine::Fields& fields();
-  int maxBreakageCount = 1;     // then it is gone
-  float singleBreakHpRate = 0;  // the share of its owner's HP that one break costs
-  float rebootCountDown = -1;   // milliseconds until it is back; -1: never
-  std::string replaceSO{};      // the piece of the puppet that changes when it is gone
+  int maxBreakageCount = 1;     // it is destroyed after this many breaks
+  float singleBreakHpRate = 0;  // the damage that causes one break, as a fraction of the owner's max HP
+  float rebootCountDown = -1;   // milliseconds until it recovers; -1 means never
+  std::string replaceSO{};      // the rig's replacement display, shown when it is destroyed
   std::vector<BreakedSkillConfig> breakedSkillConfigList{};
 
-  // The entry for so many breaks, else the last one; none without entries.
+  // Returns the entry for this number of breaks, otherwise the last entry, or null if there are none.
   const BreakedSkillConfig* GetBreakedSkillConfig(int breakedCount) const;
 };
 
@@ -44,26 +44,26 @@ struct BaseColliderUnit {
 
   // --- shape ---
   ColliderShape shape = ColliderShape::Rect;
-  engine::Vec3 rectSize{0, 0, 0};    // length ahead, width across, and a turn for what strikes
-  engine::Vec3 circleSize{0, 0, 0};  // radius, angle (360 or more: all round), and where that begins
+  engine::Vec3 rectSize{0, 0, 0};    // length (forward), width, and a rotation that only hit boxes use
+  engine::Vec3 circleSize{0, 0, 0};  // radius, angle (360 or more is a full circle) and start angle
   std::string anchorBoneName = "root";
-  engine::Vec2 anchorOffset{0, 0};        // ahead and up the screen; turns with its owner
-  engine::Vec2 anchorStableOffset{0, 0};  // the same for everybody, wherever he looks
+  engine::Vec2 anchorOffset{0, 0};        // forward and up the screen; rotates with the owner
+  engine::Vec2 anchorStableOffset{0, 0};  // an offset that ignores the owner's facing
 
-  // --- of what strikes ---
+  // --- hit boxes only ---
   game::HeightFilter heightFilter = game::HeightFilter::Grounding;
   game::CampFilter campFilter = game::CampFilter::Opposite;
-  float startTimeMS = -1;  // on the action's clock; -1: it is there all the time
+  float startTimeMS = -1;  // in action time; -1 means always active
   float endTimeMS = -1;
-  int hitGroupID = 0;      // of one owner's boxes in one group only the first strikes
-  bool isScanner = false;  // tells who comes and goes, and strikes nobody
+  int hitGroupID = 0;      // of one owner's hit boxes in the same group, only the first one hits
+  bool isScanner = false;  // reports targets that enter and leave instead of hitting them
 
-  // --- of what is struck ---
+  // --- hurt boxes only ---
   game::HurtBoxType hurtBoxType = game::HurtBoxType::Normal;
   game::HeightType heightType = game::HeightType::Normal;
-  float hurtRatio = 1;    // times the damage
-  float directAngle = 0;  // where a weak point looks,
-  float rangeAngle = 0;   // and how far beside that a blow may come from
+  float hurtRatio = 1;    // damage multiplier
+  float directAngle = 0;  // the direction in which a weak point faces
+  float rangeAngle = 0;   // how many degrees off that direction an attack may come from
   game::WeakBreakageConfig weakBreakageConfig{};
 };
 
@@ -73,12 +73,12 @@ struct CustomizedColliderSO {
   static const engine::Fields& fields();
   std::vector<BaseColliderUnit> customizedColliders;
 
-  // None when there is no such file.
+  // Returns null if there is no such file.
   static std::shared_ptr<const CustomizedColliderSO> load(engine::Assets& assets, std::string_view templateName,
                                                           std::string_view boxName);
 };
 
-// How high blows reach. One file, read when the game starts.
+// Defines which heights a hit box can reach. The file is read once, when the game starts.
 struct CollisionConfigSO {
   static constexpr std::string_view path = "SO/CollisionMapSOs/CollisionConfigSO.json";
   static const engine::Fields& fields();

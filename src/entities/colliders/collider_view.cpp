@@ -1,4 +1,4 @@
-// The boxes as developers see them: flat on the ground, with a rim that is seen through whoever stands on them.
+// Debug drawing of the colliders: a fill on the ground, and an outline that shows through the actors.
 #include "engine/world/debug_lines.h"
 #include "entities/colliders/colliders_manager.h"
 
@@ -9,7 +9,7 @@ using engine::Vec2;
 
 constexpr engine::Color hitColor{0.1f, 1, 0.3f, 0.45f}, hurtColor{1, 0.15f, 0.1f, 0.45f},
     weakColor{1, 0.9f, 0.1f, 0.6f};
-constexpr float height = 0.02f;  // above the floor
+constexpr float height = 0.02f;  // above the ground
 constexpr int circleCorners = 36;
 
 engine::Color colorOf(const EntityCollider& collider) {
@@ -20,8 +20,8 @@ engine::Color colorOf(const EntityCollider& collider) {
 std::vector<engine::Vertex> cornersOf(const EntityCollider& collider) {
   std::vector<engine::Vertex> corners;
   const std::uint32_t color = engine::packColor(colorOf(collider));
-  const auto add = [&](Vec2 place) {
-    corners.push_back({.position = {place.x, height, place.y}, .color = color});
+  const auto add = [&](Vec2 point) {
+    corners.push_back({.position = {point.x, height, point.y}, .color = color});
   };
   const ColliderStruct& shape = collider.colliderStruct();
   for (const Vec2 corner : shape.outline()) add(corner);
@@ -35,7 +35,7 @@ std::vector<engine::Vertex> cornersOf(const EntityCollider& collider) {
 
 }  // namespace
 
-void CollidersManager::draw(engine::RenderQueue& picture) const {
+void CollidersManager::draw(engine::RenderQueue& queue) const {
   if (!IsDrawColliders) return;
   for (const Colliders* list : {&hurtColliders_, &hitColliders_})
     for (const EntityCollider* collider : *list) {
@@ -46,9 +46,8 @@ void CollidersManager::draw(engine::RenderQueue& picture) const {
       engine::Color rim = colorOf(*collider);
       rim.a = 1;
       for (std::size_t i = 0; i < corners.size(); ++i)
-        addDebugLine(picture, corners[i].position, corners[(i + 1) % corners.size()].position, rim);
-      if (!corners.empty())
-        picture.add(engine::WorldLayer::Floor, corners.front().position, {}, corners, triangles);
+        addDebugLine(queue, corners[i].position, corners[(i + 1) % corners.size()].position, rim);
+      if (!corners.empty()) queue.add(engine::WorldLayer::Floor, corners.front().position, {}, corners, triangles);
     }
 }
 

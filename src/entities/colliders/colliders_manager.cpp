@@ -21,7 +21,7 @@ EntityCollider* CollidersManager::get(ColliderId id) {
   return found.tagId_ == id && found.hub_ ? &found : nullptr;
 }
 
-// --- made and removed ---
+// --- creation and removal ---
 
 EntityCollider& CollidersManager::create(BaseColliderHub& owner, const BaseColliderUnit& unit,
                                          CollisionLayer layer) {
@@ -31,10 +31,10 @@ EntityCollider& CollidersManager::create(BaseColliderHub& owner, const BaseColli
     all_.back()->tagId_ = {index, 1};
     free_.push_back(index);
   }
-  EntityCollider& made = *all_[free_.back()];
+  EntityCollider& collider = *all_[free_.back()];
   free_.pop_back();
-  made.Init(owner, unit, layer);
-  return made;
+  collider.Init(owner, unit, layer);
+  return collider;
 }
 
 EntityCollider& CollidersManager::CreateHitCollider(BaseColliderHub& owner, const BaseColliderUnit& unit) {
@@ -42,14 +42,14 @@ EntityCollider& CollidersManager::CreateHitCollider(BaseColliderHub& owner, cons
 }
 
 EntityCollider& CollidersManager::CreateHurtCollider(BaseColliderHub& owner, const BaseColliderUnit& unit) {
-  EntityCollider& made = create(owner, unit, CollisionLayer::HurtLayer);
-  auto place = hurtColliders_.end();
+  EntityCollider& collider = create(owner, unit, CollisionLayer::HurtLayer);
+  auto position = hurtColliders_.end();
   if (unit.hurtBoxType == HurtBoxType::Weak)
-    place = std::ranges::find(hurtColliders_, HurtBoxType::Normal,
-                              [](const EntityCollider* hurt) { return hurt->unit_->hurtBoxType; });
-  hurtColliders_.insert(place, &made);
+    position = std::ranges::find(hurtColliders_, HurtBoxType::Normal,
+                                 [](const EntityCollider* hurt) { return hurt->unit_->hurtBoxType; });
+  hurtColliders_.insert(position, &collider);
   isPacked_ = false;
-  return made;
+  return collider;
 }
 
 void CollidersManager::release(Colliders& list) {
@@ -70,7 +70,7 @@ void CollidersManager::Reset() {
   }
 }
 
-// --- a frame ---
+// --- per frame ---
 
 void CollidersManager::Update() {
   updateColliders();
@@ -90,7 +90,7 @@ void CollidersManager::updateColliders() {
   release(hitColliders_);
 }
 
-// A blow is over: the next one strikes again.
+// When an attack is over, the hurt boxes that it hit are reset so that the next attack can hit them.
 void CollidersManager::RestoreHurtCollider(std::span<const ColliderId> touched) {
   for (const ColliderId id : touched)
     if (EntityCollider* hurt = get(id); hurt && !hurt->isBreaked_) hurt->SetIsActive(true);
@@ -100,7 +100,7 @@ void CollidersManager::findContacts() {
   for (std::size_t i = 0; i < hitColliders_.size(); ++i) {
     EntityCollider& hit = *hitColliders_[i];
     if (!hit.isUsable()) continue;
-    // It goes on when it is switched off on the way, but not when it is removed.
+    // The hit box finishes its pass if it is disabled meanwhile, but stops if it is removed.
     for (std::size_t j = 0; hit.hub_; ++j) {
       if (!isPacked_) pack();
       j = hurtBounds_.find(hit.struct_.bounds, j);

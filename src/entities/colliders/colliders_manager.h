@@ -1,9 +1,9 @@
-// Finds out who strikes whom: once a frame, when all owners have placed their boxes, every box that strikes is
-// held against every box that can be struck. The owners' hubs hear of each contact at once, so hits, damage and
-// all that follows from them happen inside Update(). Belongs to the running game.
+// Hit detection. Once per frame, after all owners have positioned their colliders, every hit box is tested against
+// every hurt box. The owners' hubs are notified of each contact immediately, so hits, damage and all their
+// consequences happen inside Update(). It is owned by the running game.
 //
-// Contacts come in the order in which the boxes were made, but weak points before bodies. In the middle of the
-// pass boxes may be made, switched and removed.
+// Contacts are reported in the order in which the colliders were created, except that weak points come before
+// bodies. Colliders may be created, enabled, disabled and removed during the pass.
 #pragma once
 
 #include <cstdint>
@@ -28,29 +28,29 @@ class CollidersManager : public Current<CollidersManager> {
 
   void Init();
   void Update();
-  void Reset();  // the stage is cleared: no box is left
+  void Reset();  // removes all colliders when the stage is cleared
 
-  EntityCollider* get(ColliderId id);  // good until it is removed
+  EntityCollider* get(ColliderId id);  // the pointer is valid until the collider is removed
   std::shared_ptr<const CustomizedColliderSO> GetColliderSO(std::string_view templateName,
                                                             std::string_view boxName) const;
 
-  // An actor dies whom flying objects still touch: each of them lets go.
+  // Ends the contacts of the flying objects that still overlap a dying actor.
   void endContacts(std::span<const int> flyingObjects);
 
   // --- called by hubs ---
   EntityCollider& CreateHitCollider(BaseColliderHub& owner, const BaseColliderUnit& unit);
   EntityCollider& CreateHurtCollider(BaseColliderHub& owner, const BaseColliderUnit& unit);
-  void hasPlaced() { isPacked_ = false; }
+  void markMoved() { isPacked_ = false; }
 
-  // Shows all boxes on the ground: green ones strike, red ones can be struck, yellow ones are weak points.
+  // Debug drawing of all colliders: hit boxes are green, hurt boxes red and weak points yellow.
   bool IsDrawColliders = false;
-  void draw(engine::RenderQueue& picture) const;
+  void draw(engine::RenderQueue& queue) const;
 
  private:
   using Colliders = std::vector<EntityCollider*>;
 
   void updateColliders();
-  void release(Colliders& list);  // those that were removed
+  void release(Colliders& list);  // returns the removed colliders to the pool
   void RestoreHurtCollider(std::span<const ColliderId> touched);
 
   void findContacts();
@@ -65,10 +65,10 @@ class CollidersManager : public Current<CollidersManager> {
   engine::Assets& assets_;
   CollisionConfigSO collisionConfigSO_;
 
-  std::vector<std::unique_ptr<EntityCollider>> all_;  // those that are gone wait here for another life
+  std::vector<std::unique_ptr<EntityCollider>> all_;  // the pool; it includes removed colliders
   std::vector<std::uint32_t> free_;
   Colliders hurtColliders_, hitColliders_;
-  PackedBounds hurtBounds_;  // of hurtColliders_
+  PackedBounds hurtBounds_;  // parallel to hurtColliders_
   bool isPacked_ = false;
 };
 

@@ -1,6 +1,6 @@
-// Puts an authored box on the ground, where its owner stands and as he looks. Boxes are written for somebody who
-// looks to the right; for one who looks to the left they are mirrored. Bodies keep to the screen, blows turn with
-// whoever strikes.
+// Computes the ground shape of an authored collider from its owner's position and facing. Colliders are authored
+// for an owner that faces right and are mirrored when it faces left. Hurt boxes stay aligned with the screen; hit
+// boxes rotate with the attacker.
 #pragma once
 
 #include "entities/colliders/collider_struct.h"
@@ -8,17 +8,17 @@
 
 namespace game {
 
-struct ColliderPlace {
+struct ColliderPose {
   engine::Vec2 anchor{0, 0};  // on the ground
-  float rotateY = 0;          // of its owner, in the world
-  float cameraY = 0;          // where the screen's up lies in the world
+  float rotateY = 0;          // the owner's yaw in world space
+  float cameraY = 0;          // the camera's yaw: the world direction of the screen's up
   float scale = 1;
-  bool isFixed = false;  // the owner never turns, and only the stable offset counts
+  bool isFixed = false;  // the owner never rotates, and only the stable offset applies
 };
 
 namespace CollisionSystemUtils {
 
-ColliderStruct GetColliderStruct(const BaseColliderUnit& unit, CollisionLayer layer, const ColliderPlace& place);
+ColliderStruct GetColliderStruct(const BaseColliderUnit& unit, CollisionLayer layer, const ColliderPose& pose);
 
 }  // namespace CollisionSystemUtils
 }  // namespace game

@@ -4,7 +4,7 @@ namespace game {
 
 const engine::Fields& EditSceneObjectCollider::fields() {
   static const engine::Fields list = engine::Fields::of<EditSceneObjectCollider>({
-      {"colliderUnit", &EditSceneObjectCollider::colliderUnit, "the box"},
+      {"colliderUnit", &EditSceneObjectCollider::colliderUnit, "the collider's definition"},
   });
   return list;
 }

@@ -1,9 +1,9 @@
-// The box of a thing that is no actor, as a component of its template:
+// A template component that defines the collider of an entity other than an actor:
 //
 //   {"type": "EditSceneObjectCollider",
 //    "colliderUnit": {"shape": "Arc", "circleSize": [0.4, 360, 0], "heightFilter": "Flying"}}
 //
-// It does nothing by itself: the hub of the thing makes a box from it, which must not outlive this.
+// It only holds data. The entity's hub creates a collider from it, which must not outlive this component.
 #pragma once
 
 #include "engine/scene/component.h"

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// No list has to grow in the middle of a fight.
+// Reserves memory so that no list has to grow during a fight.
 EntityCollider::EntityCollider() {
   constexpr std::size_t contacts = 64;
   collidedTagIDs_.reserve(contacts);
@@ -19,7 +19,7 @@ EntityCollider::EntityCollider() {
   collidedActorsByWeak_.reserve(contacts);
 }
 
-// The lists keep their memory.
+// The lists keep their capacity.
 void EntityCollider::Init(BaseColliderHub& hub, const BaseColliderUnit& unit, CollisionLayer layer) {
   layer_ = layer;
   hub_ = &hub;
@@ -45,7 +45,7 @@ BaseEntity* EntityCollider::subject() const { return hub_ ? &hub_->owner() : nul
 void EntityCollider::SetIsActive(bool isActive) {
   isActive_ = isActive;
   if (!isActive) return;
-  // What strikes keeps its list: whoever stands there can't be struck by its owner again until the blow is over.
+  // A hit box keeps its list, so that it can't hit the same target again until the attack is over.
   if (layer_ == CollisionLayer::HurtLayer) collidedTagIDs_.clear();
   collidedUidGroupIDs_.clear();
   collidedActorsByWeak_.clear();
@@ -53,7 +53,7 @@ void EntityCollider::SetIsActive(bool isActive) {
 
 // --- contacts ---
 
-bool EntityCollider::isBlow() const {
+bool EntityCollider::isAttack() const {
   const EntityType type = subject()->Data->Type;
   return !unit_->isScanner && (type == EntityType::Actor || type == EntityType::FlyingObject);
 }

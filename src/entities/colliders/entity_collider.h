@@ -1,6 +1,6 @@
-// A box that takes part in the fight: it strikes, or it can be struck. It remembers whom it has touched, so that
-// one blow hits once, and forgets that whenever it is switched on. Made by its owner's hub; the CollidersManager
-// keeps it. Others keep its tagId, for a blow may end the box that it has struck.
+// A live hit box or hurt box. It remembers its contacts so that one attack hits only once, and clears that history
+// when it is enabled. The owner's hub creates it and the CollidersManager owns it. Other code keeps its tagId,
+// because a hit may remove the collider.
 #pragma once
 
 #include <vector>
@@ -24,24 +24,24 @@ class EntityCollider {
   ColliderId tagId() const { return tagId_; }
   CollisionLayer layer() const { return layer_; }
   const BaseColliderUnit& colliderUnit() const { return *unit_; }
-  const ColliderStruct& colliderStruct() const { return struct_; }  // where it is in this frame
-  BaseEntity* subject() const;                                      // its owner; none once it was removed
+  const ColliderStruct& colliderStruct() const { return struct_; }  // its shape in this frame
+  BaseEntity* subject() const;                                      // its owner; null after removal
 
   bool IsActive() const { return isActive_; }
   void SetIsActive(bool isActive);
 
   // --- weak points ---
-  // A blow has taken so much of the owner's HP there.
+  // Records that the owner took `finalV` damage on this weak point, which may break it.
   void BeAcceptedBreaked(BaseEntity& source, float finalV);
   bool IsBreaked() const { return isBreaked_; }
 
-  bool isCreateCollider = false;  // of a blow: it has had the one frame that follows its time
+  bool isCreateCollider = false;  // hit boxes: it has had its one extra frame after its time window
 
  private:
   friend class BaseColliderHub;
   friend class CollidersManager;
 
-  // Boxes of one owner that strike only once together.
+  // Identifies the hit boxes of one owner that together hit only once.
   struct HitGroup {
     EntityType type{};
     int uid = -1;
@@ -53,9 +53,9 @@ class EntityCollider {
   void Clear();
   void UpdateBreakedCont();
   bool isUsable() const { return hub_ && isActive_ && isValid_; }
-  bool isBlow() const;  // of somebody who fights; what only looks is none
+  bool isAttack() const;  // true for an actor's or flying object's hit box, unless it is a scanner
   HitGroup GetHitGroupUid() const;
-  bool Scan(ColliderId hurt);  // whether it has come in this frame
+  bool Scan(ColliderId hurt);  // returns whether `hurt` entered in this frame
 
   ColliderId tagId_;
   CollisionLayer layer_ = CollisionLayer::HitLayer;
@@ -63,17 +63,17 @@ class EntityCollider {
   const BaseColliderUnit* unit_ = nullptr;
   ColliderStruct struct_;
   bool isActive_ = true;
-  bool isValid_ = true;  // false: its hub removes it in the next frame
+  bool isValid_ = true;  // if false, its hub removes it in the next frame
 
-  std::vector<ColliderId> collidedTagIDs_;     // that it has struck
-  std::vector<HitGroup> collidedUidGroupIDs_;  // that have struck it
-  std::vector<int> collidedActorsByWeak_;      // whose weak points took the blow: their bodies don't
-  std::vector<ColliderId> scannerMaintainList_, scannerCheckList_;  // in the last frame, and in this one
+  std::vector<ColliderId> collidedTagIDs_;     // the hurt boxes that it has hit
+  std::vector<HitGroup> collidedUidGroupIDs_;  // the hit groups that have hit it
+  std::vector<int> collidedActorsByWeak_;      // actors hit on a weak point; their bodies are skipped
+  std::vector<ColliderId> scannerMaintainList_, scannerCheckList_;  // contacts of the last frame and of this one
 
   float totalBreakedHp_ = 0;
   int totalBreakedCount_ = 0;
   bool isBreaked_ = false;
-  double preBreakedTimeMS_ = 0;  // game time
+  double preBreakedTimeMS_ = 0;  // in game time
 };
 
 }  // namespace game

@@ -13,19 +13,19 @@ struct Range {
   float most = -std::numeric_limits<float>::infinity();
 };
 
-// How far it reaches along `axis`.
+// Projects the outline onto `axis`.
 Range along(Vec2 axis, Outline outline) {
   Range range;
   for (const Vec2 corner : outline) {
-    const float place = glm::dot(axis, corner);
-    range.least = std::min(range.least, place);
-    range.most = std::max(range.most, place);
+    const float projection = glm::dot(axis, corner);
+    range.least = std::min(range.least, projection);
+    range.most = std::max(range.most, projection);
   }
   return range;
 }
 
-// Whether an edge of `edged` has all of it on one side, and all of `other` on the other.
-bool isParted(Outline edged, Outline other) {
+// Returns whether the normal of one of the edges of `edged` is a separating axis.
+bool isSeparated(Outline edged, Outline other) {
   Vec2 from = edged.back();
   for (const Vec2 to : edged) {
     const Vec2 across{to.y - from.y, from.x - to.x};
@@ -36,14 +36,14 @@ bool isParted(Outline edged, Outline other) {
   return false;
 }
 
-bool overlap(Outline a, Outline b) { return !isParted(a, b) && !isParted(b, a); }
+bool overlap(Outline a, Outline b) { return !isSeparated(a, b) && !isSeparated(b, a); }
 
-// From the point to the line between the two.
+// Returns the distance from the point to the line segment.
 float pDistance(Vec2 point, Vec2 from, Vec2 to) {
   const Vec2 line = to - from;
   const float square = glm::dot(line, line);
-  const float share = square == 0 ? 0 : std::clamp(glm::dot(point - from, line) / square, 0.0f, 1.0f);
-  return glm::distance(point, from + share * line);
+  const float fraction = square == 0 ? 0 : std::clamp(glm::dot(point - from, line) / square, 0.0f, 1.0f);
+  return glm::distance(point, from + fraction * line);
 }
 
 bool overlap(Outline outline, Vec2 center, float radius) {
@@ -52,7 +52,7 @@ bool overlap(Outline outline, Vec2 center, float radius) {
     if (pDistance(center, from, to) < radius) return true;
     from = to;
   }
-  return !isParted(outline, {&center, 1});  // all of it may be inside
+  return !isSeparated(outline, {&center, 1});  // the circle may be entirely inside
 }
 
 }  // namespace

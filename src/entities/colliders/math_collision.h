@@ -1,5 +1,6 @@
-// Whether two boxes overlap, as they lie on the ground. To touch is enough, but a circle must come nearer to an
-// edge than its radius. Outlines are taken for convex: an arc of more than half a circle strikes in its gap, too.
+// The overlap test of two colliders on the ground (separating axis theorem). Touching counts as overlap, except
+// that a circle must be closer to an edge than its radius. Polygons are treated as convex, so an arc of more than
+// 180 degrees also hits in its gap.
 #pragma once
 
 #include "entities/colliders/collider_struct.h"

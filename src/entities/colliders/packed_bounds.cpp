@@ -17,7 +17,7 @@ void PackedBounds::add(const Bounds& bounds) {
   ++count_;
 }
 
-// Without a branch, so that the compiler takes several at a time.
+// This is branchless so that the compiler can vectorise it.
 int PackedBounds::Block::touches(const Bounds& bounds, std::size_t i) const {
   return (left[i] <= bounds.most.x) & (right[i] >= bounds.least.x) & (low[i] <= bounds.most.y) &
          (high[i] >= bounds.least.y);

@@ -1,5 +1,5 @@
-// Where many boxes lie, packed so that one can be held against all of them in a moment. That is faster than any
-// index while there are some hundreds, and it keeps their order.
+// The broad phase: bounding boxes packed so that one can be tested against all of them with SIMD. For a few
+// hundred colliders this is faster than a spatial index, and it preserves their order.
 #pragma once
 
 #include <array>
@@ -15,7 +15,7 @@ class PackedBounds {
   void clear() { count_ = 0; }
   void add(const Bounds& bounds);
 
-  // The first from `from` on that touches it, or their number.
+  // Returns the first index at or after `from` whose bounds overlap `bounds`, or the count if there is none.
   std::size_t find(const Bounds& bounds, std::size_t from) const;
 
  private:
@@ -26,7 +26,7 @@ class PackedBounds {
     int touches(const Bounds& bounds, std::size_t i) const;
     bool anyTouches(const Bounds& bounds) const;
   };
-  std::vector<Block> blocks_;  // what is left over in the last one touches nothing
+  std::vector<Block> blocks_;  // unused entries of the last block overlap nothing
   std::size_t count_ = 0;
 };
 

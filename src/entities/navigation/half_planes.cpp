@@ -17,9 +17,9 @@ Vec2 limited(Vec2 velocity, float speed) {
   return square <= speed * speed ? velocity : velocity * (speed / std::sqrt(square));
 }
 
-// Moves the velocity to the place on the last plane's line that is nearest to the wish and permitted by all planes
-// before it. False when there is none.
-bool moveToLine(std::span<const HalfPlane> planes, Vec2 wish, float maxSpeed, Vec2& velocity) {
+// Moves the velocity to the point on the last plane's line that is nearest to `preferred` and permitted by all
+// earlier planes. Returns false if there is no such point.
+bool moveToLine(std::span<const HalfPlane> planes, Vec2 preferred, float maxSpeed, Vec2& velocity) {
   const auto [normal, least] = planes.back();
   const float halfSquare = maxSpeed * maxSpeed - least * least;
   if (halfSquare < 0) return false;
@@ -38,15 +38,15 @@ bool moveToLine(std::span<const HalfPlane> planes, Vec2 wish, float maxSpeed, Ve
     }
     if (low > high) return false;
   }
-  velocity = normal * least + along * std::clamp(glm::dot(wish, along), low, high);
+  velocity = normal * least + along * std::clamp(glm::dot(preferred, along), low, high);
   return true;
 }
 
-// Answers how many planes, from the first on, permit the velocity that it found.
-std::size_t search(std::span<const HalfPlane> planes, Vec2 wish, float maxSpeed, Vec2& velocity) {
-  velocity = limited(wish, maxSpeed);
+// Returns how many planes, counted from the first, permit the resulting velocity.
+std::size_t search(std::span<const HalfPlane> planes, Vec2 preferred, float maxSpeed, Vec2& velocity) {
+  velocity = limited(preferred, maxSpeed);
   for (std::size_t i = 0; i < planes.size(); ++i)
-    if (!permits(planes[i], velocity) && !moveToLine(planes.first(i + 1), wish, maxSpeed, velocity)) return i;
+    if (!permits(planes[i], velocity) && !moveToLine(planes.first(i + 1), preferred, maxSpeed, velocity)) return i;
   return planes.size();
 }
 
@@ -54,50 +54,52 @@ std::size_t search(std::span<const HalfPlane> planes, Vec2 wish, float maxSpeed,
 
 void HalfPlanes::reserve(std::size_t count) {
   planes_.reserve(count);
-  even_.reserve(count);
+  projected_.reserve(count);
 }
 
 void HalfPlanes::clear() {
   planes_.clear();
-  firm_ = 0;
+  hardCount_ = 0;
 }
 
-void HalfPlanes::addFirm(HalfPlane plane) {
-  assert(firm_ == planes_.size() && plane.least <= 0);
+void HalfPlanes::addHard(HalfPlane plane) {
+  assert(hardCount_ == planes_.size() && plane.least <= 0);
   planes_.push_back(plane);
-  ++firm_;
+  ++hardCount_;
 }
 
 bool HalfPlanes::permit(Vec2 velocity) const {
   return std::ranges::all_of(planes_, [&](const HalfPlane& plane) { return permits(plane, velocity); });
 }
 
-Vec2 HalfPlanes::nearestTo(Vec2 wish, float maxSpeed) {
+Vec2 HalfPlanes::nearestTo(Vec2 preferred, float maxSpeed) {
   Vec2 velocity;
-  const std::size_t kept = search(planes_, wish, maxSpeed, velocity);
+  const std::size_t kept = search(planes_, preferred, maxSpeed, velocity);
   if (kept == planes_.size()) return velocity;
-  if (kept < firm_) velocity = {0, 0};
-  return leastHarm(std::max(kept, firm_), velocity, maxSpeed);
+  if (kept < hardCount_) velocity = {0, 0};
+  return leastViolation(std::max(kept, hardCount_), velocity, maxSpeed);
 }
 
-// Whenever a plane is broken more than all before it, the velocity moves as far towards it as it can without
-// breaking one of those more than this one: between two planes, that is a half-plane again.
-Vec2 HalfPlanes::leastHarm(std::size_t begin, Vec2 velocity, float maxSpeed) {
-  float harm = 0;
+// Whenever a plane is violated more than all earlier ones, the velocity moves as far towards it as it can without
+// violating an earlier plane more than this one. For each pair of planes, that condition is again a half-plane.
+Vec2 HalfPlanes::leastViolation(std::size_t begin, Vec2 velocity, float maxSpeed) {
+  float violation = 0;
   for (std::size_t i = begin; i < planes_.size(); ++i) {
     const HalfPlane& worst = planes_[i];
-    if (worst.least - glm::dot(worst.normal, velocity) <= harm) continue;
-    even_.assign(planes_.begin(), planes_.begin() + static_cast<std::ptrdiff_t>(firm_));
-    for (std::size_t j = firm_; j < i; ++j) {
+    if (worst.least - glm::dot(worst.normal, velocity) <= violation) continue;
+    projected_.assign(planes_.begin(), planes_.begin() + static_cast<std::ptrdiff_t>(hardCount_));
+    for (std::size_t j = hardCount_; j < i; ++j) {
       const Vec2 difference = planes_[j].normal - worst.normal;
       const float length = glm::length(difference);
       constexpr float parallel = 1e-5f;
-      if (length > parallel) even_.push_back({difference / length, (planes_[j].least - worst.least) / length});
+      if (length > parallel)
+        projected_.push_back({difference / length, (planes_[j].least - worst.least) / length});
     }
-    constexpr float far = 1000;  // nearest to a place far away: as far towards it as can be
+    constexpr float far = 1000;  // a distant target turns "nearest to" into "furthest along the normal"
     Vec2 better;
-    if (search(even_, worst.normal * (far * maxSpeed), maxSpeed, better) == even_.size()) velocity = better;
-    harm = worst.least - glm::dot(worst.normal, velocity);
+    if (search(projected_, worst.normal * (far * maxSpeed), maxSpeed, better) == projected_.size())
+      velocity = better;
+    violation = worst.least - glm::dot(worst.normal, velocity);
   }
   return velocity;
 }

@@ -1,6 +1,6 @@
-// Chooses a velocity among those that others leave free. Each of them forbids all velocities on one side of a
-// line; what remains, within one's own speed, is searched for the one nearest to a wish: a linear programme in two
-// dimensions, solved line by line. Used by the Simulator for one walker after the other.
+// The velocity solver of local avoidance (ORCA). Each neighbour or wall forbids the velocities on one side of a
+// line. The solver finds the permitted velocity within the maximum speed that is nearest to the preferred one, by
+// incremental linear programming in two dimensions. The Simulator reuses one instance for all agents.
 #pragma once
 
 #include <cstddef>
@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Permits the velocities whose part along `normal`, of length 1, is at least `least`.
+// Permits the velocities whose component along the unit vector `normal` is at least `least`.
 struct HalfPlane {
   engine::Vec2 normal;
   float least;
@@ -21,21 +21,22 @@ class HalfPlanes {
   void reserve(std::size_t count);
   void clear();
 
-  // What nobody is ever asked to give way to: walls. They come before all others, and must permit standing still.
-  void addFirm(HalfPlane plane);
+  // Adds a hard constraint (a wall), which is never relaxed. Hard constraints must be added before all others and
+  // must permit a velocity of zero.
+  void addHard(HalfPlane plane);
   void add(HalfPlane plane) { planes_.push_back(plane); }
 
   bool permit(engine::Vec2 velocity) const;
 
-  // When the others leave nothing free, the one that breaks the worst broken of them least.
-  engine::Vec2 nearestTo(engine::Vec2 wish, float maxSpeed);
+  // If no velocity satisfies all planes, this returns the one that minimises the largest violation.
+  engine::Vec2 nearestTo(engine::Vec2 preferred, float maxSpeed);
 
  private:
-  engine::Vec2 leastHarm(std::size_t begin, engine::Vec2 velocity, float maxSpeed);
+  engine::Vec2 leastViolation(std::size_t begin, engine::Vec2 velocity, float maxSpeed);
 
   std::vector<HalfPlane> planes_;
-  std::size_t firm_ = 0;
-  std::vector<HalfPlane> even_;  // of leastHarm
+  std::size_t hardCount_ = 0;
+  std::vector<HalfPlane> projected_;  // scratch space of leastViolation()
 };
 
 }  // namespace game

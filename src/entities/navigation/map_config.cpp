@@ -28,10 +28,10 @@ namespace game {
 
 const engine::Fields& MapConfigSO::fields() {
   static const engine::Fields list = engine::Fields::of<MapConfigSO>({
-      {"NormalWalkFilter", &MapConfigSO::NormalWalkFilter, "what those who walk may enter; paths too keep to it"},
-      {"RollFilter", &MapConfigSO::RollFilter, "what those who roll may enter"},
-      {"FlashFilter", &MapConfigSO::FlashFilter, "what those who flash from place to place may enter"},
-      {"FlyFilter", &MapConfigSO::FlyFilter, "what those who fly may enter"},
+      {"NormalWalkFilter", &MapConfigSO::NormalWalkFilter, "the height types open to walking and pathfinding"},
+      {"RollFilter", &MapConfigSO::RollFilter, "the height types open to rolling"},
+      {"FlashFilter", &MapConfigSO::FlashFilter, "the height types open to flashing (teleporting)"},
+      {"FlyFilter", &MapConfigSO::FlyFilter, "the height types open to flying"},
   });
   return list;
 }

@@ -1,5 +1,5 @@
-// What stands on a cell of the grid, and which of it each kind of movement may enter. Colliders are as high as
-// cells are, and use the same names.
+// The height types of navigation cells, and which of them each kind of movement may enter. Colliders use the same
+// height types.
 #pragma once
 
 #include <cstdint>
@@ -11,7 +11,7 @@
 
 namespace game {
 
-// Nobody ever stands on Edge and Cliff. All but Normal is also in the way of the crowd.
+// Edge and Cliff can never be entered. Every type except Normal is also an obstacle for local avoidance.
 enum class HeightType : std::uint8_t {
   Normal = 2,
   Land = 4,
@@ -21,7 +21,7 @@ enum class HeightType : std::uint8_t {
   Cliff = 64,
 };
 
-// Several of them; content writes a list of names.
+// A set of height types. Content writes it as a list of names.
 class HeightTypes {
  public:
   constexpr HeightTypes() = default;
@@ -36,7 +36,7 @@ class HeightTypes {
   unsigned bits_ = 0;
 };
 
-// Read from "SO/CollisionMapSOs/MapConfigSO.json" when the game starts.
+// It is read from `path` when the game starts.
 struct MapConfigSO {
   static constexpr std::string_view path = "SO/CollisionMapSOs/MapConfigSO.json";
   static const engine::Fields& fields();

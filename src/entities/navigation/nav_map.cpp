@@ -15,8 +15,8 @@ int sign(int number) { return (number > 0) - (number < 0); }
 
 }  // namespace
 
-// A place far away, or one that is no number, is off every grid. A plain conversion to int could do anything.
-int NavMap::wholeCells(float distance) {
+// Huge distances and NaN map to a cell outside every grid. A plain conversion to int would be undefined for them.
+int NavMap::toCells(float distance) {
   constexpr float far = 1e6f;
   const float cells = std::floor(distance / precious);
   return static_cast<int>(cells > -far ? std::min(cells, far) : -far);
@@ -24,7 +24,7 @@ int NavMap::wholeCells(float distance) {
 
 void NavMap::Init(engine::Assets& assets) { displayConfig_ = readBuiltin<MapConfigSO>(assets); }
 
-// --- the room ---
+// --- building the grid ---
 
 bool NavMap::CreateMap(const NavMapDef& def, std::int64_t frame) {
   if (frame == frame_ && def == def_) return false;
@@ -59,7 +59,7 @@ engine::Vec3 NavMap::centerOf(int node) const {
 
 RowCell NavMap::rowCellAt(engine::Vec3 pos) const {
   const engine::Vec3 offset = pos - cornerOf({0, 0});
-  return {wholeCells(offset.z), wholeCells(offset.x)};
+  return {toCells(offset.z), toCells(offset.x)};
 }
 
 int NavMap::FindNode(engine::Vec3 pos) const { return FindNodeByIndex(rowCellAt(pos)); }
@@ -75,7 +75,7 @@ bool NavMap::IsTwoPointWithoutObstacle(engine::Vec3 start, engine::Vec3 end) con
   return IsTwoPointWithoutObstacle(rowCellAt(start), rowCellAt(end));
 }
 
-// Bresenham's line.
+// This is Bresenham's line algorithm.
 bool NavMap::IsTwoPointWithoutObstacle(RowCell start, RowCell end) const {
   const int rows = std::abs(end.row - start.row), cols = std::abs(end.col - start.col);
   int error = rows - cols;
@@ -104,7 +104,7 @@ void NavMap::FindPath(int start, int end, DisplayFilter filter, NavPath& path) {
   pathFactory_.FindPath(*this, start, end, walkable, path.nodes);
   if (!path.nodes.empty() || IsCanWalk(start, filter)) return;
 
-  // He stands where only blocked cells are around him.
+  // The start is surrounded by blocked cells.
   const int free = FindNodeByAround(centerOf(start));
   if (!IsCanWalk(free, filter)) return;
   pathFactory_.FindPath(*this, free, end, walkable, path.nodes);

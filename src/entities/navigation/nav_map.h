@@ -1,9 +1,9 @@
-// The grid of the room or hallway that is being played: square cells that can be walked on or not. There is one
-// for the game, built anew whenever the player enters a place, each time with a new generation. A cell is named by
-// its number, -1 is none; a number is good for one generation only.
+// The navigation grid of the current room or hallway: square cells that are walkable or blocked. The game has one
+// grid, which is rebuilt with a new generation whenever the hero enters a room or hallway. A cell is identified by
+// its node index, with -1 for no cell. An index is valid for one generation only.
 //
-// Rows follow z, columns follow x, from the corner where both are least. Around the room's own area lies a margin.
-// RoomToLogicMap turns rooms into grids; actors only ask.
+// Rows run along z and columns along x, starting at the minimum corner. A margin surrounds the room's own area.
+// RoomToLogicMap builds the grid from a room; actors only query it.
 #pragma once
 
 #include <cstdint>
@@ -22,8 +22,8 @@ namespace game {
 
 class NavPath;
 
-// What becomes of a step that leads onto a blocked cell: only the room's edge and cliffs stop it; it is not made;
-// or it slides along the obstacle.
+// What happens to a move onto a blocked cell. IgnoreObstacle: only the room's edge and cliffs stop it. Obstacle:
+// it is cancelled. DigestVector: it slides along the obstacle.
 enum class DisplaceType { IgnoreObstacle = 0, Obstacle = 1, DigestVector = 2 };
 
 enum class MapRenderType { Room = 0, HallWays = 1 };
@@ -33,7 +33,7 @@ struct RowCell {
   friend bool operator==(const RowCell&, const RowCell&) = default;
 };
 
-// Both ends belong to it.
+// A rectangle of cells; both corners are inclusive.
 struct CellArea {
   RowCell low, high;
   bool has(RowCell cell) const {
@@ -43,21 +43,21 @@ struct CellArea {
 
 struct NavMapDef {
   engine::Vec3 center{0, 0, 0};
-  engine::Vec2 size{0, 0};        // world units along x and z, with the margin
-  glm::ivec2 exportDirect{0, 0};  // to the next room, along x and z; none: there is no next room
+  engine::Vec2 size{0, 0};        // in world units along x and z, including the margin
+  glm::ivec2 exportDirect{0, 0};  // the direction of the next room along x and z; zero if there is none
   MapRenderType type = MapRenderType::Room;
   friend bool operator==(const NavMapDef&, const NavMapDef&) = default;
 };
 
-// Cells of a ring, or of a part of it.
+// A ring, or a sector of a ring.
 struct SectorDef {
   engine::Vec3 center{0, 0, 0};
-  engine::Vec3 forward{1, 0, 0};  // its middle
+  engine::Vec3 forward{1, 0, 0};  // the sector's centre line
   float minRadius = 0, maxRadius = 0;
-  float angle = 360;  // from side to side
+  float angle = 360;  // the full opening angle, in degrees
 };
 
-// The room in which the player is: filled by whoever makes rooms.
+// The room that the hero is in. The code that creates rooms sets it.
 struct CurRoom {
   engine::Vec3 position{0, 0, 0};
   engine::Vec2 size{0, 0};  // along x and z
@@ -66,10 +66,10 @@ struct CurRoom {
 class NavMap {
  public:
   static constexpr int none = -1;
-  static constexpr float precious = 0.5f;  // a cell's side, in world units
-  static int wholeCells(float distance);   // rounded down
+  static constexpr float precious = 0.5f;  // the side length of a cell, in world units
+  static int toCells(float distance);      // converts a distance to cells, rounding down
 
-  void Init(engine::Assets& assets);  // learns what can be walked on; before, it is Normal
+  void Init(engine::Assets& assets);  // loads the walk filters; until then only Normal is walkable
 
   std::uint32_t generation() const { return generation_; }  // 0 while there is no grid
   engine::Vec3 WorldCoordMapCenter() const { return def_.center; }
@@ -77,7 +77,7 @@ class NavMap {
   MapRenderType mapRenderType() const { return def_.type; }
 
   // --- cells ---
-  int FindNode(engine::Vec3 pos) const;  // the cell under it; none outside the grid
+  int FindNode(engine::Vec3 pos) const;  // returns the cell under `pos`, or `none` outside the grid
   int FindNodeByIndex(RowCell cell) const {
     const bool isInside = cell.row >= 0 && cell.row < size_.row && cell.col >= 0 && cell.col < size_.col;
     return isInside ? cell.row * size_.col + cell.col : none;
@@ -86,64 +86,64 @@ class NavMap {
   engine::Vec3 centerOf(int node) const;
   HeightType hType(int node) const { return types_[static_cast<std::size_t>(node)]; }
 
-  // False for none. As it stands: for ordinary walking.
+  // Returns false for `none`. The default arguments describe ordinary walking.
   bool IsCanWalk(int node, DisplayFilter filter = DisplayFilter::NormalWalkFilter,
                  DisplaceType displaceType = DisplaceType::DigestVector) const;
 
-  // Whether the straight line of cells between two places is free for ordinary walking. What lies in the margin
-  // is not looked at.
+  // Returns whether the straight line of cells between two positions is free for ordinary walking. The test ends
+  // where the line enters the margin.
   bool IsTwoPointWithoutObstacle(engine::Vec3 start, engine::Vec3 end) const;
   bool IsTwoPointWithoutObstacle(RowCell start, RowCell end) const;
 
   // --- paths ---
-  // Fills `path`, which is empty when there is no way. Both cells must belong to the grid. Whoever has only
-  // blocked cells around him goes to the nearest free one first.
+  // Fills `path`, or leaves it empty if the end is unreachable. Both cells must be in the grid. If the start is
+  // surrounded by blocked cells, the path first leads to the nearest free cell.
   void FindPath(int start, int end, DisplayFilter filter, NavPath& path);
 
-  // --- places near others ---
-  // The nearest cell of the room for ordinary walking; the one under `pos` when there is none.
+  // --- position queries ---
+  // Returns the nearest walkable cell of the room, or the cell under `pos` if there is none.
   int FindNodeByAround(engine::Vec3 pos);
 
-  // The first such cell on the way from `pos` in a direction of columns and rows; the middle of the grid when
-  // there is none within 99 cells.
+  // Returns the first walkable cell of the room from `pos` in steps of `direct` (columns, rows), or the centre of
+  // the grid if there is none within 99 cells.
   engine::Vec3 FindValidDirectPos(engine::Vec3 pos, glm::ivec2 direct) const;
 
-  // One of the room's cells there, walls too; none when there is none.
+  // Returns a random cell of the room inside the sector, blocked cells included, or `none`.
   int FindTargetNodeByRandom(const SectorDef& sector);
 
-  // One that can be walked on, among those more than minHalfSideLen and at most maxHalfSideLen rows or columns
-  // away; `pos` when there is none.
+  // Returns a random walkable cell that is more than minHalfSideLen and at most maxHalfSideLen rows or columns
+  // away, or `pos` if there is none.
   engine::Vec3 RandomValidPosInRect(engine::Vec3 pos, int minHalfSideLen, int maxHalfSideLen);
 
-  // How far something that bounces off the room's border flies. The border lies two cells inside the room.
+  // The end point of a flight that bounces off the room's border. The border is two cells inside the room.
   struct Raycast {
     engine::Vec3 pos{0, 0, 0};
     bool isBorder = false;
   };
   Raycast GetRaycastValidPos(engine::Vec3 startPos, engine::Vec3 direct) const;
 
-  // Where to leave for the next room: the outermost place on that side that can be walked on. The middle of the
-  // grid when there is none, and outside rooms.
+  // Returns the exit to the next room: the outermost walkable position on that side. Returns the centre of the
+  // grid if there is none, and in hallways.
   engine::Vec3 ExportPosition() const;
 
-  // --- the room; see RoomToLogicMap ---
-  // A new grid on which all is Normal, and all the room's own. False when the same one was made in this frame:
-  // then it stays, with all that stands on it.
+  // --- building the grid; see RoomToLogicMap ---
+  // Creates a grid of Normal cells without a margin. If the same grid was already created in this frame, it is
+  // kept with its obstacles and the function returns false.
   bool CreateMap(const NavMapDef& def, std::int64_t frame);
-  void SetExtendedInfo(const CellArea& own);  // all else is margin
+  void SetExtendedInfo(const CellArea& own);  // everything outside `own` is margin
   void setType(int node, HeightType type) { types_[static_cast<std::size_t>(node)] = type; }
 
-  const std::optional<CurRoom>& getCurRoom() const { return room_; }  // none in a hallway
+  const std::optional<CurRoom>& getCurRoom() const { return room_; }  // nullopt in a hallway
   void setCurRoom(std::optional<CurRoom> room) { room_ = room; }
 
  private:
-  RowCell rowCellAt(engine::Vec3 pos) const;  // may lie outside
-  engine::Vec3 cornerOf(RowCell cell) const;  // the one where x and z are least
+  RowCell rowCellAt(engine::Vec3 pos) const;  // may be outside the grid
+  engine::Vec3 cornerOf(RowCell cell) const;  // the minimum corner
   bool isFreeInRoom(int node) const { return IsCanWalk(node) && own_.has(rowCellOf(node)); }
 
   MapConfigSO displayConfig_;
   std::uint32_t generation_ = 0;
-  std::int64_t frame_ = -1;  // in which it was made
+  std::int64_t frame_ = -1;  // the frame in which the grid was created
   NavMapDef def_;
   RowCell size_;
   CellArea own_;
@@ -151,8 +151,8 @@ class NavMap {
   std::optional<CurRoom> room_;
 
   NavPathFactory pathFactory_;
-  std::vector<int> found_;       // what a search collects
-  std::vector<bool> isVisited_;  // by FindNodeByAround
+  std::vector<int> found_;       // scratch list of the position queries
+  std::vector<bool> isVisited_;  // scratch flags of FindNodeByAround()
 };
 
 }  // namespace game

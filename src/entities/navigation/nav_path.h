@@ -1,7 +1,6 @@
-// The way that one actor walks: cells of the grid, from the one where the search began to the target, without
-// those at which the direction stays the same. It keeps cells by their numbers, and the generation of the grid
-// that they belong to: when the room has changed since, the path is over. Owned by its actor, reused for each
-// search.
+// The path of one actor: grid cells from the start of the search to the target, without the cells where the
+// direction doesn't change. It stores node indices and the generation of their grid; the path is invalid once the
+// grid has been rebuilt. The actor owns it and reuses it for each search.
 #pragma once
 
 #include <cstdint>
@@ -11,15 +10,15 @@ namespace game {
 
 class NavPath {
  public:
-  std::vector<int> nodes;        // numbers of cells (see NavMap)
-  std::uint32_t generation = 0;  // of their grid
+  std::vector<int> nodes;        // cell indices (see NavMap)
+  std::uint32_t generation = 0;  // the generation of their grid
 
   void Clear() { nodes.clear(); }
 
-  // Where to go next: the second cell; -1 when there is none.
+  // Returns the next waypoint, which is the second node, or -1 if there is none.
   int GetNextValidNode() const { return nodes.size() < 2 ? -1 : nodes[1]; }
 
-  // The next cell was reached. The first one stays: it only says where the search began.
+  // Drops the waypoint that was reached. The first node stays, because it only marks the start of the search.
   void arrive() {
     if (nodes.size() >= 2) nodes.erase(nodes.begin() + 1);
   }

@@ -40,7 +40,7 @@ void NavPathFactory::prepare(const NavMap& map, HeightTypes walkable) {
   }
 }
 
-// A step between two blocked cells that touch at a corner is allowed.
+// A diagonal step between two blocked cells that touch at a corner is allowed.
 bool NavPathFactory::search(int start, int end) {
   constexpr int straight = 10, cross = 14;
   const struct {
@@ -72,7 +72,7 @@ bool NavPathFactory::search(int start, int end) {
   return false;
 }
 
-// From the end back to the start, without those at which the direction stays the same.
+// Traces the path back from the end, skipping the nodes where the direction doesn't change.
 void NavPathFactory::OutputPath(int start, int end, std::vector<int>& path) const {
   path.push_back(withoutFrame(end));
   for (int node = end, direction = 0; node != start;) {

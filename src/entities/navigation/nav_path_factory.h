@@ -1,6 +1,6 @@
-// Finds ways over the grid with A*: it always goes on from the cell that promises the shortest way. The promise is
-// a rough one, so that a search looks at few cells; its ways are good, not always the shortest. Owned by the grid,
-// whose numbers of cells it answers. Allocates nothing once it has seen the largest room.
+// A* pathfinding on the navigation grid. The heuristic (Manhattan distance) overestimates so that a search visits
+// few cells; paths are good but not always the shortest. NavMap owns it, and results are NavMap's node indices. It
+// stops allocating once it has seen the largest room.
 #pragma once
 
 #include <vector>
@@ -14,12 +14,12 @@ class NavMap;
 
 class NavPathFactory {
  public:
-  // Fills `path` with the cells at which the direction changes, and both ends; leaves it empty when there is no
-  // way. The end may be blocked.
+  // Fills `path` with both ends and the cells where the direction changes, or leaves it empty if the end is
+  // unreachable. The end may be a blocked cell.
   void FindPath(const NavMap& map, int start, int end, HeightTypes walkable, std::vector<int>& path);
 
  private:
-  // An open node may get cheaper; it keeps its place and is compared by its new cost.
+  // When an open node gets cheaper, it keeps its position in the heap and is compared by its new cost.
   struct IsNearer {
     bool operator()(const int* a, const int* b) const { return *a < *b; }
   };
@@ -28,15 +28,15 @@ class NavPathFactory {
   bool search(int start, int end);
   void OutputPath(int start, int end, std::vector<int>& path) const;
 
-  // Around the grid lies a frame of closed nodes, so that a search need not ask where the grid ends.
+  // The grid is framed by closed nodes, so that the search needs no bounds checks.
   int withFrame(int cell) const { return cell + 2 * (cell / (width_ - 2)) + width_ + 1; }
   int withoutFrame(int node) const { return (node / width_ - 1) * (width_ - 2) + node % width_ - 1; }
 
   int width_ = 0;
-  // Of each node: the cost from the start; that and the estimated one to the end; where the way came from. A
-  // closed node has a cost that is never beaten, an untouched one a cost that always is.
+  // Per node: the cost from the start, that cost plus the heuristic, and the predecessor. In g_, a closed node has
+  // a cost below every real one and an untouched node a cost above every real one.
   std::vector<int> g_, F_, parentNode_;
-  PriorityQueue<const int*, IsNearer> openList_;  // of places in F_
+  PriorityQueue<const int*, IsNearer> openList_;  // holds pointers into F_
 };
 
 }  // namespace game

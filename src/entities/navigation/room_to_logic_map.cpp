@@ -15,15 +15,15 @@ namespace {
 
 NavMap& navMap() { return *GameManager::Instance().navMap; }
 
-// Every cell that the rectangle covers in part. An edge between two cells takes only the one inside, also when a
-// turn has moved it by a hair.
+// Returns every cell that the rectangle covers at least partly. An edge on the boundary between two cells takes
+// only the inner one, even if a rotation has moved it by a rounding error.
 CellArea cellsIn(engine::Vec2 center, engine::Vec2 size) {
-  constexpr float hair = 0.001f;
-  const engine::Vec2 half = size / 2.0f - hair;
+  constexpr float epsilon = 0.001f;
+  const engine::Vec2 half = size / 2.0f - epsilon;
   const engine::Vec2 low = center - half, high = center + half;
   const auto [rows, cols] = navMap().MapSize();
-  return {{NavMap::wholeCells(low.y) + rows / 2, NavMap::wholeCells(low.x) + cols / 2},
-          {NavMap::wholeCells(high.y) + rows / 2, NavMap::wholeCells(high.x) + cols / 2}};
+  return {{NavMap::toCells(low.y) + rows / 2, NavMap::toCells(low.x) + cols / 2},
+          {NavMap::toCells(high.y) + rows / 2, NavMap::toCells(high.x) + cols / 2}};
 }
 
 void AddObstacles(engine::Vec2 center, engine::Vec2 size) {
@@ -69,11 +69,11 @@ void ChangeLogicMapNodesInRect(HeightType nodeType, engine::Vec2 parentPos, engi
 
 void ChangeLogicMapNodesInRectByRot(HeightType nodeType, engine::Vec2 parentPos, engine::Vec2 center,
                                     engine::Vec2 size, engine::Quat rot) {
-  const engine::Vec3 turned = rot * engine::Vec3{center.x, 0, center.y};
-  // A quarter may come out of a turn as 89.99999 degrees.
+  const engine::Vec3 rotated = rot * engine::Vec3{center.x, 0, center.y};
+  // A right angle may come out of a rotation as 89.99999 degrees.
   const int quarters = static_cast<int>(engine::eulerFromRotation(rot).y + 0.01f) / 90;
   if (quarters % 2 == 1) std::swap(size.x, size.y);
-  ChangeLogicMapNodesInRect(nodeType, parentPos, {turned.x, turned.z}, size);
+  ChangeLogicMapNodesInRect(nodeType, parentPos, {rotated.x, rotated.z}, size);
 }
 
 void ProcessObstacles() { GameManager::Instance().Simulator->processObstacles(); }

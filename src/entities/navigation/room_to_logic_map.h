@@ -1,8 +1,9 @@
-// Turns a room or a hallway into the grid and into what the crowd walks around. Whoever makes rooms calls these in
-// this order: the grid, the room's own area, everything that stands there (what comes later covers what was there
-// before), and at last ProcessObstacles. Doors and things may change their cells at any time after.
+// Builds the navigation grid and the local avoidance obstacles from a room or hallway. Call the functions in this
+// order: InitLogicMapNodes(), SetOriginalInfo(), ChangeLogicMapNodesInRect() for every object in the room (later
+// calls overwrite earlier ones), and finally ProcessObstacles(). Doors and other objects may change their cells at
+// any later time.
 //
-// Places are relative to the middle of the grid, x and z; sizes are widths along x and depths along z.
+// Positions (x, z) are relative to the centre of the grid. Sizes are the width along x and the depth along z.
 #pragma once
 
 #include "engine/core/math.h"
@@ -10,17 +11,17 @@
 
 namespace game::RoomToLogicMap {
 
-// The size is with the margin. Everybody's sight reaches as far as the shorter side from now on.
+// The size includes the margin. This also sets the enemy search radius to the grid's shorter side.
 void InitLogicMapNodes(const NavMapDef& def);
 
 void SetOriginalInfo(engine::Vec2 center, engine::Vec2 size);
 
-// The middle is parentPos + center. All but Normal is an obstacle too, while the player is in a room; that one
-// stays until the next grid, also when its cells are made Normal again.
+// The rectangle's centre is parentPos + center. In a room, every type except Normal also adds an obstacle for
+// local avoidance. That obstacle stays until the next grid, even if its cells are set back to Normal.
 void ChangeLogicMapNodesInRect(HeightType nodeType, engine::Vec2 parentPos, engine::Vec2 center,
                                engine::Vec2 size);
 
-// For a part of something that is turned about up by quarters.
+// The same for a part of an object that is rotated about the up axis by a multiple of 90 degrees.
 void ChangeLogicMapNodesInRectByRot(HeightType nodeType, engine::Vec2 parentPos, engine::Vec2 center,
                                     engine::Vec2 size, engine::Quat rot);
 

@@ -10,41 +10,42 @@ namespace {
 
 using engine::Vec2;
 
-// How far ahead a collision matters, in seconds.
+// The time horizons: how far ahead a collision matters, in seconds.
 constexpr float agentHorizon = 1;
 constexpr float wallHorizon = 0.3f;
 
-// What a walker keeps between his middle and a wall, however large he is. Paths lead through every free cell, also
-// through those beside walls: kept away by his size, he would never come there and stand before the wall for ever.
+// The distance that an agent keeps between its centre and a wall, however large it is. Paths also lead through
+// cells next to walls. With its full radius as the distance, an agent could never reach those and would get stuck.
 constexpr float wallGap = 0.2f;
 
-// Those who are held up turn their wish to one side, the same for all, the more the slower they are. Without that
-// two who meet face to face would stand still, and a throng would take very long to come loose.
+// Blocked agents bend their preferred velocity sideways, all to the same side, and more so the slower they are.
+// Without this, two agents that meet head-on would deadlock, and a dense group would take very long to clear.
 constexpr float sideways = 0.6f;
 
 float cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
 Vec2 leftOf(Vec2 v) { return {-v.y, v.x}; }
 
-// 0: he walks as he wishes; 1: not at all, or even back.
-float heldUp(Vec2 velocity, Vec2 wish) {
-  const float wished = glm::dot(wish, wish);
-  return wished > 0 ? std::clamp(1 - glm::dot(velocity, wish) / wished, 0.0f, 1.0f) : 0;
+// Returns 0 if the agent moves at its preferred velocity, and 1 if it stands still or moves backwards.
+float blockedFraction(Vec2 velocity, Vec2 preferred) {
+  const float preferredSquare = glm::dot(preferred, preferred);
+  return preferredSquare > 0 ? std::clamp(1 - glm::dot(velocity, preferred) / preferredSquare, 0.0f, 1.0f) : 0;
 }
 
 struct Nearest {
-  Vec2 offset{0, 0};  // from the walker
+  Vec2 offset{0, 0};  // relative to the agent
   float distance = std::numeric_limits<float>::infinity();
 };
 
-// Of the polygon's border; infinitely far for who stands inside: he may walk out.
+// Returns the nearest point of the polygon's outline. From inside the distance is infinite, so an agent can walk
+// out.
 Nearest nearestOf(std::span<const Vec2> corners, Vec2 from) {
   Nearest nearest;
   Vec2 begin = corners.back() - from;
   for (const Vec2 corner : corners) {
     const Vec2 end = corner - from, edge = end - begin;
-    if (cross(begin, edge) < 0) {  // he is outside this edge
-      const float share = std::clamp(-glm::dot(begin, edge) / glm::dot(edge, edge), 0.0f, 1.0f);
-      const Vec2 offset = begin + edge * share;
+    if (cross(begin, edge) < 0) {  // the agent is outside this edge
+      const float fraction = std::clamp(-glm::dot(begin, edge) / glm::dot(edge, edge), 0.0f, 1.0f);
+      const Vec2 offset = begin + edge * fraction;
       if (const float distance = glm::length(offset); distance < nearest.distance) nearest = {offset, distance};
     }
     begin = end;
@@ -52,15 +53,15 @@ Nearest nearestOf(std::span<const Vec2> corners, Vec2 from) {
   return nearest;
 }
 
-// Half of what keeps two apart: the part of the first one. `apart` leads from him to the other, `approach` is his
-// velocity as the other sees it.
+// Returns the ORCA half-plane of the first of two agents, which does half of the avoiding. `apart` points from it
+// to the other agent, and `approach` is its velocity relative to the other.
 HalfPlane giveWay(Vec2 apart, Vec2 approach, Vec2 velocity, float radii, float seconds) {
   const float square = glm::dot(apart, apart);
   const bool isTouching = square <= radii * radii;
   const float horizon = isTouching ? seconds : agentHorizon;
 
-  // The approaches that lead to a collision within the horizon fill a cone from the origin whose tip is cut off by
-  // a disc of `radii / horizon` around `apart / horizon`. `change` leads out of it on the shortest way.
+  // The relative velocities that collide within the horizon form a cone from the origin, truncated by a disc of
+  // radius `radii / horizon` around `apart / horizon`. `change` is the shortest distance out of that cone.
   const Vec2 fromDisc = approach - apart / horizon;
   const float distance = glm::length(fromDisc);
   const float inward = -glm::dot(fromDisc, apart);
@@ -114,44 +115,45 @@ void Simulator::clearObstacles() {
   processObstacles();
 }
 
-// --- a step ---
+// --- stepping ---
 
-// So that a step allocates nothing.
+// Reserves memory so that a step doesn't allocate.
 void Simulator::reserve() {
   agentList_.reserve(agents_.size());
-  places_.reserve(agents_.size());
-  walkers_.reserve(agents_.size());
+  positions_.reserve(agents_.size());
+  snapshots_.reserve(agents_.size());
   index_.reserve(agents_.size());
-  free_.reserve(builtObstacles_ + CrowdIndex::mostNeighbours);
+  constraints_.reserve(builtObstacles_ + NeighbourGrid::maxNeighbours);
 }
 
 void Simulator::doStep(float seconds) {
   if (seconds <= 0) return;
   agentList_.clear();
-  places_.clear();
+  positions_.clear();
   agents_.each([this](AgentId, Agent& agent) {
     agentList_.push_back(&agent);
-    places_.push_back(agent.position);
+    positions_.push_back(agent.position);
   });
-  index_.build(places_);
-  walkers_.clear();
+  index_.build(positions_);
+  snapshots_.clear();
   for (const std::uint32_t old : index_.order())
-    walkers_.push_back({agentList_[old]->velocity, agentList_[old]->radius, agentList_[old]});
+    snapshots_.push_back({agentList_[old]->velocity, agentList_[old]->radius, agentList_[old]});
 
-  for (std::uint32_t who = 0; who < walkers_.size(); ++who) {
-    Agent& agent = *walkers_[who].agent;
-    free_.clear();
+  for (std::uint32_t who = 0; who < snapshots_.size(); ++who) {
+    Agent& agent = *snapshots_[who].agent;
+    constraints_.clear();
     avoidWalls(agent);
-    Vec2 wish = free_.nearestTo(agent.prefVelocity, agent.maxSpeed);
-    avoidWalkers(who, seconds);
-    if (!free_.permit(wish)) wish += leftOf(wish) * (sideways * heldUp(agent.velocity, wish));
-    agent.velocity = free_.nearestTo(wish, agent.maxSpeed);
+    Vec2 preferred = constraints_.nearestTo(agent.prefVelocity, agent.maxSpeed);
+    avoidAgents(who, seconds);
+    if (!constraints_.permit(preferred))
+      preferred += leftOf(preferred) * (sideways * blockedFraction(agent.velocity, preferred));
+    agent.velocity = constraints_.nearestTo(preferred, agent.maxSpeed);
     agent.position += agent.velocity * seconds;
   }
 }
 
-// Walls don't give way. He may near the closest place of each no faster than he can go on doing: since the wall
-// lies wholly behind that place, he never gets into it.
+// Walls don't give way. The agent's speed towards the closest point of each wall is limited to what it can keep up
+// for the whole horizon. A convex wall lies entirely behind that point, so the agent never enters it.
 void Simulator::avoidWalls(const Agent& agent) {
   const float gap = std::min(agent.radius, wallGap);
   const float reach = gap + agent.maxSpeed * wallHorizon;
@@ -161,17 +163,17 @@ void Simulator::avoidWalls(const Agent& agent) {
     const auto corners = std::span(corners_).subspan(obstacle.begin, obstacle.end - obstacle.begin);
     const auto [offset, distance] = nearestOf(corners, agent.position);
     if (distance > reach || distance <= 0) continue;
-    free_.addFirm({-offset / distance, -std::max(distance - gap, 0.0f) / wallHorizon});
+    constraints_.addHard({-offset / distance, -std::max(distance - gap, 0.0f) / wallHorizon});
   }
 }
 
-void Simulator::avoidWalkers(std::uint32_t who, float seconds) {
-  const Walker& self = walkers_[who];
-  for (const std::uint32_t other : index_.nearest(who, self.agent->throng)) {
-    Vec2 apart = index_.place(other) - index_.place(who);
-    if (apart == Vec2{0, 0}) apart.x = who < other ? 1e-3f : -1e-3f;  // on one spot: each to his own side
-    const Vec2 approach = self.velocity - walkers_[other].velocity;
-    free_.add(giveWay(apart, approach, self.velocity, self.radius + walkers_[other].radius, seconds));
+void Simulator::avoidAgents(std::uint32_t who, float seconds) {
+  const Snapshot& self = snapshots_[who];
+  for (const std::uint32_t other : index_.nearest(who, self.agent->searchRadius)) {
+    Vec2 apart = index_.position(other) - index_.position(who);
+    if (apart == Vec2{0, 0}) apart.x = who < other ? 1e-3f : -1e-3f;  // separates coincident agents
+    const Vec2 approach = self.velocity - snapshots_[other].velocity;
+    constraints_.add(giveWay(apart, approach, self.velocity, self.radius + snapshots_[other].radius, seconds));
   }
 }
 

@@ -1,6 +1,6 @@
-// What a control on the screen tells the game. The control keeps one as a member, writes `v`, and enables it while
-// it is shown; the InputManager reads it once a frame. In each slot one control speaks: who comes while another is
-// there stays unheard. An input that dies leaves its slot.
+// The input of an on-screen control. The control keeps one as a member, writes `v`, and enables it while the
+// control is shown; the InputManager reads it once per frame. A slot holds one input: an input that is enabled
+// while its slot is taken is ignored. Destroying an input frees its slot.
 //
 //   AxesInput stick_{InputID::MoveStick0};
 //   stick_.v = {1, 0};
@@ -14,7 +14,7 @@
 
 namespace game {
 
-// Belongs to the InputManager, one for each kind of input.
+// The InputManager owns one InputSlots for each input type.
 template <class Input>
 class InputSlots : public Current<InputSlots<Input>> {
  public:
@@ -50,15 +50,15 @@ class BaseInput {
   void EnableInput() {
     if (isEnabled_) return;
     isEnabled_ = true;
-    Input*& speaker = InputSlots<Input>::Instance()[k_];
-    if (!speaker) speaker = self();
+    Input*& occupant = InputSlots<Input>::Instance()[k_];
+    if (!occupant) occupant = self();
   }
   void DisableInput() {
     if (!isEnabled_) return;
     isEnabled_ = false;
-    if (!InputSlots<Input>::exists()) return;  // the game ended before its screens
-    Input*& speaker = InputSlots<Input>::Instance()[k_];
-    if (speaker == self()) speaker = nullptr;
+    if (!InputSlots<Input>::exists()) return;  // The game was destroyed before its screens.
+    Input*& occupant = InputSlots<Input>::Instance()[k_];
+    if (occupant == self()) occupant = nullptr;
   }
 
  private:
@@ -69,7 +69,7 @@ class BaseInput {
 
 struct AxesInput : BaseInput<AxesInput, engine::Vec2> {
   using BaseInput::BaseInput;
-  engine::Vec2 axesValue{0, 0};  // what the game reads in this frame: of this control, the keys or a controller
+  engine::Vec2 axesValue{0, 0};  // this frame's value, from this control, the keyboard or a controller
 };
 
 struct ButtonInput : BaseInput<ButtonInput, bool> {

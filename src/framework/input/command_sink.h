@@ -1,5 +1,5 @@
-// The player's actor, as the controls see it. Stick vectors lie on the ground as the screen shows it: x to the
-// right, z upwards.
+// The interface through which input reaches the player actor. Stick vectors lie in the ground plane and are
+// relative to the screen: x points right and z points up.
 #pragma once
 
 #include "engine/core/math.h"
@@ -13,10 +13,10 @@ class CommandSink {
 
   virtual void SendActionCmdEvent(CommandID command, UseCmdDataType type, engine::Vec3 stick) = 0;
 
-  // The stick vector towards the nearest opponent; zero when there is none.
+  // Returns the stick vector towards the nearest opponent, or zero if there is no opponent.
   virtual engine::Vec3 stickToNearestOpponent() const = 0;
 
-  // Auto battle yields to a held move stick. One of them is called every frame.
+  // One of these is called every frame. Auto battle is suspended while the move stick is held.
   virtual void EnableMoveStick() = 0;
   virtual void DisEnableMoveStick() = 0;
 };

@@ -9,7 +9,7 @@ namespace {
 using engine::Vec2;
 using engine::Vec3;
 
-constexpr float aimingPush = 0.5f;  // of the right stick
+constexpr float aimThreshold = 0.5f;  // right stick deflection that triggers its command
 
 bool isZero(Vec2 axes) { return JVMathUtils::IsApproximateEqual(axes, Vec2{0, 0}); }
 
@@ -53,18 +53,18 @@ void InputManager::UpdateCheckKeycode() {
   overrideMoveStick(axes);
   for (const MapUnit& unit : inputMapConfigSO.mapUnits) {
     if (unit.inputKey == engine::Key::None || !input_.pressed(unit.inputKey)) continue;
-    if (!PlayerActor) return;  // the last command was its end
+    if (!PlayerActor) return;  // The previous command removed the player actor.
     if (isZero(axes))
       SendEventToActor(unit.cmdID, UseCmdDataType::UseStickData, PlayerActor->stickToNearestOpponent());
     else
-      SendEventToActor(unit.cmdID, UseCmdDataType::None, {0, 0, 0});  // where it runs
+      SendEventToActor(unit.cmdID, UseCmdDataType::None, {0, 0, 0});  // Keep the current move direction.
   }
 }
 
 void InputManager::UpdateCheckController() {
   overrideMoveStick(input_.stick(engine::Stick::Left));
-  const Vec2 push = input_.stick(engine::Stick::Right);
-  if (isZero(push)) rsLock_ = false;
+  const Vec2 rightStick = input_.stick(engine::Stick::Right);
+  if (isZero(rightStick)) rsLock_ = false;
 
   for (const MapUnit& unit : inputMapConfigSO.mapUnits) {
     if (unit.inputKey == engine::Key::None) continue;
@@ -74,9 +74,9 @@ void InputManager::UpdateCheckController() {
     };
     if (unit.inputID == InputID::VorButton0) sendOn(4, 1);
     if (unit.inputID == InputID::VorButton1) sendOn(5, 0);
-    if (unit.inputID == InputID::SkilStick0 && !rsLock_ && glm::length(push) > aimingPush) {
+    if (unit.inputID == InputID::SkilStick0 && !rsLock_ && glm::length(rightStick) > aimThreshold) {
       rsLock_ = true;
-      SendEventToActor(unit.cmdID, UseCmdDataType::UseStickData, {push.x, 0, push.y});
+      SendEventToActor(unit.cmdID, UseCmdDataType::UseStickData, {rightStick.x, 0, rightStick.y});
     }
   }
 }
@@ -89,7 +89,7 @@ void InputManager::UpdateReadMoveAxes() {
     PlayerActor->EnableMoveStick();
 }
 
-// Keys and controller move the stick on the screen, where there is one.
+// The keyboard and the controller override the on-screen move stick, if there is one.
 void InputManager::overrideMoveStick(Vec2 axes) {
   AxesInput* const stick = axess_[InputID::MoveStick0];
   if (stick && !isZero(axes)) stick->axesValue = axes;

@@ -1,6 +1,6 @@
-// Where the player's controls meet the player's actor. Once a frame, after the clock, it reads the controls on the
-// screen, the keyboard and the first controller, and turns presses into commands; the move stick is only read by
-// others. Without a player's actor nothing is read or sent, so menus hear no keys from here. Belongs to the
+// Turns the player's input into commands for the player actor. Once per frame, after the Timer, it reads the
+// on-screen controls, the keyboard and the first controller. The move stick sends no commands; other code polls it
+// with GetAxes(). Without a player actor nothing is read or sent, so menus get no keys from here. Owned by the
 // running game.
 #pragma once
 
@@ -18,11 +18,11 @@ class InputManager : public Current<InputManager> {
 
   void Update();
 
-  // Set by the owner of the player's actor, and cleared before that goes.
+  // The owner of the player actor sets this, and clears it before the actor is destroyed.
   CommandSink* PlayerActor = nullptr;
   void SendEventToActor(CommandID command, UseCmdDataType type, engine::Vec3 stick);
 
-  // Of the control in this slot; zero when there is none.
+  // Returns the value of the control in this slot, or zero if the slot is empty.
   engine::Vec2 GetAxes(InputID slot) const;
 
   const InputMapConfigSO inputMapConfigSO;
@@ -37,7 +37,7 @@ class InputManager : public Current<InputManager> {
   const engine::Input& input_;
   InputSlots<AxesInput> axess_;
   InputSlots<ButtonInput> buttons_;
-  bool rsLock_ = false;  // the right stick has sent its command, and must come to rest before the next one
+  bool rsLock_ = false;  // the right stick has sent its command and must return to center before the next one
 };
 
 }  // namespace game

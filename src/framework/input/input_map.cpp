@@ -39,16 +39,16 @@ namespace game {
 
 const engine::Fields& MapUnit::fields() {
   static const engine::Fields list = engine::Fields::of<MapUnit>({
-      {"cmdID", &MapUnit::cmdID, "what the player's actor is told"},
-      {"inputID", &MapUnit::inputID, "the slot of the control"},
-      {"inputKey", &MapUnit::inputKey, "the key that does the same"},
+      {"cmdID", &MapUnit::cmdID, "the command sent to the player actor"},
+      {"inputID", &MapUnit::inputID, "the input slot of the on-screen control"},
+      {"inputKey", &MapUnit::inputKey, "the key that sends the same command"},
   });
   return list;
 }
 
 const engine::Fields& InputMapConfigSO::fields() {
   static const engine::Fields list = engine::Fields::of<InputMapConfigSO>({
-      {"mapUnits", &InputMapConfigSO::mapUnits, "of several rows for a slot the first one holds"},
+      {"mapUnits", &InputMapConfigSO::mapUnits, "the bindings; the first one for a slot wins"},
   });
   return list;
 }

@@ -1,5 +1,5 @@
-// Which command each slot sends, and the key that does the same. A slot without a key sends nothing from the
-// controller either. Read from "SO/InputSOs/InputMapConfigSO.json" when the game starts.
+// The input bindings: the command that each input slot sends, and the key that sends the same command. A slot
+// without a key is also ignored on the controller. Read from "SO/InputSOs/InputMapConfigSO.json" at startup.
 #pragma once
 
 #include <vector>

@@ -1,11 +1,11 @@
-// What the player's controls and the player's actor call each other by.
+// The types that the input code and the player actor share.
 #pragma once
 
 #include <cstddef>
 
 namespace game {
 
-// The places that controls on the screen fill, each with one.
+// The input slots. Each holds at most one on-screen control.
 enum class InputID {
   MoveStick0 = 0,
   SkilStick0 = 1,
@@ -23,7 +23,7 @@ inline constexpr std::size_t inputCount = 11;
 
 enum class CommandID { None = 0, Roll = 101, SpecialAttack = 102, NormalAttack = 103, OnHurt = 201 };
 
-// Whether a command turns the actor along its stick vector.
+// Whether a command rotates the actor to face its stick vector.
 enum class UseCmdDataType { None = 0, UseStickData = 1 };
 
 enum class ButtonStatus { None = 0, Press = 1, Held = 2, Release = 3 };

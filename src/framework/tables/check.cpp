@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Everything that others may name, by its kind.
+// Collects every key that content may refer to, by reference kind.
 TableNames namesOf(const Tables& tables) {
   TableNames names;
   const auto add = [&]<class T>(const std::unique_ptr<const T>&) {
@@ -22,7 +22,7 @@ TableNames namesOf(const Tables& tables) {
 
 }  // namespace
 
-TableCheck checkTables(engine::Assets& assets, bool rulesToCome) {
+TableCheck checkTables(engine::Assets& assets, bool includePlannedRules) {
   TableCheck check;
   if (!assets.open("design")) {
     check.findings.push_back({"design", "there is no such bundle"});
@@ -43,11 +43,11 @@ TableCheck checkTables(engine::Assets& assets, bool rulesToCome) {
             {reference.where, fmt::format("there is no {} {}", reference.kind, reference.name)});
     }
   }
-  // The other language has the same rows with other texts, which may be broken as well.
+  // The English tables have the same rows with different texts, and may have errors of their own.
   for (const engine::Findings& findings : readTables(assets, "_en").findings)
     check.findings.insert(check.findings.end(), findings.entries().begin(), findings.entries().end());
 
-  checkRules({files.tables, names, check.findings}, rulesToCome);
+  checkRules({files.tables, names, check.findings}, includePlannedRules);
   return check;
 }
 

@@ -1,6 +1,5 @@
-// The content check of the tables: reads them all as the game does and lists everything that is wrong at once,
-// also what the rows name in other tables and what the code needs to find there. It runs when the bundles are
-// built.
+// The content check for the tables. It loads them as the game does and reports all problems in one pass, including
+// broken references between tables and missing rows that the code requires. It runs when the bundles are built.
 #pragma once
 
 #include <vector>
@@ -12,12 +11,12 @@ namespace game {
 
 struct TableCheck {
   std::vector<engine::Findings::Entry> findings;
-  // What rows name outside the tables, for whoever knows the assets (see columns.h for the kinds).
+  // References to assets outside the tables, which the caller must check (see columns.h for the kinds).
   std::vector<engine::Findings::Reference> references;
-  TableNames names;  // what other content may name in them
+  TableNames names;  // the keys that other content may refer to
 };
 
-// With `rulesToCome` it also asks for content that nobody has brought yet: a list of what is still to be authored.
-TableCheck checkTables(engine::Assets& assets, bool rulesToCome = false);
+// With `includePlannedRules`, it also reports required content that has not been authored yet.
+TableCheck checkTables(engine::Assets& assets, bool includePlannedRules = false);
 
 }  // namespace game

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// --- rows by themselves
+// --- rules for single rows
 
 void pairs(CheckedTables& checked) {
   const auto check = [&](std::string_view table, int id, std::string_view column, const auto& list) {
@@ -27,7 +27,7 @@ void pairs(CheckedTables& checked) {
     check(row.table, row.id, "excuteGuideIDs", row.excuteGuideIDs);
 }
 
-void effectsOfAnimations(CheckedTables& checked) {
+void animationEffects(CheckedTables& checked) {
   for (const ResAnimationConfig& row : rowsOf<ResAnimationConfigSO>(checked.tables)) {
     const std::size_t count = row.baseEffectSOName.size();
     if (row.baseEffectDelay.size() != count || row.baseEffectIsFollowLogicDirect.size() != count ||
@@ -42,19 +42,19 @@ void flights(CheckedTables& checked) {
       checked.add(fmt::format("ResFlyingObject {}", row.id), fault);
 }
 
-// Weights are added up as whole numbers.
-void weightsOfMinds(CheckedTables& checked) {
+// The AI sums the weights as integers.
+void aiWeights(CheckedTables& checked) {
   for (const ResAIGroup& row : rowsOf<ResAIGroupSO>(checked.tables)) {
     const std::string where = fmt::format("ResAIGroup {}", row.id);
     if (row.AIActionWeightList.size() != row.AIActionIDList.size())
       checked.add(where, "needs a weight for each action");
     if (!std::ranges::all_of(row.AIActionWeightList, [](float weight) { return weight == std::floor(weight); }))
-      checked.add(where, "weights are whole numbers");
+      checked.add(where, "weights must be integers");
   }
 }
 
-// Numbers that a rule of movement lacks would count as 0.
-void waysOfMinds(CheckedTables& checked) {
+// A missing parameter of a move rule would be read as 0.
+void aiMoves(CheckedTables& checked) {
   for (const ResAIMove& row : rowsOf<ResAIMoveSO>(checked.tables)) {
     const auto need = [&](std::size_t count, std::string_view column, const std::vector<float>& list) {
       if (list.size() != count)
@@ -68,8 +68,8 @@ void waysOfMinds(CheckedTables& checked) {
   }
 }
 
-// It would wait for ever for what it can't do.
-void actionsOfMinds(CheckedTables& checked) {
+// The AI would wait forever for an action that its actor can't perform.
+void aiActions(CheckedTables& checked) {
   const auto* groups = tableOf<ResAIGroupSO>(checked.tables);
   const auto* actions = tableOf<ResAIActionSO>(checked.tables);
   if (!groups || !actions) return;
@@ -80,7 +80,7 @@ void actionsOfMinds(CheckedTables& checked) {
       if (const ResAIAction* row = actions->find(id);
           row && std::ranges::find(actor.presetActionPool, row->actionID) == actor.presetActionPool.end())
         checked.add(fmt::format("ResActor {}", actor.id),
-                    fmt::format("its mind uses {}, which is not in presetActionPool", row->actionID));
+                    fmt::format("its AI uses {}, which is not in presetActionPool", row->actionID));
   }
 }
 
@@ -91,11 +91,11 @@ void keywords(CheckedTables& checked) {
       for (std::size_t open = text.find('['); open != text.npos; open = text.find('[', open + 1)) {
         const std::string_view keyword = text.substr(open + 1, text.find(']', open) - open - 1);
         if (!explained || !explained->byKeyword.first(keyword))
-          checked.add(fmt::format("ResRogueCard {}", row.id), fmt::format("nothing explains [{}]", keyword));
+          checked.add(fmt::format("ResRogueCard {}", row.id), fmt::format("no ResRogueDesc for [{}]", keyword));
       }
 }
 
-// --- rows that belong together
+// --- rules across rows
 
 void chapters(CheckedTables& checked) {
   const auto* table = tableOf<ResChapterSO>(checked.tables);
@@ -103,14 +103,15 @@ void chapters(CheckedTables& checked) {
   const ResChapter& last = table->rows().back();
   for (const ResChapter& row : table->rows()) {
     if (row.chapter > last.chapter || (row.chapter == last.chapter && row.levelIDs[1] > last.levelIDs[1]))
-      checked.add(fmt::format("ResChapter {}", row.chapter), "the last row is the last level of the last chapter");
+      checked.add(fmt::format("ResChapter {}", row.chapter),
+                  "the last row must be the last level of the last chapter");
     if (row.levelIDs[0] > row.levelIDs[1])
-      checked.add(fmt::format("ResChapter {}", row.chapter), "levelIDs is [first, last]");
+      checked.add(fmt::format("ResChapter {}", row.chapter), "levelIDs must be [first, last]");
   }
   for (int chapter = 0; chapter <= last.chapter; ++chapter) {
     checked.need("ResChapter", {fmt::format("{}", chapter)});
     checked.need("ResChapterMonsterAdj", {fmt::format("{}", chapter)});
-    // A level that no row covers could not be built.
+    // A level that no row covers could not be generated.
     int lastLevel = 0;
     for (const ResChapter* row : table->rowsOf(chapter)) lastLevel = std::max(lastLevel, row->levelIDs[1]);
     for (int level = 1; level <= lastLevel; ++level)
@@ -121,7 +122,7 @@ void chapters(CheckedTables& checked) {
   }
 }
 
-void growthOfMonsters(CheckedTables& checked) {
+void monsterScaling(CheckedTables& checked) {
   const auto* growth = tableOf<ResLevelMonsterAdjSO>(checked.tables);
   for (const ResChapter& row : rowsOf<ResChapterSO>(checked.tables))
     for (int level = row.levelIDs[0]; growth && level <= row.levelIDs[1]; ++level)
@@ -151,22 +152,22 @@ void talents(CheckedTables& checked) {
 void heroLevels(CheckedTables& checked) {
   const auto costs = rowsOf<ResLevelCostSO>(checked.tables);
   const auto* growth = tableOf<ResLevelAttributeSO>(checked.tables);
-  if (costs.empty() || costs.back().upgradeCost != -1) checked.add("ResLevelCost", "the last level costs -1");
+  if (costs.empty() || costs.back().upgradeCost != -1) checked.add("ResLevelCost", "the last level must cost -1");
   for (const ResLevelCost& row : costs)
     if (growth && !growth->find(2, row.level))
       checked.add("ResLevelAttribute", fmt::format("there is no level {} of actor 2", row.level));
 }
 
-void entrancesOfMasters(CheckedTables& checked) {
+void bossEntrances(CheckedTables& checked) {
   for (const ResActor& row : rowsOf<ResActorSO>(checked.tables))
     if (row.actorType == ResActorType::Boss) checked.need("ResBossCamera", {fmt::format("{}", row.id)});
 }
 
-// --- what the code asks for by name
+// --- rows that the code requires
 
-void soundsOfScreens(CheckedTables& checked) { checked.need("ResAudio", {"ui_click", "BGM_main"}); }
-void soundsOfFights(CheckedTables& checked) { checked.need("ResAudio", {"drop_normal", "revive_normal"}); }
-void textsOfStart(CheckedTables& checked) { checked.need("ResUIText", {"48", "88"}); }
+void uiSounds(CheckedTables& checked) { checked.need("ResAudio", {"ui_click", "BGM_main"}); }
+void combatSounds(CheckedTables& checked) { checked.need("ResAudio", {"drop_normal", "revive_normal"}); }
+void startupTexts(CheckedTables& checked) { checked.need("ResUIText", {"48", "88"}); }
 void skillEffects(CheckedTables& checked) { checked.need("ResSkillEffect", {"99996", "40201"}); }
 void spawningEffects(CheckedTables& checked) { checked.need("ResSkillEffect", {"900002", "900003", "1000109"}); }
 void screenEffects(CheckedTables& checked) { checked.need("ResUIScreenEffect", {"1", "2"}); }
@@ -178,13 +179,12 @@ void globalBuffs(CheckedTables& checked) { checked.need("ResGuide", {"105"}); }
 
 using Rule = void (*)(CheckedTables& checked);
 
-constexpr Rule rules[] = {pairs,        effectsOfAnimations, flights,         weightsOfMinds,
-                          waysOfMinds,  actionsOfMinds,      keywords,        chapters,
-                          heroes,       heroLevels,          weapons,         talents,
-                          textsOfStart, skillEffects,        soundsOfScreens, soundsOfFights};
+constexpr Rule rules[] = {pairs,        animationEffects, flights,  aiWeights,   aiMoves, aiActions,
+                          keywords,     chapters,         heroes,   heroLevels,  weapons, talents,
+                          startupTexts, skillEffects,     uiSounds, combatSounds};
 
-constexpr Rule toCome[] = {growthOfMonsters, entrancesOfMasters, spawningEffects,
-                           screenEffects,    elements,           globalBuffs};
+constexpr Rule plannedRules[] = {monsterScaling, bossEntrances, spawningEffects,
+                                 screenEffects,  elements,      globalBuffs};
 
 }  // namespace
 
@@ -195,10 +195,10 @@ void CheckedTables::need(std::string_view table, std::initializer_list<std::stri
       add(std::string(table), fmt::format("needs a row {}", row));
 }
 
-void checkRules(CheckedTables checked, bool rulesToCome) {
+void checkRules(CheckedTables checked, bool includePlannedRules) {
   for (Rule rule : rules) rule(checked);
-  if (!rulesToCome) return;
-  for (Rule rule : toCome) rule(checked);
+  if (!includePlannedRules) return;
+  for (Rule rule : plannedRules) rule(checked);
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
-// Rules about rows that belong together, and about rows that the code asks for. Each is a function with a name in
-// the list at the end of check_rules.cpp. Rules for content that is still to come stand there too, switched off:
-// whoever brings the content switches them on.
+// Validation rules for related rows and for rows that the code requires. Each rule is a function listed at the end
+// of check_rules.cpp. Rules for content that is not authored yet are in `plannedRules`; move a rule to `rules`
+// when you add its content.
 #pragma once
 
 #include <initializer_list>
@@ -14,20 +14,20 @@
 
 namespace game {
 
-// What rows may name, by table or another kind. Numbers stand as text.
+// The keys that rows may refer to, by table name or other reference kind. Numeric keys are stored as strings.
 using TableNames = std::map<std::string_view, std::set<std::string>>;
 
-// What a rule sees, and where it complains.
+// The input of a rule, and the list to which it adds its findings.
 struct CheckedTables {
   const Tables& tables;
   const TableNames& names;
   std::vector<engine::Findings::Entry>& findings;
 
   void add(std::string where, std::string what) { findings.push_back({std::move(where), std::move(what)}); }
-  // Rows that must be there, by their first key.
+  // Adds a finding for each of `rows` that is missing. Rows are identified by their first key column.
   void need(std::string_view table, std::initializer_list<std::string_view> rows);
 };
 
-void checkRules(CheckedTables checked, bool rulesToCome);
+void checkRules(CheckedTables checked, bool includePlannedRules);
 
 }  // namespace game

@@ -1,6 +1,6 @@
-// What columns of many tables name, as rules for their field lists. The content check looks every name up: in the
-// table that a rule gives, or among the assets of that kind. A picture's rule also says in which folder of the
-// pictures the name stands.
+// Field rules that the columns of many tables share. The content check resolves every reference, either in the
+// table that the rule names or among the assets of that kind. A sprite rule also gives the folder that contains
+// the sprite.
 #pragma once
 
 #include "engine/data/field_type.h"
@@ -13,7 +13,7 @@ inline constexpr engine::FieldRule actor{.refersTo = "ResActor"};
 inline constexpr engine::FieldRule action{.refersTo = "ResAction"};
 inline constexpr engine::FieldRule animation{.refersTo = "ResAnimationConfig"};
 inline constexpr engine::FieldRule buff{.refersTo = "ResBuff"};
-inline constexpr engine::FieldRule firstBuffs{.min = 1, .refersTo = "ResBuff"};  // a 0 would end the list
+inline constexpr engine::FieldRule initialBuffs{.min = 1, .refersTo = "ResBuff"};  // a 0 would end the list
 inline constexpr engine::FieldRule skillEffect{.refersTo = "ResSkillEffect"};
 inline constexpr engine::FieldRule screenEffect{.refersTo = "ResScreenEffect"};
 inline constexpr engine::FieldRule weapon{.refersTo = "ResWeapon"};
@@ -23,9 +23,9 @@ inline constexpr engine::FieldRule objectTemplate{.refersTo = "template"};
 inline constexpr engine::FieldRule bundle{.refersTo = "bundle"};
 inline constexpr engine::FieldRule effect{.refersTo = "effect"};
 
-inline constexpr engine::FieldRule picture{.refersTo = "picture:"};
+inline constexpr engine::FieldRule sprite{.refersTo = "picture:"};
 inline constexpr engine::FieldRule skillIcon{.refersTo = "picture:Slot/Skill/Icon/"};
-inline constexpr engine::FieldRule branchPicture{.refersTo = "picture:Slot/Branch/"};
+inline constexpr engine::FieldRule branchSprite{.refersTo = "picture:Slot/Branch/"};
 
 // The four drop multipliers and rewards: gold, evolution emblems, primal horns, sword horns.
 inline constexpr engine::FieldRule fourAmounts{.min = 0, .count = 4};

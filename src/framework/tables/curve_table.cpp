@@ -6,7 +6,7 @@ namespace game {
 
 const engine::Fields& CurveSO::fields() {
   static const engine::Fields list = engine::Fields::of<CurveSO>({
-      {"Curves", &CurveSO::Curves, "speed over time; named by their place in this list, from 0"},
+      {"Curves", &CurveSO::Curves, "speed over time; referenced by index, from 0"},
   });
   return list;
 }

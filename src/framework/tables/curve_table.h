@@ -1,4 +1,4 @@
-// The speed curves that effects and buffs name by their place in the list, from the bundle "common".
+// The speed curves that effects and buffs refer to by index. They are read from the bundle "common".
 #pragma once
 
 #include <vector>
@@ -16,7 +16,7 @@ struct CurveSO {
   std::vector<engine::Curve> Curves;
 };
 
-// Without curves when the file is missing or no such record; a warning says so.
+// Logs a warning and returns no curves if the file is missing or invalid.
 CurveSO readCurves(const engine::Assets& assets);
 
 }  // namespace game

@@ -15,7 +15,7 @@ RowArguments::RowArguments(const std::vector<std::string>& texts) {
   for (const std::string& text : texts)
     entries_.push_back({.text = text,
                         .number = engine::parseFloat(text),
-                        .whole = engine::parseTruncatedInt(text),
+                        .integer = engine::parseTruncatedInt(text),
                         .hasNoDecimals = engine::parseInt(text).has_value()});
 }
 
@@ -29,9 +29,9 @@ float RowArguments::number(std::size_t index, float otherwise) const {
   return entry ? entry->number.value_or(otherwise) : otherwise;
 }
 
-int RowArguments::whole(std::size_t index, int otherwise) const {
+int RowArguments::integer(std::size_t index, int otherwise) const {
   const Entry* entry = find(index);
-  return entry ? entry->whole.value_or(otherwise) : otherwise;
+  return entry ? entry->integer.value_or(otherwise) : otherwise;
 }
 
 std::string RowArguments::faultWith(std::string_view pattern) const {
@@ -54,9 +54,9 @@ std::string RowArguments::faultWith(std::string_view pattern) const {
 std::string RowArguments::faultOf(std::size_t index, char kind) const {
   const Entry* entry = find(index);
   if (!entry) return fmt::format("args[{}] is missing", index);
-  if ((kind == 'n' || kind == 'p') && !entry->number) return fmt::format("args[{}] is no number", index);
+  if ((kind == 'n' || kind == 'p') && !entry->number) return fmt::format("args[{}] is not a number", index);
   if (kind == 'p' && *entry->number <= 0) return fmt::format("args[{}] must be above 0", index);
-  if (kind == 'i' && !entry->hasNoDecimals) return fmt::format("args[{}] is no whole number", index);
+  if (kind == 'i' && !entry->hasNoDecimals) return fmt::format("args[{}] is not an integer", index);
   return {};
 }
 

@@ -1,5 +1,5 @@
-// The arguments of a row whose meaning depends on its type: texts, and most of them numbers. The numbers are read
-// once, when the row is loaded; a fight only looks them up.
+// The arguments of a row, whose meaning depends on the row's type. They are authored as strings, but most are
+// numbers. The numbers are parsed once at load time, so reading them during a fight is cheap.
 //
 //   {"id": 7, "type": "Stuck", "args": ["0.05", "0.1", "0"]}
 #pragma once
@@ -23,16 +23,18 @@ class RowArguments {
   std::size_t size() const { return entries_.size(); }
   bool empty() const { return entries_.empty(); }
 
-  // One that is missing reads as an empty text, and as a number, like one that is none, as `otherwise`.
+  // text() returns an empty string for a missing argument. number() and integer() return `otherwise` for one that
+  // is missing or not a number.
   std::string_view text(std::size_t index) const;
   float number(std::size_t index, float otherwise = 0) const;
-  int whole(std::size_t index, int otherwise = 0) const;  // without its decimals
+  int integer(std::size_t index, int otherwise = 0) const;  // truncates
   bool isLast(std::size_t index) const { return size() == index + 1; }
 
-  // What a type needs, one letter for each argument. Empty when they fit, or the first that doesn't, for the log.
-  //   n  a number     p  one above 0     i  one that is written without decimals     t  any text
-  //   ?  before the last letter: it counts only when nothing follows it           "nn?n"  5, 10  or  5, 10, 1
-  //   *  before the end: those again and again, as long as there are arguments    "*in"   3, 0.5, 7, 20
+  // Checks the arguments against `pattern`, which has one letter per argument. Returns an error message for the
+  // first mismatch, or an empty string.
+  //   n  a number     p  a number above 0     i  an integer, written without decimals     t  any text
+  //   ?  the final letter is optional, and checked only if it is the last argument   "nn?n"  5, 10  or  5, 10, 1
+  //   *  the letters after it repeat for all remaining arguments                     "*in"   3, 0.5, 7, 20
   std::string faultWith(std::string_view pattern) const;
 
   friend bool operator==(const RowArguments&, const RowArguments&) = default;
@@ -41,7 +43,7 @@ class RowArguments {
   struct Entry {
     std::string text;
     std::optional<float> number{};
-    std::optional<int> whole{};
+    std::optional<int> integer{};
     bool hasNoDecimals = false;
     friend bool operator==(const Entry&, const Entry&) = default;
   };

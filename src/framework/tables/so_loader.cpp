@@ -7,7 +7,7 @@
 namespace game {
 
 bool SOLoader::Init() {
-  assert(!plain_ && "rows in use would be lost");
+  assert(!base_ && "rows in use would be lost");
   if (!assets_.open("design")) {
     engine::logError("BundleManager.LoadBundle: Invalid bundle [design]. ");
     return false;
@@ -16,7 +16,7 @@ bool SOLoader::Init() {
   for (const engine::Findings& findings : files.findings) findings.logAll();
   if (!files.missing.empty())
     engine::logError("SOLoader.Init: these tables are missing: {}", fmt::join(files.missing, ", "));
-  plain_ = &variants_.insert_or_assign({}, std::move(files.tables)).first->second;
+  base_ = &variants_.insert_or_assign({}, std::move(files.tables)).first->second;
   setLanguage(suffix_);
   return files.missing.empty();
 }
@@ -24,7 +24,7 @@ bool SOLoader::Init() {
 void SOLoader::setLanguage(std::string_view suffix) {
   suffix_ = suffix;
   language_ = nullptr;
-  if (suffix.empty() || !plain_) return;
+  if (suffix.empty() || !base_) return;
   const auto [variant, isNew] = variants_.try_emplace(suffix_);
   if (isNew) {
     TableFiles files = readTables(assets_, suffix);

@@ -1,5 +1,5 @@
-// Holds the tables of the running game. Init() opens the bundle "design" and reads them all; from then on rows
-// never move or change, so whoever needs one may keep a pointer to it until the game ends. Belongs to the
+// Holds the tables of the running game. Init() opens the bundle "design" and loads them all. After that, rows
+// never move or change, so callers may keep pointers to them until the game is destroyed. Owned by the
 // ResourcesManager.
 #pragma once
 
@@ -12,37 +12,38 @@
 
 namespace game {
 
-// Said to whoever asks for content too early.
-inline constexpr char closedBundle[] = "BundleManager.LoadAsset: load bundle before load assets please. ";
+// The error that is logged when content is requested before its bundle is open.
+inline constexpr char closedBundleError[] = "BundleManager.LoadAsset: load bundle before load assets please. ";
 
 class SOLoader {
  public:
   explicit SOLoader(engine::Assets& assets) : assets_(assets) {}
 
-  // False when the game can't start: the bundle can't be opened, or tables are missing. The log says which.
+  // Returns false and logs the reason if the bundle can't be opened or tables are missing. The game can't start in
+  // that case.
   bool Init();
 
-  // From now on a table that has a variant with this suffix is read from there. Empty: none is.
+  // Selects the localized tables with this suffix, where they exist. An empty suffix selects the base tables.
   void setLanguage(std::string_view suffix);
 
-  // The whole table: the language's variant if there is one, or always the plain one. None when it is missing, and
-  // before Init(), which is an error.
+  // Returns the localized table if `readLanguage` is set and one exists, or else the base table. Returns null if
+  // the table is missing. Before Init(), it logs an error and returns null.
   template <class T>
   const T* GetSO(bool readLanguage = true) const {
-    if (!plain_) {
-      engine::logError(closedBundle);
+    if (!base_) {
+      engine::logError(closedBundleError);
       return nullptr;
     }
     const T* table = readLanguage && language_ ? tableOf<T>(*language_) : nullptr;
-    return table ? table : tableOf<T>(*plain_);
+    return table ? table : tableOf<T>(*base_);
   }
 
  private:
   engine::Assets& assets_;
   std::string suffix_;
-  std::map<std::string, Tables> variants_;  // by suffix; never dropped, for rows in use
-  const Tables* plain_ = nullptr;
-  const Tables* language_ = nullptr;  // none when the plain tables are meant
+  std::map<std::string, Tables> variants_;  // by suffix; never erased, because their rows may be in use
+  const Tables* base_ = nullptr;
+  const Tables* language_ = nullptr;  // null when the base tables are selected
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// The names of an enum whose numbers have gaps, in the form in which EnumNames holds them:
+// Builds the EnumNames array for an enum whose values have gaps:
 //
 //   using enum Kind;
 //   static constexpr auto names = sparseNames<Park>({{None, "None"}, {Hurt, "Hurt"}, {Park, "Park"}});

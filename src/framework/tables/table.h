@@ -1,13 +1,13 @@
-// One configuration table: rows of one kind in the order in which they were authored, never changed after loading
-// and found by key through an index. Of rows with equal keys the first one wins. A table that is also asked by
-// another column has one more Index as a member; both are built once, when the table loads:
+// A configuration table: immutable rows of one type, in authored order, indexed by key. If several rows have the
+// same key, find() returns the first. A table that is also queried by another column adds an Index member. All
+// indices are built once, when the table loads:
 //
 //   struct ResAudioSO : Table<ResAudio, &ResAudio::id> {
 //     using Table::Table;
 //     Index<ResAudio, std::string_view> byName{rows(), &ResAudio::name};
 //   };
 //
-// Looking up allocates nothing. Rows and the views of several rows are good as long as their table.
+// Lookups don't allocate. Row pointers and spans stay valid as long as the table does.
 #pragma once
 
 #include <algorithm>
@@ -23,42 +23,42 @@ namespace game {
 template <class Row, class Key>
 class Index {
  public:
-  // `keyOf(row)` answers the key, or an optional one: rows without a key are left out.
+  // `keyOf(row)` returns the key or an optional key. Rows without a key are not indexed.
   template <class KeyOf>
   Index(std::span<const Row> rows, KeyOf keyOf) {
-    // By number, not by address: so all tables with keys of one type share the code that sorts.
+    // Sort row numbers instead of pointers, so that all tables with the same key type share one instantiation.
     std::vector<std::pair<Key, std::size_t>> entries;
     for (std::size_t i = 0; i < rows.size(); ++i)
       if (const std::optional<Key> key = std::invoke(keyOf, rows[i])) entries.emplace_back(*key, i);
-    std::ranges::sort(entries);  // equal keys in table order
+    std::ranges::sort(entries);  // Equal keys stay in table order.
     for (const auto& [key, number] : entries) {
       keys_.push_back(key);
       rows_.push_back(&rows[number]);
     }
   }
 
-  // None when missing.
+  // Returns null if no row has this key.
   const Row* first(const Key& key) const {
     const auto found = std::ranges::lower_bound(keys_, key);
     return found != keys_.end() && *found == key ? rows_[at(found)] : nullptr;
   }
 
-  // All rows with this key, in table order.
+  // Returns all rows with this key, in table order.
   std::span<const Row* const> all(const Key& key) const {
     const auto [begin, end] = std::ranges::equal_range(keys_, key);
     return std::span(rows_).subspan(at(begin), at(end) - at(begin));
   }
 
-  // All rows whose key is not above this one.
+  // Returns all rows whose key is less than or equal to `key`.
   std::span<const Row* const> upTo(const Key& key) const {
     return std::span(rows_).first(at(std::ranges::upper_bound(keys_, key)));
   }
 
  private:
-  std::size_t at(typename std::vector<Key>::const_iterator place) const {
-    return static_cast<std::size_t>(place - keys_.begin());
+  std::size_t at(typename std::vector<Key>::const_iterator position) const {
+    return static_cast<std::size_t>(position - keys_.begin());
   }
-  std::vector<Key> keys_;  // ascending, apart from the rows so that a search touches little memory
+  std::vector<Key> keys_;  // sorted; stored separately from the rows so that a search touches little memory
   std::vector<const Row*> rows_;
 };
 
@@ -76,13 +76,13 @@ class Table {
 
   std::span<const Row> rows() const { return rows_; }
 
-  // None when missing.
+  // Returns null if no row has this key.
   template <class... Value>
   const Row* find(const Value&... key) const {
     return byKey_.first({key...});
   }
 
-  // All rows with this key, in table order.
+  // Returns all rows with this key, in table order.
   template <class... Value>
   std::span<const Row* const> rowsOf(const Value&... key) const {
     return byKey_.all({key...});

@@ -19,7 +19,7 @@ std::vector<Row> readRows(std::string_view text, const std::string& file, engine
   }
   rows.reserve(list.size());
   for (engine::Value from : list) {
-    // Authors know a row by its first column: "id 1001".
+    // Findings identify a row by its first column, for example "id 1001".
     if (from.size() > 0) findings.setRecord(fmt::format("{} {}", (*from.begin()).key(), (*from.begin()).number()));
     Row& row = rows.emplace_back();
     Row::fields().read(&row, from, findings);

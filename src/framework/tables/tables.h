@@ -1,7 +1,6 @@
-// All tables of the game, and how they are read from the bundle "design": each is a file named like its row,
-// "Assets/DesignData/ResActor.asset", with a list of rows. A variant for another language adds its suffix to the
-// name
-// ("ResActor_en") and exists only for tables with texts.
+// Lists all tables of the game and reads them from the bundle "design". Each table is a file with a list of rows,
+// named after its row type: "Assets/DesignData/ResActor.asset". A localized variant adds the language suffix
+// ("ResActor_en") and exists only for tables that contain text.
 #pragma once
 
 #include <memory>
@@ -31,28 +30,28 @@ namespace game {
 template <class... T>
 using TablesOf = std::tuple<std::unique_ptr<const T>...>;
 
-// One of each; none where the file is missing.
+// One pointer per table; null if the table's file is missing.
 // clang-format off
 using Tables = TablesOf<
-    // who and what fights
+    // entities, actions and AI
     ResActorSO, ResFlyingObjectSO, ResEmitterSO, ResSummonSO, ResInteractableSO,
     ResActionSO, ResAnimationConfigSO, ResCMDMapperSO, ResNormalAttackCMDComboConfigSO,
     ResAIGroupSO, ResAIActionSO, ResAIMoveSO,
-    // what they do to each other
+    // effects and buffs
     ResSkillEffectSO, ResScreenEffectSO, ResUIScreenEffectSO, ResBossCameraSO,
     ResBuffSO, ResETransformInitSO, ResElementAmplificationSO,
-    // the way
+    // chapters, levels and rooms
     ResChapterSO, ResChapterMonsterAdjSO, ResLevelMonsterAdjSO, ResRoomMonsterAdjSO,
     ResMonsterConfigSO, ResRoomConfigSO, ResThemeConfigSO,
-    // what grows
+    // weapons and progression
     ResWeaponSO, ResWeaponDescSO, ResWeaponLevelSO, ResWeaponUnlockSO,
     ResWeaponTalentSO, ResWeaponTalentModSO, ResWeaponTalentTotalModSO,
     ResLevelAttributeSO, ResLevelCostSO, ResGlobalBuffSO, ResPushGiftSO, ResGameUnlockSO,
-    // cards, words and sounds
+    // cards, texts and sounds
     ResRogueCardSO, ResRogueDescSO, ResUITextSO, ResUIImageSO, ResDialogueSO, ResStorySO, ResGuideSO, ResAudioSO>;
 // clang-format on
 
-// None where the file is missing.
+// Returns null if the table's file is missing.
 template <class T>
 const T* tableOf(const Tables& tables) {
   return std::get<std::unique_ptr<const T>>(tables).get();

@@ -1,5 +1,5 @@
-// Which language the game speaks: the tables with its texts, and its fonts. It starts in the plain tables and
-// applies its language once, when the screens are ready. Belongs to the running game.
+// Selects the game's language, which determines the localized tables and the fonts. The game starts with the base
+// tables and applies the language once the UI is ready. Owned by the running game.
 #pragma once
 
 #include <string>
@@ -20,11 +20,11 @@ class LanguageManager : public Current<LanguageManager> {
   void ChangeLanguage(LanguageType type);
 
   LanguageType languageType() const { return languageType_; }
-  const std::string& LanguageFix() const { return languageFix_; }  // ends the names of its tables: "_en"
+  const std::string& LanguageFix() const { return languageFix_; }  // the table name suffix, such as "_en"
 
-  LanguageSO languageSO;  // without fonts until InitUI()
+  LanguageSO languageSO;  // empty until InitUI()
 
-  // Whoever shows texts takes them anew. The cards add themselves before the screens, which show their texts.
+  // Notifies everything that displays text to reload it. Cards register before the screens that show card texts.
   engine::Callbacks<> refresh;
 
  private:

@@ -11,8 +11,8 @@ namespace game {
 
 const engine::Fields& FontSet::fields() {
   static const engine::Fields list = engine::Fields::of<FontSet>({
-      {"type", &FontSet::type, "the role of the texts"},
-      {"font", &FontSet::font, "a face of fonts.json"},
+      {"type", &FontSet::type, "the text role"},
+      {"font", &FontSet::font, "the name of a face in fonts.json"},
   });
   return list;
 }
@@ -20,7 +20,7 @@ const engine::Fields& FontSet::fields() {
 const engine::Fields& LanguageData::fields() {
   static const engine::Fields list = engine::Fields::of<LanguageData>({
       {"type", &LanguageData::type, "the language"},
-      {"fonts", &LanguageData::fonts, "one for each role"},
+      {"fonts", &LanguageData::fonts, "one font for each text role"},
   });
   return list;
 }

@@ -1,5 +1,5 @@
-// The fonts of each language, by the role that a text plays. A font is the name of a face in the list of fonts.
-// Read from "SO/LanguageSO/LanguageSO.json" when the languages are set up.
+// The fonts of each language, by text role. A font is the name of a face in the font list.
+// LanguageManager::InitUI() reads them from "SO/LanguageSO/LanguageSO.json".
 #pragma once
 
 #include <string>
@@ -14,7 +14,7 @@ enum class LanguageType { SimpleChinese = 0, English = 1, Count = 2 };
 enum class FontType {
   CommonBold = 0,
   Common = 1,
-  FloatingReaction = 2,  // words that jump up in a fight
+  FloatingReaction = 2,  // floating combat text
   FloatingDamage = 3,
   TitleBold = 4,
   Title5 = 5,
@@ -40,7 +40,7 @@ struct LanguageSO {
   static const engine::Fields& fields();
   std::vector<LanguageData> list;
 
-  // None when the language lacks it.
+  // Returns null if the language has no font for this role.
   const std::string* GetFont(LanguageType language, FontType type) const;
 };
 

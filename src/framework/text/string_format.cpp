@@ -12,9 +12,10 @@ namespace {
 
 constexpr std::array<std::string_view, 9> unitList = {"", "K", "M", "B", "C", "D", "E", "F", "G"};
 
-void replaceAll(std::string& text, std::string_view mark, std::string_view replacement) {
-  for (std::size_t at = text.find(mark); at != text.npos; at = text.find(mark, at + replacement.size()))
-    text.replace(at, mark.size(), replacement);
+void replaceAll(std::string& text, std::string_view placeholder, std::string_view replacement) {
+  for (std::size_t at = text.find(placeholder); at != text.npos;
+       at = text.find(placeholder, at + replacement.size()))
+    text.replace(at, placeholder.size(), replacement);
 }
 
 int colorByte(float part) { return static_cast<int>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255)); }
@@ -41,17 +42,17 @@ std::string ParseTool::ParseString(std::string text) {
 
 std::string ParseTool::ParseUIText(std::string text, const std::vector<std::string>& replacements) {
   for (std::size_t i = 0; i < replacements.size(); ++i) {
-    const std::string mark = fmt::format("/replace{}", i);
+    const std::string placeholder = fmt::format("/replace{}", i);
     // With eleven replacements, "/replace10" is not "/replace1" before a 0.
     const auto isLonger = [&](std::size_t end) {
       const bool digit = end < text.size() && text[end] >= '0' && text[end] <= '9';
       return i > 0 && digit && i * 10 + (text[end] - '0') < replacements.size();
     };
-    for (std::size_t at = text.find(mark); at != text.npos; at = text.find(mark, at)) {
-      if (isLonger(at + mark.size())) {
-        at += mark.size();
+    for (std::size_t at = text.find(placeholder); at != text.npos; at = text.find(placeholder, at)) {
+      if (isLonger(at + placeholder.size())) {
+        at += placeholder.size();
       } else {
-        text.replace(at, mark.size(), replacements[i]);
+        text.replace(at, placeholder.size(), replacements[i]);
         at += replacements[i].size();
       }
     }

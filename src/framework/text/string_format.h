@@ -1,4 +1,4 @@
-// How texts are made ready for the screen: large numbers in short, and the marks that authored texts may hold.
+// Formats text for display: abbreviates large numbers and expands the markup in authored texts.
 #pragma once
 
 #include <cstdint>
@@ -14,30 +14,30 @@ namespace game {
 
 namespace GameStringFormat {
 
-// With `valid` significant digits, three at least, and the letter of its unit: 999, 1.23K, 1M.
+// Formats `num` with `valid` significant digits (at least three) and a unit suffix: 999, 1.23K, 1M.
 std::string FormatValid(std::int64_t num, int valid);
 
 }  // namespace GameStringFormat
 
 namespace ParseTool {
 
-// Around a keyword in a card's text, which can be touched for its explanation.
+// The tags around a keyword in a card's text. The player can tap the keyword to see its explanation.
 inline constexpr std::string_view BuildColorPrefix = "<color=#FFFF00><link><u>";
 inline constexpr std::string_view BuildColorSuffix = "</u></link></color>";
 
-// "/n" is a line break, "/s" a blank at which no line breaks.
+// Replaces "/n" with a line break and "/s" with a non-breaking space.
 std::string ParseString(std::string text);
 
-// "/replace0" is the first of `replacements`, and so on. An inserted text may hold the mark of a later one.
+// Replaces "/replace0" with replacements[0], and so on. A replacement may contain a later placeholder.
 std::string ParseUIText(std::string text, const std::vector<std::string>& replacements);
 
 std::string ColorText(std::string_view text, engine::Color color);
 
-// "[burn]" becomes what `display` answers for "burn", or the plain word when it answers nothing.
+// Replaces "[burn]" with display("burn"), or with the bare keyword if that returns nullopt.
 using KeywordDisplay = std::function<std::optional<std::string_view>(std::string_view keyword)>;
 std::string ParseBuff(std::string_view text, const KeywordDisplay& display);
 
-// The pieces between commas, without empty ones.
+// Splits `text` at commas and drops empty pieces.
 std::vector<std::string> ParseComma(std::string_view text);
 
 }  // namespace ParseTool

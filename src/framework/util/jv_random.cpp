@@ -11,7 +11,7 @@ namespace {
 constexpr std::int32_t big = std::numeric_limits<std::int32_t>::max();
 constexpr std::int32_t seedBase = 161803398;
 
-// The numbers of most seeds rest on differences that wrap round at 32 bits.
+// For most seeds, the sequence depends on this subtraction wrapping at 32 bits.
 std::int32_t difference(std::int32_t a, std::int32_t b) {
   return static_cast<std::int32_t>(static_cast<std::uint32_t>(a) - static_cast<std::uint32_t>(b));
 }
@@ -30,10 +30,10 @@ JVRandom::JVRandom(int seed) : seed_(seed) {
   std::int32_t value = 1;
   state_[55] = last;
   for (std::size_t i = 1; i < 55; ++i) {
-    std::int32_t& place = state_[21 * i % 55];
-    place = value;
+    std::int32_t& slot = state_[21 * i % 55];
+    slot = value;
     value = differenceInRange(last, value);
-    last = place;
+    last = slot;
   }
   for (int round = 0; round < 4; ++round)
     for (std::size_t i = 1; i < 56; ++i) state_[i] = differenceInRange(state_[i], state_[1 + (i + 30) % 55]);
@@ -50,7 +50,7 @@ std::int32_t JVRandom::sample() {
 
 int JVRandom::Range(int min, int max) {
   const std::int64_t range = static_cast<std::int64_t>(max) - min;
-  // In this order of multiplication: another one rounds differently.
+  // Keep this order of multiplication; any other order rounds differently.
   return min + static_cast<int>(sample() * (1.0 / big) * static_cast<double>(range));
 }
 

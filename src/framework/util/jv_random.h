@@ -1,6 +1,6 @@
-// The random source that a level is built from: the same seed gives the same numbers, in every version of the game
-// and on every machine, because interrupted runs are built again from the seed in their record. Hence a generator
-// of our own (Knuth's subtractive one) that must not change by a bit.
+// The random number generator for level generation. A seed must give the same sequence in every version and on
+// every machine, because an interrupted run is regenerated from its saved seed. So we use our own implementation
+// (Knuth's subtractive generator), and its output must never change.
 #pragma once
 
 #include <array>
@@ -10,19 +10,19 @@ namespace game {
 
 class JVRandom {
  public:
-  JVRandom();  // draws its seed from 0 to 2147483646: in records, -1 asks for a new one
+  JVRandom();  // picks a random seed from 0 to 2147483646; in saved records, -1 requests a new seed
   explicit JVRandom(int seed);
 
   int seed() const { return seed_; }
 
-  // `max` never comes up, unless it equals `min`. Each call draws once.
+  // Returns a number in [min, max), or `min` if the two are equal. Each call consumes one sample.
   int Range(int min, int max);
 
  private:
   std::int32_t sample();
 
   int seed_;
-  std::array<std::int32_t, 56> state_{};  // the first is not used
+  std::array<std::int32_t, 56> state_{};  // index 0 is unused
   std::size_t next_ = 0;
   std::size_t other_ = 21;
 };

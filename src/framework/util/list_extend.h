@@ -1,4 +1,4 @@
-// What lists are asked in several places and the standard library has no word for.
+// List helpers that the standard library lacks.
 #pragma once
 
 #include <fmt/format.h>
@@ -10,7 +10,7 @@
 
 namespace game::ListExtend {
 
-// "1;2;" for log lines.
+// Formats a list as "1;2;" for log messages.
 template <class List>
 std::string ConvertToString(const List& list) {
   std::string text;
@@ -18,7 +18,7 @@ std::string ConvertToString(const List& list) {
   return text;
 }
 
-// False for an empty list.
+// Returns false for an empty list.
 inline bool IsAllElementsLargeB(std::span<const int> list, int B) {
   return !list.empty() && std::ranges::all_of(list, [B](int element) { return element >= B; });
 }

@@ -1,4 +1,4 @@
-// Arithmetic that game rules share: rounding, nearly equal numbers, angles, places in rectangles on the ground.
+// Math helpers for game rules: rounding, approximate equality, angles, and point-in-rectangle tests.
 #pragma once
 
 #include <cmath>
@@ -8,7 +8,7 @@
 
 namespace game::JVMathUtils {
 
-// Rounded to so many decimals, halves to the even one.
+// Rounds to `pointCount` decimals. Ties round to even.
 inline float GetFormatFloat(float f, int pointCount) {
   const double scale = std::pow(10.0, pointCount);
   return static_cast<float>(std::nearbyint(f * scale) / scale);
@@ -25,10 +25,10 @@ inline bool IsApproximateEqual(engine::Vec3 a, engine::Vec3 b) {
   return IsApproximateEqual(a.x, b.x) && IsApproximateEqual(a.y, b.y) && IsApproximateEqual(a.z, b.z);
 }
 
-// Less than a full turn, with the sign of `angle`.
+// Returns `angle` modulo 360, keeping its sign.
 inline float CompareTo360(float angle) { return std::fmod(angle, 360.0f); }
 
-// `rectSize` is the width along x and the depth along z; the edges belong to it.
+// `rectSize` is the width along x and the depth along z. Points on an edge count as inside.
 inline bool IsFindposInRect(engine::Vec3 point, engine::Vec3 rectCenter, engine::Vec2 rectSize) {
   return std::abs(point.x - rectCenter.x) <= rectSize.x / 2 && std::abs(point.z - rectCenter.z) <= rectSize.y / 2;
 }

@@ -1,4 +1,4 @@
-// Two small things that rooms and their triggers share.
+// Helpers that rooms and their triggers share.
 #pragma once
 
 #include <cassert>
@@ -8,14 +8,15 @@
 
 namespace game::MyUtility {
 
-// One element of a list that is not empty. Draws once, however long the list: a level's later draws depend on it.
+// Returns a random element of a non-empty list. It always consumes exactly one sample, which the rest of the
+// level's generation depends on.
 template <class List>
 const auto& RandomList(const List& list, JVRandom& random) {
   assert(!list.empty());
   return list[static_cast<std::size_t>(random.Range(0, static_cast<int>(list.size())))];
 }
 
-// Rounded down. The product stays a float, in which 0.7 s are 700 ms and not 699.
+// Rounds down. The product is computed as a float, so 0.7 s gives 700 ms and not 699.
 inline int SecondToMS(float sec) { return static_cast<int>(std::floor(sec * 1000)); }
 
 }  // namespace game::MyUtility

@@ -1,9 +1,9 @@
-// Entities that left play wait here, by the id of their table row, so that the next one of that id need not build
-// its scene objects and colliders again. The one parked last comes back first. Whoever parks hands over the
-// ownership, so nothing can be parked twice; whoever fetches gives it a new life (uid, place, state), or builds
-// one when there is none.
+// An object pool for entities, keyed by table row id, so that a new entity can reuse the scene objects and
+// colliders of an old one. It is last in, first out. InsertToPool() takes ownership, so an entity can't be pooled
+// twice. The caller of FetchFromPool() reinitializes the entity (uid, position, state), or creates one if the pool
+// is empty.
 //
-// Of T it needs Reset(), Data->ResId and EntityGO, its scene object.
+// T must provide Reset(), Data->ResId and its scene object EntityGO.
 #pragma once
 
 #include <cassert>
@@ -18,18 +18,18 @@ template <class T>
 class BasePool {
  public:
   void InsertToPool(std::unique_ptr<T> item) {
-    assert(item && "parked before");
+    assert(item && "the entity is already pooled");
     item->Reset();
     item->EntityGO->setActive(false);
     pool_[item->Data->ResId].push_back(std::move(item));
   }
 
-  // None when no entity of that id waits.
+  // Returns null if the pool has no entity with this id.
   std::unique_ptr<T> FetchFromPool(int id) {
-    const auto parked = pool_.find(id);
-    if (parked == pool_.end() || parked->second.empty()) return nullptr;
-    std::unique_ptr<T> item = std::move(parked->second.back());
-    parked->second.pop_back();
+    const auto pooled = pool_.find(id);
+    if (pooled == pool_.end() || pooled->second.empty()) return nullptr;
+    std::unique_ptr<T> item = std::move(pooled->second.back());
+    pooled->second.pop_back();
     item->EntityGO->setActive(true);
     return item;
   }

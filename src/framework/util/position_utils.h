@@ -1,4 +1,4 @@
-// Whether a point of the screen lies in an area that a guide step lets the player touch. Edges belong to it.
+// Hit tests for the screen area that a tutorial step lets the player touch. Points on an edge count as inside.
 #pragma once
 
 #include <span>
@@ -7,7 +7,7 @@
 
 namespace game::PositionUtils {
 
-// The corners in the order top left, top right, bottom right, bottom left.
+// The corners are in the order top left, top right, bottom right, bottom left.
 inline bool IsTheVec2InRect(std::span<const engine::Vec2, 4> corners, engine::Vec2 pos) {
   return corners[0].x <= pos.x && pos.x <= corners[1].x && corners[2].y <= pos.y && pos.y <= corners[1].y;
 }

@@ -1,6 +1,6 @@
-// The smallest item first. Which of several equal ones comes first depends on the exact rules below, and paths
-// through the rooms depend on that: std::priority_queue has others and must not take its place. Meant to be kept
-// and cleared, so that a search allocates nothing.
+// A binary min-heap. The order of equal items follows from the exact rules below, and pathfinding results depend
+// on it, so don't replace this with std::priority_queue, which breaks ties differently. Keep and clear an instance
+// so that a search doesn't allocate.
 #pragma once
 
 #include <cassert>
@@ -14,12 +14,12 @@ namespace game {
 template <class T, class Less = std::less<T>>
 class PriorityQueue {
  public:
-  PriorityQueue() { heap_.reserve(6500); }  // the nodes of a large room
+  PriorityQueue() { heap_.reserve(6500); }  // enough for the nodes of a large room
 
   std::size_t Count() const { return heap_.size(); }
   void Clear() { heap_.clear(); }
 
-  // Rises above greater parents only, not above equal ones.
+  // The item sifts up past greater parents only, not past equal ones.
   void Enqueue(T item) {
     heap_.push_back(std::move(item));
     for (std::size_t at = heap_.size() - 1; at > 0;) {
@@ -30,8 +30,8 @@ class PriorityQueue {
     }
   }
 
-  // The queue must not be empty. The last item takes the top and sinks below smaller children, and below equal
-  // ones too; of two equal children the left one rises.
+  // The queue must not be empty. The last item moves to the root and sifts down past smaller and equal children.
+  // Of two equal children, the left one moves up.
   T Dequeue() {
     assert(!heap_.empty());
     T top = std::move(heap_.front());
@@ -40,7 +40,7 @@ class PriorityQueue {
     if (heap_.empty()) return top;
     std::size_t at = 0;
     for (std::size_t child = 1; child < heap_.size(); child = 2 * at + 1) {
-      // Added, not decided: which child is smaller nobody can foresee, and a wrong guess costs the processor more.
+      // This is branchless because the comparison is unpredictable and a mispredicted branch costs more.
       if (child + 1 < heap_.size()) child += static_cast<std::size_t>(less_(heap_[child + 1], heap_[child]));
       if (less_(last, heap_[child])) break;
       heap_[at] = std::move(heap_[child]);

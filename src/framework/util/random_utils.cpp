@@ -13,7 +13,7 @@ WeightedPick GetRandomIndexByWeightList(std::span<const float> weights) {
   for (const float weight : weights) pick.total += weight;
   pick.rolled = GetRandom(0.0f, pick.total);
 
-  // Adds up in the same way as above, so that the last index is reached whatever was rounded.
+  // Sum in the same order as above, so that the last index is reached despite rounding.
   float sum = 0;
   for (std::size_t i = 0; i < weights.size() && pick.index < 0; ++i) {
     sum += weights[i];

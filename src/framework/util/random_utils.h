@@ -1,6 +1,6 @@
-// Chance that no level depends on: drops, scattering, what a monster does next. It draws from the engine's source,
-// which the game's context names here; a headless run seeds it and comes to the same end. What must follow from a
-// level's seed draws from a JVRandom.
+// Random numbers that level generation doesn't depend on: drops, scatter and monster AI. They come from the
+// engine's generator through GlobalRandom; a headless run seeds it and is reproducible. Anything that must follow
+// from a level's seed uses a JVRandom instead.
 #pragma once
 
 #include <span>
@@ -20,10 +20,10 @@ class GlobalRandom : public Current<GlobalRandom> {
 namespace RandomUtils {
 
 inline float GetRandom(float min, float max) { return GlobalRandom::Instance().source.range(min, max); }
-// `end` never comes up.
+// `end` is exclusive.
 inline int GetRandom(int min, int end) { return GlobalRandom::Instance().source.range(min, end); }
 
-// `c` or its opposite.
+// Returns `c` or `-c` at random.
 float GetRandomClampValue(float c);
 
 struct WeightedPick {
@@ -33,8 +33,8 @@ struct WeightedPick {
 };
 WeightedPick GetRandomIndexByWeightList(std::span<const float> weights);
 
-// Fills `into` with different numbers from 0 to below maxValue, in random order; all of them when more are asked
-// for.
+// Fills `into` with `returnCount` distinct numbers from [0, maxValue) in random order, or with all of them if
+// `returnCount` is larger than maxValue.
 void GetMultiIntList(int returnCount, int maxValue, std::vector<int>& into);
 
 }  // namespace RandomUtils

@@ -25,7 +25,7 @@ float GetXZPlatSqrDistance(engine::Vec3 a, engine::Vec3 b) {
 }
 
 float GetVectorPlatAngle(engine::Vec2 v) {
-  // Not -v.x: the minus zero of a vector straight down would give -180.
+  // Don't write -v.x here: its negative zero would give -180 for a vector that points straight down.
   return glm::degrees(std::atan2(0 - v.x, v.y));
 }
 

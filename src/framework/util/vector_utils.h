@@ -1,4 +1,4 @@
-// Vectors as the game uses them: turned by degrees, measured on the ground plane, written into log lines.
+// Vector helpers: rotation, measurements in the ground plane, and formatting for logs.
 #pragma once
 
 #include <string>
@@ -7,23 +7,23 @@
 
 namespace game::VectorUtils {
 
-// By degrees about `axis`; about up, a positive angle turns +z towards +x.
+// Rotates by `angle` degrees about `axis`. About the up axis, a positive angle rotates +z towards +x.
 engine::Vec3 RotateVector3(engine::Vec3 v, float angle, engine::Vec3 axis);
-// By radians, from x towards y.
+// Rotates by `radians`, from x towards y.
 engine::Vec2 RotateAngle(engine::Vec2 v, float radians);
 
-// On the ground, whatever the heights.
+// These work in the ground plane and ignore height.
 inline engine::Vec3 GetXZPlatVector(engine::Vec3 v) { return {v.x, 0, v.z}; }
 inline engine::Vec3 GetXZPlatVectorAtoB(engine::Vec3 a, engine::Vec3 b) { return GetXZPlatVector(b - a); }
 float GetXZPlatDistance(engine::Vec3 a, engine::Vec3 b);
 float GetXZPlatSqrDistance(engine::Vec3 a, engine::Vec3 b);
 
-// Degrees from straight up on the screen, positive to the left, in (-180, 180]: how an arrow that points up must
-// turn to follow a stick.
+// Returns the angle from screen-up in degrees, positive to the left, in (-180, 180]. This is the rotation that
+// makes an upward arrow follow a stick.
 float GetVectorPlatAngle(engine::Vec2 v);
 
 std::string Vec2ConverToString(engine::Vec2 v);             // (1.5, 2)
 std::string Vec2IntConverToString(glm::ivec2 v);            // (24, 32)
-std::string Vec3ConverToString(engine::Vec3 v, int point);  // (1.25, 2.5,3); 0 rounds nothing
+std::string Vec3ConverToString(engine::Vec3 v, int point);  // (1.25, 2.5,3); point 0 disables rounding
 
 }  // namespace game::VectorUtils

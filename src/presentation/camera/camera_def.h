@@ -1,4 +1,4 @@
-// The camera that an environment brings along: where it stands as long as it follows nothing, and its lens.
+// The camera of an environment: its pose while it follows nothing, and its projection.
 #pragma once
 
 #include "engine/data/fields.h"
@@ -8,8 +8,8 @@ namespace game {
 struct CameraDef {
   static const engine::Fields& fields();
   engine::Vec3 position{0, 0, 0};
-  engine::Vec3 euler{0, 0, 0};  // tilt, yaw and 0
-  float fieldOfView = 23.1f;    // from left to right, so that every screen shows the same width of the room
+  engine::Vec3 euler{0, 0, 0};  // pitch, yaw and 0
+  float fieldOfView = 23.1f;    // horizontal, so that every screen shows the same width of the room
   float nearest = 1;
   float farthest = 100;
 };

@@ -1,6 +1,6 @@
-// The camera leaves the player, moves to something, stays there, and comes back. There is one such look at a time;
-// another one takes over from where the picture is. When it has arrived and its delay has passed, it says so once:
-// a master waits for that before he wakes. Runs on game time.
+// A close-up ("look"): the camera leaves the hero, moves to a target, holds there and returns. Only one look runs
+// at a time; a new one continues from the camera's current position. After the camera has arrived and the delay
+// has passed, `lookEvent` is called once; a boss waits for that before it wakes. Runs on game time.
 #pragma once
 
 #include <functional>
@@ -11,7 +11,7 @@ namespace game {
 
 struct CameraLookST {
   engine::ObjectRef targetLook;
-  float durationTime = -1;            // after it has arrived; -1: until somebody ends it
+  float durationTime = -1;            // the hold time after arriving; -1 holds until the look is ended
   std::function<void()> lookEvent{};  // may be empty
 };
 
@@ -21,12 +21,12 @@ class CameraLookUpdateInput {
  public:
   bool Over = true;
 
-  // `from`: what the camera follows now. A look that takes the place of a running one goes on in its stage.
+  // `from` is the point that the camera follows now. A look that replaces a running one keeps its stage.
   void start(const CameraLookST& input, const CameraLook& data, engine::Vec3 from);
-  void change(const engine::ObjectRef& target);  // moves there from where it is
-  void setStage(LookStage stage);                // from its beginning
+  void change(const engine::ObjectRef& target);  // moves to the new target from the current position
+  void setStage(LookStage stage);                // starts the stage from its beginning
 
-  // `home`: what the camera comes back to. Tells the camera what to follow.
+  // Sets what the camera follows. `home` is the object that it returns to.
   void Update(float deltaTime, const engine::ObjectRef& home, engine::VirtualCamera& camera);
 
   const engine::ObjectRef& targetLook() const { return targetLook_; }
@@ -48,10 +48,10 @@ class CameraLookUpdateInput {
   float nowOffsetZoom_ = 0, nowOffsetRotation_ = 0;
 
   engine::Vec3 from_{0, 0, 0};
-  engine::Vec3 point_{0, 0, 0};  // what the camera follows on the way
+  engine::Vec3 point_{0, 0, 0};  // the point that the camera follows while it moves
   float moveTime_ = 0;
   float moveNowTime_ = 0;
-  bool OverLook_ = false;  // it has arrived
+  bool OverLook_ = false;  // the camera has arrived
 };
 
 }  // namespace game

@@ -83,8 +83,8 @@ void CameraManager::lateFrame(engine::Vec2 screen) {
   view_.nearest = camera.nearest;
   view_.farthest = camera.farthest;
   if (VirtualCamera_) return VirtualCamera_->update(Timer::Instance().frameTime(), view_);
-  view_.place = camera.position;
-  view_.turn = engine::rotationFromEuler(camera.euler);
+  view_.position = camera.position;
+  view_.rotation = engine::rotationFromEuler(camera.euler);
 }
 
 // --- effects
@@ -95,7 +95,7 @@ void CameraManager::ScreenQuake(int id) {
   for (const CameraQuake* quake : rows) start(*quake);
 }
 
-// Its times are those of the camera's trembling, which goes on while the game stands still.
+// Quakes are timed in real time, because the virtual camera keeps shaking while the game is paused.
 void CameraManager::start(const CameraQuake& quake) {
   if (!VirtualCamera_) return;
   const double now = Timer::Instance().realElapsedTime();

@@ -1,9 +1,10 @@
-// The camera of the game: which environment's camera shows, how what the player sees lies in the world, and what
-// quakes, shakes, zooms, close-up looks and his turns do to the picture. Belongs to the running game.
+// The game's camera: it selects the environment's camera, converts between screen and world directions, and
+// applies quakes, shakes, zooms, close-up looks and the offset towards the hero's facing. Owned by the running
+// game.
 //
-// Update() comes first in a frame of a fight, lateFrame() in every frame when all has moved. Aiming, movement and
-// hit boxes read the camera's angles: these are good at any time and the same in every run. Quakes and rolls don't
-// disturb them. While no virtual camera is bound, what would move it does nothing.
+// Update() runs first in a battle frame; lateFrame() runs in every frame, after everything has moved. Aiming,
+// movement and hit boxes read the camera's angles, which are always valid, deterministic, and unaffected by quakes
+// and roll. While no virtual camera is bound, calls that would move it do nothing.
 #pragma once
 
 #include <map>
@@ -24,53 +25,56 @@ class CameraManager : public Current<CameraManager> {
   void Update();
   void lateFrame(engine::Vec2 screen);  // in pixels
 
-  // What is drawn, with all that shakes it. view().toPixel() says where things in the world are on the screen.
+  // The view that is drawn, including all shakes. view().toPixel() converts world positions to screen pixels.
   const engine::View& view() const { return view_; }
 
   // --- the cameras of the environments ---
-  void SetDefaultCamera(const CameraDef& camera) { DefaultCamera_ = camera; }  // shows while there is no main one
+  // used while there is no main camera
+  void SetDefaultCamera(const CameraDef& camera) { DefaultCamera_ = camera; }
   void SetMainCamera(const CameraDef& camera) { MainCamera_ = camera; }
   void UnregisterMainCamera() { MainCamera_.reset(); }
-  // Moves the main camera from now on; none: it stands where its environment put it.
+  // Binds the virtual camera that moves the main camera. With nullopt, the main camera stays at its defined pose.
   void SetVirtualCamera(const std::optional<engine::VirtualCameraDef>& camera);
-  // Where the middle of the picture may be, so that it shows a room and not what lies beyond its walls.
+  // Limits the view's centre to an area, so that the camera doesn't show what is beyond a room's walls.
   void confineTo(const std::optional<engine::GroundArea>& area) {
     if (VirtualCamera_) VirtualCamera_->confines = area;
   }
-  void SetVirtualCameraFollow(const engine::ObjectRef& target);  // the player
+  void SetVirtualCameraFollow(const engine::ObjectRef& target);  // normally the hero
   void ClearCameraAnimation();
 
-  // --- between the stick and the world ---
-  // The stick's x is to the right and its z upwards on the screen.
+  // --- converting between joystick and world directions ---
+  // The joystick's x is right and its z is up on the screen.
   float GetRotateYAngle() const { return angles().y; }
   float GetRealRotateXAngle() const { return angles().x; }
-  float GetRotateXAngle() const;                        // that of what faces the camera: it tilts a little less
-  engine::Vec3 GetCurrentMainCameraRotateVec3() const;  // zero while only the default camera shows
+  float GetRotateXAngle() const;                        // the pitch of billboards, a little less than the camera's
+  engine::Vec3 GetCurrentMainCameraRotateVec3() const;  // zero while there is no main camera
   engine::Vec3 ResultProjectVec3(engine::Vec3 inputVec, bool useScreenY = false) const;
   engine::Vec3 InverseResultProjectVec3(engine::Vec3 resultVec) const;
-  engine::Vec3 RotateXAxia(engine::Vec3 direct, float angle) const;  // tilts it back
-  engine::Vec3 ForwardProjectVec3() const;                           // on the ground, of length 1
+  // rotates by -angle about the camera's right axis
+  engine::Vec3 RotateXAxia(engine::Vec3 direct, float angle) const;
+  engine::Vec3 ForwardProjectVec3() const;  // a unit vector on the ground
   engine::Vec3 RightProjectVec3() const;
-  bool IsInForwardProjectVec3Right(engine::Vec3 inputVec) const;         // straight ahead is to the right
-  engine::Vec3 GetXZPlatVectorSubXDirectNormal(engine::Vec3 pos) const;  // to the right or to the left, as it lies
-  engine::Vec3 MainCameraNormalVec() const;                              // the way that it looks
+  bool IsInForwardProjectVec3Right(engine::Vec3 inputVec) const;  // straight ahead counts as right
+  // the camera's right or left, whichever side `pos` is on
+  engine::Vec3 GetXZPlatVectorSubXDirectNormal(engine::Vec3 pos) const;
+  engine::Vec3 MainCameraNormalVec() const;  // the view direction
   bool isCameraVisible(engine::Vec3 position) const;
 
-  // --- effects; an id without a row is an error line ---
+  // --- effects; an unknown id is logged as an error ---
   void ScreenQuake(int id);
   void ScreenShake(int id);
-  void ScreenZoom(int id, float time);  // seconds between its ways in and out
+  void ScreenZoom(int id, float time);  // `time` is the hold between zooming in and out, in seconds
   const CameraZoom* GetCameraZoom(int id) const { return zooms_.find(id); }
   void ClearZoom();
 
-  // Posts `lookCallback` when it has arrived. A second look takes over, also in the stage of the first.
+  // Posts `lookCallback` on arrival. A second look replaces the first and keeps its stage.
   void CameraLook(int cameraLookID, const engine::ObjectRef& target, std::optional<EventType> lookCallback = {});
   void CameraLook(const CameraLookST& input, int id, bool ForceReplaceTarget);
   void SetNowLookStage(LookStage stage);
   void CameraLookChange(const engine::ObjectRef& target);
   void CameraLookExit() { SetNowLookStage(LookStage::Exit); }
 
-  // The player looks to the right (1) or to the left (-1) from now on.
+  // Notifies the camera that the hero now faces right (1) or left (-1).
   void PlayerFaceChange(const engine::ObjectRef& player, int facing);
 
  private:
@@ -89,11 +93,11 @@ class CameraManager : public Current<CameraManager> {
   std::optional<CameraDef> DefaultCamera_;
   std::optional<engine::VirtualCamera> VirtualCamera_;
   engine::View view_;
-  float startZoom_ = 0;  // where the virtual camera stood when it was bound
+  float startZoom_ = 0;  // the virtual camera's distance when it was bound
   float startRotationX_ = 0;
 
-  engine::ObjectRef home_;    // what it follows when it looks at nothing else
-  engine::ObjectRef player_;  // who turned last
+  engine::ObjectRef home_;    // the object that is followed while no look runs
+  engine::ObjectRef player_;  // the object that last changed its facing
   int playerface_ = 0;
 
   const CameraQuake* nowQuake_ = nullptr;

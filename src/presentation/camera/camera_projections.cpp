@@ -1,4 +1,4 @@
-// How directions on the screen lie in the world, and the other way round.
+// CameraManager's conversions between screen directions and world directions.
 #include "framework/game_config.h"
 #include "framework/util/vector_utils.h"
 #include "presentation/camera/camera_manager.h"
@@ -30,7 +30,7 @@ Vec3 CameraManager::RotateXAxia(Vec3 direct, float angle) const {
   return VectorUtils::RotateVector3(direct, -angle, RightProjectVec3());
 }
 
-// The camera never rolls for the game, so its right is level, and its forward on the ground has only its yaw.
+// Gameplay ignores the camera's roll, so right is horizontal and forward on the ground depends only on the yaw.
 Vec3 CameraManager::ForwardProjectVec3() const { return engine::rotateAboutUp(engine::forward, angles().y); }
 Vec3 CameraManager::RightProjectVec3() const { return engine::rotateAboutUp(engine::right, angles().y); }
 

@@ -41,12 +41,12 @@ const engine::Fields& CameraQuake::fields() {
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", key},
       {"name", &R::name, "for authors"},
-      {"decayCurve", &R::decayCurve, "its strength over its time"},
-      {"noiseSO", &R::noiseSO, "the waves that make up the movement"},
-      {"time", &R::time, "seconds, also until a lesser one may follow", notNegative},
-      {"frequency", &R::frequency, "how much faster than the waves say", {.min = 0, .max = 100}},
-      {"range", &R::range, "how much wider than the waves say"},
-      {"index", &R::index, "a higher one takes the place of one that runs"},
+      {"decayCurve", &R::decayCurve, "the strength over its duration"},
+      {"noiseSO", &R::noiseSO, "the noise layers that are summed"},
+      {"time", &R::time, "seconds; a lower priority is ignored until then", notNegative},
+      {"frequency", &R::frequency, "multiplies the frequencies of the noise", {.min = 0, .max = 100}},
+      {"range", &R::range, "multiplies the amplitudes of the noise"},
+      {"index", &R::index, "priority; a higher one replaces a running quake"},
   });
   return list;
 }
@@ -57,11 +57,11 @@ const engine::Fields& CameraShake::fields() {
       {"id", &R::id, "the key", key},
       {"name", &R::name, "for authors"},
       {"maxRoll", &R::maxRoll, "degrees of the widest swing", angle},
-      {"decayCurve", &R::decayCurve, "how wide the swings are over its time; must end at 0"},
+      {"decayCurve", &R::decayCurve, "the amplitude of the swings over its duration; must end at 0"},
       {"changeCurve", &R::changeCurve, "one swing, from -1 to 1"},
       {"time", &R::time, "seconds", {.min = 0.01}},
       {"number", &R::number, "of swings", {.min = 1}},
-      {"index", &R::index, "a higher one takes the place of one that runs"},
+      {"index", &R::index, "priority; a higher one replaces a running shake"},
   });
   return list;
 }
@@ -71,13 +71,13 @@ const engine::Fields& CameraZoom::fields() {
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", key},
       {"name", &R::name, "for authors"},
-      {"offSetZoom", &R::offSetZoom, "added to the distance; below 0 it comes nearer"},
-      {"enterCurve", &R::enterCurve, "its share on the way in, from 0 to 1"},
-      {"enterTime", &R::enterTime, "seconds of the way in", notNegative},
-      {"exitCurve", &R::exitCurve, "its share on the way out, from 1 to 0"},
-      {"exitTime", &R::exitTime, "seconds of the way out", notNegative},
-      {"index", &R::index, "one that is as high takes the place of one that runs in its group"},
-      {"group", &R::group, "one zoom at a time in each; groups add up"},
+      {"offSetZoom", &R::offSetZoom, "added to the distance; negative values zoom in"},
+      {"enterCurve", &R::enterCurve, "the fraction of the zoom while entering, from 0 to 1"},
+      {"enterTime", &R::enterTime, "seconds to enter", notNegative},
+      {"exitCurve", &R::exitCurve, "the fraction of the zoom while exiting, from 1 to 0"},
+      {"exitTime", &R::exitTime, "seconds to exit", notNegative},
+      {"index", &R::index, "priority; an equal or higher one replaces the running zoom of its group"},
+      {"group", &R::group, "one zoom runs per group; groups add up"},
   });
   return list;
 }
@@ -87,17 +87,17 @@ const engine::Fields& CameraLook::fields() {
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", key},
       {"name", &R::name, "for authors"},
-      {"offsetRotation", &R::offsetRotation, "added to the tilt; the game aims by it too", angle},
+      {"offsetRotation", &R::offsetRotation, "added to the pitch; this also affects aiming", angle},
       {"offsetZoom", &R::offsetZoom, "added to the distance"},
-      {"enterTime", &R::enterTime, "seconds of the way in", notNegative},
-      {"exitTime", &R::exitTime, "seconds of the way out", notNegative},
-      {"rotationEnterCurve", &R::rotationEnterCurve, "the share of the tilt on the way in, from 0 to 1"},
-      {"rotationExitCurve", &R::rotationExitCurve, "and on the way out, from 1 to 0"},
-      {"zoomEnterCurve", &R::zoomEnterCurve, "the share of the distance on the way in"},
-      {"zoomExitCurve", &R::zoomExitCurve, "and on the way out"},
+      {"enterTime", &R::enterTime, "seconds to enter", notNegative},
+      {"exitTime", &R::exitTime, "seconds to exit", notNegative},
+      {"rotationEnterCurve", &R::rotationEnterCurve, "the fraction of the pitch while entering, from 0 to 1"},
+      {"rotationExitCurve", &R::rotationExitCurve, "the fraction of the pitch while exiting, from 1 to 0"},
+      {"zoomEnterCurve", &R::zoomEnterCurve, "the fraction of the zoom while entering, from 0 to 1"},
+      {"zoomExitCurve", &R::zoomExitCurve, "the fraction of the zoom while exiting, from 1 to 0"},
       {"index", &R::index, "for the author's own numbering"},
-      {"moveSpeed", &R::moveSpeed, "on the way to its target", {.min = 0.01}},
-      {"delayTime", &R::delayTime, "seconds after it has arrived, before the game goes on", notNegative},
+      {"moveSpeed", &R::moveSpeed, "towards the target, in world units per second", {.min = 0.01}},
+      {"delayTime", &R::delayTime, "seconds between the arrival and the look's callback", notNegative},
   });
   return list;
 }
@@ -105,10 +105,10 @@ const engine::Fields& CameraLook::fields() {
 const engine::Fields& CameraOffsetSO::fields() {
   using R = CameraOffsetSO;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"XOffset", &R::XOffset, "how far the picture's middle lies before the player"},
-      {"YOffset", &R::YOffset, "and above him"},
-      {"deviationCurve", &R::deviationCurve, "the way from one side to the other, from 0 to 1"},
-      {"time", &R::time, "seconds of that way", notNegative},
+      {"XOffset", &R::XOffset, "how far the view's centre is in front of the hero"},
+      {"YOffset", &R::YOffset, "how far the view's centre is above the hero"},
+      {"deviationCurve", &R::deviationCurve, "progress of the move to the other side, from 0 to 1"},
+      {"time", &R::time, "seconds that the move takes", notNegative},
   });
   return list;
 }

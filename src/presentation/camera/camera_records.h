@@ -1,6 +1,6 @@
-// What can be done with the camera, as content says it. Each kind is a list in a file of its own, found by id and
-// never changed in play. Times are in seconds, angles in degrees, distances in world units. Curves are stretched
-// over the time that they belong to, however long they were drawn.
+// The content records of camera effects. Each kind is a list in its own file, looked up by id and immutable. Times
+// are in seconds, angles in degrees and distances in world units. A curve is stretched over the duration that it
+// belongs to, whatever its own length.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@
 
 namespace game {
 
-// Something heavy hits the ground: the camera trembles.
+// Shakes the camera's position, as for a heavy impact.
 struct CameraQuake {
   static constexpr std::string_view path = "SO/CameraSO/CameraQuakeSO.json";
   static const engine::Fields& fields();
@@ -24,24 +24,24 @@ struct CameraQuake {
   float time = 0;
   float frequency = 1;
   float range = 1;
-  int index = 0;  // a higher one takes the place of one that still runs
+  int index = 0;  // priority: a higher one replaces a running one
 };
 
-// The picture rolls from side to side.
+// Rolls the camera from side to side.
 struct CameraShake {
   static constexpr std::string_view path = "SO/CameraSO/CameraShakeSO.json";
   static const engine::Fields& fields();
   int id = 0;
   std::string name;
   float maxRoll = 0;
-  engine::Curve decayCurve = engine::Curve::linear(1, 0);  // must end at 0: the last roll stays
+  engine::Curve decayCurve = engine::Curve::linear(1, 0);  // must end at 0, because the last roll is kept
   engine::Curve changeCurve;                               // one swing
   float time = 0.5f;
   int number = 1;  // of swings
   int index = 0;
 };
 
-// The camera comes nearer or draws back for a while.
+// Moves the camera closer or farther away for a while.
 struct CameraZoom {
   static constexpr std::string_view path = "SO/CameraSO/CameraZoomSO.json";
   static const engine::Fields& fields();
@@ -53,10 +53,10 @@ struct CameraZoom {
   engine::Curve exitCurve = engine::Curve::linear(1, 0);
   float exitTime = 0;
   int index = 0;
-  int group = 0;  // one zoom at a time in each; those of different groups add up
+  int group = 0;  // one zoom runs per group; zooms of different groups add up
 };
 
-// The camera leaves the player to show something else.
+// A close-up: the camera leaves the hero to show something else.
 struct CameraLook {
   static constexpr std::string_view path = "SO/CameraSO/CameraLookSO.json";
   static const engine::Fields& fields();
@@ -72,10 +72,10 @@ struct CameraLook {
   engine::Curve zoomExitCurve = engine::Curve::linear(1, 0);
   int index = 0;
   float moveSpeed = 5;
-  float delayTime = 0;  // after it has arrived, before it says so
+  float delayTime = 0;  // between the arrival and the look's callback
 };
 
-// How the picture makes room for what lies before the player when he turns.
+// How the camera shifts to show more of what is in front of the hero when the hero turns around.
 struct CameraOffsetSO {
   static constexpr std::string_view path = "SO/CameraSO/CameraOffsetSO.json";
   static const engine::Fields& fields();
@@ -88,7 +88,7 @@ struct CameraOffsetSO {
 template <class Row>
 using CameraTable = Table<Row, &Row::id>;
 
-// `label` names the table where an id stands in it twice.
+// `label` names the table in the error about a duplicate id.
 template <class Row>
 CameraTable<Row> readCameraTable(engine::Assets& assets, std::string_view label);
 

@@ -14,7 +14,7 @@ void CameraShakeUpdateInput::request(const CameraShake& shake) {
     nowTime_ = 0;
     Over = false;
   } else if (shake.id == data_->id) {
-    nowTime_ = std::fmod(nowTime_, data_->time / data_->number);  // it begins anew without breaking off its swing
+    nowTime_ = std::fmod(nowTime_, data_->time / data_->number);  // restarts, but keeps the phase of the swing
   }
 }
 
@@ -41,7 +41,7 @@ void CameraZoomUpdateInput::request(const CameraZoom& zoom, float durationTime) 
   }
 }
 
-// From where the picture is: never with a jump.
+// Starts from the current zoom, so that the camera doesn't jump.
 void CameraZoomUpdateInput::enter(float durationTime) {
   startOffsetZoom_ = Over ? 0 : nowOffsetZoom_;
   durationTime_ = durationTime;
@@ -81,8 +81,8 @@ void CameraZoomUpdateInput::Update(float deltaTime) {
 
 // --- offset
 
-// From where the picture is. Setting off from the other side would throw it the wrong way whenever he turns again
-// before it has arrived.
+// Starts from the current offset. Starting from the opposite side would make the camera jump whenever the hero
+// turns again before the tween has finished.
 void CameraOffsetUpdateInput::start(const CameraOffsetSO& data, int facing) {
   data_ = &data;
   start_ = now_;
@@ -97,8 +97,8 @@ void CameraOffsetUpdateInput::Update(float deltaTime) {
     return;
   }
   nowTime_ += deltaTime;
-  const float share = engine::alongCurve(data_->deviationCurve, nowTime_, data_->time);
-  now_ = glm::mix(start_, end_, std::clamp(share, 0.0f, 1.0f));
+  const float fraction = engine::alongCurve(data_->deviationCurve, nowTime_, data_->time);
+  now_ = glm::mix(start_, end_, std::clamp(fraction, 0.0f, 1.0f));
 }
 
 }  // namespace game

@@ -1,19 +1,19 @@
-// What a shake, a zoom and a turn of the player do to the picture over time, and which request gives way to which.
-// Each exists once and is started again and again, so that a fight allocates nothing. They run on game time. Their
-// records are content and outlive them.
+// The running state of a camera shake, a zoom and the facing offset, with the rules for which request replaces
+// which. The objects are reused, so a fight allocates nothing. They run on game time. Their records are content
+// and outlive them.
 #pragma once
 
 #include "presentation/camera/camera_records.h"
 
 namespace game {
 
-// An equal or lower request is not heard, except the same one again.
+// A request of equal or lower priority is ignored, unless it repeats the running shake.
 class CameraShakeUpdateInput {
  public:
   bool Over = true;
   void request(const CameraShake& shake);
   void Update(float deltaTime);
-  float nowRoll() const { return nowRoll_; }  // the last one stays
+  float nowRoll() const { return nowRoll_; }  // keeps its last value after the shake
 
  private:
   const CameraShake* data_ = nullptr;
@@ -21,11 +21,11 @@ class CameraShakeUpdateInput {
   float nowRoll_ = 0;
 };
 
-// One for each group. Only a lower request is not heard; the same one again prolongs what runs.
+// There is one per group. A request of lower priority is ignored; repeating the running zoom prolongs it.
 class CameraZoomUpdateInput {
  public:
   bool Over = true;
-  void request(const CameraZoom& zoom, float durationTime);  // stays so long between its ways in and out
+  void request(const CameraZoom& zoom, float durationTime);  // `durationTime` is the length of the hold
   void Update(float deltaTime);
   float nowOffsetZoom() const { return nowOffsetZoom_; }
 
@@ -46,9 +46,9 @@ class CameraZoomUpdateInput {
 class CameraOffsetUpdateInput {
  public:
   bool Over = true;
-  void start(const CameraOffsetSO& data, int facing);  // 1 is to the right
+  void start(const CameraOffsetSO& data, int facing);  // 1 is right
   void Update(float deltaTime);
-  engine::Vec2 now() const { return now_; }  // stays when it is over
+  engine::Vec2 now() const { return now_; }  // keeps its last value when the tween is over
 
  private:
   const CameraOffsetSO* data_ = nullptr;

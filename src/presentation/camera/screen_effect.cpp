@@ -8,7 +8,7 @@
 namespace game::ScreenEffect {
 namespace {
 
-// None when the row's own time is no number.
+// Returns nullopt if the row's arguments are not numbers.
 std::optional<float> stayTime(const ResScreenEffect& effect, ScreenEffectExt ext) {
   constexpr float usual = 1;
   if (effect.args.size() == 3) {

@@ -1,17 +1,17 @@
-// What a hit, a skill or a master's entrance does to the picture, by the id of a row of ResScreenEffect. Runs at
-// once: whoever calls has waited for the row's delay.
+// Plays the camera effect of a hit, a skill or a boss's entrance, by the id of a ResScreenEffect row. It starts
+// immediately: the caller has already waited for the row's delay.
 #pragma once
 
 namespace game {
 
-// How long the caller's own doing takes: a zoom without a time of its own stays as long, counted from its start.
+// The duration of the caller's action. A zoom without its own time lasts that long, measured from its start.
 struct ScreenEffectExt {
   float stayTimeS = 0;
 };
 
 namespace ScreenEffect {
 
-inline constexpr ScreenEffectExt NoneExt{};  // a second
+inline constexpr ScreenEffectExt NoneExt{};  // a zoom lasts one second
 inline ScreenEffectExt GetScreenExt(float timeS) { return {timeS}; }
 
 void Event(int effectID, ScreenEffectExt ext = NoneExt);

@@ -1,4 +1,4 @@
-// What can cover the whole screen for a while: the rows of ResUIScreenEffect, by their ids.
+// The full-screen overlay effects. The values are the ids of ResUIScreenEffect rows.
 #pragma once
 
 namespace game {

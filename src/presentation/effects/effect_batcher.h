@@ -1,6 +1,5 @@
-// Hands what effects consist of on to the picture of the world, all with pictures from one sheet. Belongs to a
-// manager of effects, which has each of its definitions prepared when it is loaded, and begins it for each
-// picture. Its memory is kept.
+// Submits the meshes of effects to the RenderQueue, all textured from one SpriteAtlas. It is owned by an effect
+// manager, which calls prepare() for each material when loading and begin() in each frame. Its memory is reused.
 #pragma once
 
 #include "engine/particles/material.h"
@@ -12,32 +11,33 @@ namespace game {
 
 class EffectBatcher {
  public:
-  explicit EffectBatcher(engine::Assets& assets) : sheet_(assets) {}
+  explicit EffectBatcher(engine::Assets& assets) : atlas_(assets) {}
 
-  void prepare(engine::Material& paint) { paint.cell = sheet_.add(paint.picture); }
+  void prepare(engine::Material& material) { material.cell = atlas_.add(material.picture); }
 
-  // False as long as the pictures can't be read. The first time takes a moment: it should not be that of a blow.
-  bool begin(engine::RenderQueue& picture) {
-    picture_ = &picture;
-    return sheet_.picture() != nullptr;
+  // Returns false while the sprites can't be loaded. The first successful call packs the atlas and is slow, so it
+  // should not wait for the first hit of a fight.
+  bool begin(engine::RenderQueue& queue) {
+    queue_ = &queue;
+    return atlas_.texture() != nullptr;
   }
-  const engine::View& view() const { return picture_->view(); }
+  const engine::View& view() const { return queue_->view(); }
 
-  // `build(mesh, cell)` adds the triangles; `at` decides what stands before what.
+  // `build(mesh, cell)` adds the triangles; `at` is the position used for depth sorting.
   template <class Build>
-  void add(const engine::Material& paint, engine::Vec3 at, Build build) {
+  void add(const engine::Material& material, engine::Vec3 at, Build build) {
     mesh_.clear();
-    build(mesh_, sheet_.cell(paint.cell));
-    const engine::DrawState state{.picture = sheet_.picture(),
-                                  .blend = paint.glows ? engine::Blend::Add : engine::Blend::Normal};
-    // A step behind the figure that it belongs to.
-    picture_->add(paint.layer, at + view().forward() * 0.01f, state, mesh_.vertices, mesh_.indices);
+    build(mesh_, atlas_.cell(material.cell));
+    const engine::DrawState state{.texture = atlas_.texture(),
+                                  .blend = material.glows ? engine::Blend::Add : engine::Blend::Normal};
+    // Sort the effect just behind the actor that it belongs to.
+    queue_->add(material.layer, at + view().forward() * 0.01f, state, mesh_.vertices, mesh_.indices);
   }
 
  private:
-  engine::SpriteAtlas sheet_;
+  engine::SpriteAtlas atlas_;
   engine::Mesh mesh_;
-  engine::RenderQueue* picture_ = nullptr;  // of this frame
+  engine::RenderQueue* queue_ = nullptr;  // of the current frame
 };
 
 }  // namespace game

@@ -5,16 +5,16 @@ namespace game {
 const engine::Fields& EffectPart::fields() {
   using P = EffectPart;
   static const engine::Fields list = engine::Fields::of<P>({
-      {"name", &P::name, "by which the game finds a child"},
-      {"active", &P::active, "false: it waits until the game switches it on"},
-      {"pos", &P::pos, "relative to what it is under"},
-      {"scale", &P::scale, "what marks an area has the radius 1 at scale 1"},
+      {"name", &P::name, "the name by which the game finds a child"},
+      {"active", &P::active, "false: inactive until the game activates it"},
+      {"pos", &P::pos, "relative to the parent"},
+      {"scale", &P::scale, "a floor area has the radius 1 at scale 1"},
       {"rotation", &P::rotation, ""},
       {"whenStopped", &P::whenStopped, "Stays, Fades with its last particle, or Hides at once"},
-      {"particles", &P::particles, "sparks, dust, and pictures that grow and fade"},
-      {"trails", &P::trails, "ribbons behind something fast"},
-      {"sweeps", &P::sweeps, "blades of light"},
-      {"areas", &P::areas, "warnings on the floor; they last until the effect is ended"},
+      {"particles", &P::particles, "particle emitters: sparks, dust, and sprites that grow and fade"},
+      {"trails", &P::trails, "ribbons behind a moving object"},
+      {"sweeps", &P::sweeps, "slash arcs of melee attacks"},
+      {"areas", &P::areas, "attack warnings on the ground; they last until the effect is ended"},
   });
   return list;
 }
@@ -22,8 +22,8 @@ const engine::Fields& EffectPart::fields() {
 const engine::Fields& EffectInfo::fields() {
   using I = EffectInfo;
   static const engine::Fields list = engine::Fields::of<I, EffectPart>({
-      {"lifeTimeS", &I::lifeTimeS, "seconds of game time; -1: until all its particles and sweeps are over"},
-      {"children", &I::children, "further parts that can be switched on and off by their names"},
+      {"lifeTimeS", &I::lifeTimeS, "seconds of game time; -1: until its particles and sweeps have finished"},
+      {"children", &I::children, "further parts that the game can activate by name"},
   });
   return list;
 }

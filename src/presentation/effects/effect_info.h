@@ -1,6 +1,6 @@
-// An effect as content says it: a file of SO/EffectSOs, known by its name. It has parts of its own and may have
-// children: further parts with a name, which the game switches on and off one by one ("loop", "end"). Plain data,
-// never changed after loading; the EffectManager plays it.
+// The definition of an effect: a file in SO/EffectSOs, identified by its name. Besides its own particles, trails
+// and so on, it may have children: named parts that the game activates individually ("loop", "end"). It is plain
+// data and immutable after loading; EffectManager plays it.
 //
 //   {"pos": [0, 0.8, 0], "lifeTimeS": 0.6,
 //    "particles": [{"picture": "Effects/spark", "glows": true, "burst": 12, "speed": [3, 6], "life": [0.2, 0.4]}],
@@ -17,8 +17,8 @@
 
 namespace game {
 
-// What becomes of a part when the effect is told to stop: it goes on; it emits nothing more, and the effect waits
-// for its last particle; or it is hidden at once.
+// What a part does when the effect is stopped. Stays: it keeps running. Fades: it stops emitting, and the effect
+// waits for its last particle. Hides: it is hidden immediately.
 enum class WhenStopped : std::uint8_t { Stays, Fades, Hides };
 
 struct EffectPart {
@@ -26,7 +26,7 @@ struct EffectPart {
   std::string name;
   bool active = true;
 
-  // Relative to what it is under; a caller may say otherwise for the whole effect.
+  // Relative to the parent. A caller may override these for the effect's root.
   engine::Vec3 pos{0, 0, 0};
   engine::Vec3 scale{1, 1, 1};
   engine::Quat rotation = engine::identityRotation;
@@ -42,7 +42,7 @@ struct EffectInfo : EffectPart {
   static constexpr std::string_view folder = "SO/EffectSOs";
   static const engine::Fields& fields();
 
-  float lifeTimeS = -1;  // seconds of game time; -1: until all its particles and sweeps are over
+  float lifeTimeS = -1;  // seconds of game time; -1: until all its particles and sweeps have finished
   std::vector<EffectPart> children;
 };
 

@@ -9,10 +9,10 @@
 namespace game {
 namespace {
 
-void preparePart(EffectBatcher& painter, EffectPart& part) {
-  for (engine::ParticleDef& def : part.particles) painter.prepare(def);
-  for (engine::TrailDef& def : part.trails) painter.prepare(def);
-  for (engine::SweepDef& def : part.sweeps) painter.prepare(def);
+void preparePart(EffectBatcher& batcher, EffectPart& part) {
+  for (engine::ParticleDef& def : part.particles) batcher.prepare(def);
+  for (engine::TrailDef& def : part.trails) batcher.prepare(def);
+  for (engine::SweepDef& def : part.sweeps) batcher.prepare(def);
 }
 
 }  // namespace
@@ -35,8 +35,8 @@ void EffectManager::Init() {
   infos_ = std::move(folder.infos);
   for (auto& [name, info] : infos_) {
     info.name = name;
-    preparePart(painter_, info);
-    for (EffectPart& child : info.children) preparePart(painter_, child);
+    preparePart(batcher_, info);
+    for (EffectPart& child : info.children) preparePart(batcher_, child);
   }
   timeScaleChanged_ = EventSystem::Instance().AddListener(EventType::TimeScaleChange,
                                                           [this](EventArguments) { OnTimeScaleChange(); });
@@ -54,9 +54,9 @@ int EffectManager::playEffect(std::string_view name, const EffectPlace& place) {
   node->setPos(place.pos.value_or(info->pos) + place.addedPos);
   node->setScale(place.scale.value_or(info->scale) * place.scaledBy);
   const engine::Quat rotation = place.rotation.value_or(info->rotation);
-  const bool isTurned = place.addedEuler != engine::Vec3(0);
-  node->setRotation(isTurned ? engine::rotationFromEuler(engine::eulerFromRotation(rotation) + place.addedEuler)
-                             : rotation);
+  const bool isRotated = place.addedEuler != engine::Vec3(0);
+  node->setRotation(isRotated ? engine::rotationFromEuler(engine::eulerFromRotation(rotation) + place.addedEuler)
+                              : rotation);
 
   const int id = nextId_++;
   node->play(id, place.lifeTimeS > -1 ? place.lifeTimeS : info->lifeTimeS,
@@ -75,13 +75,13 @@ void EffectManager::playEffects(std::span<const std::string> names, const Effect
   for (const std::string& name : names) ids.push_back(playEffect(name, place));
 }
 
-// --- the frame
+// --- per frame
 
 void EffectManager::Update() {
   const float seconds = Timer::Instance().DeltaTime();
   for (const Node& node : running_) node->age(seconds);
 
-  // One at a time: hiding an object may lead anywhere, even to the next play.
+  // Iterate by index: hiding an object runs callbacks, which may play another effect.
   for (std::size_t i = 0; i < running_.size();)
     if (running_[i]->isFinished())
       recycle(take(running_, running_.begin() + static_cast<std::ptrdiff_t>(i)));
@@ -94,9 +94,9 @@ void EffectManager::present() {
   for (const Node& node : running_) node->present(timer.frameTime() * timer.GetTimeScale());
 }
 
-void EffectManager::draw(engine::RenderQueue& picture) {
-  if (!painter_.begin(picture)) return;
-  for (const Node& node : running_) node->draw(painter_);
+void EffectManager::draw(engine::RenderQueue& queue) {
+  if (!batcher_.begin(queue)) return;
+  for (const Node& node : running_) node->draw(batcher_);
 }
 
 std::size_t EffectManager::liveParticles() const {
@@ -105,7 +105,7 @@ std::size_t EffectManager::liveParticles() const {
   return count;
 }
 
-// A change of speed counts as a frame more.
+// A change of the time scale ages the effects by one extra frame.
 void EffectManager::OnTimeScaleChange() {
   for (const Node& node : running_) node->age(Timer::Instance().DeltaTime());
 }

@@ -1,11 +1,11 @@
-// Plays the point effects of the game by their names: hit sparks, dust, warnings, glows. Rules wait for an
-// effect's end, so they all age and die in a run without a window too. Belongs to the running game: the Game state
-// updates it once a frame before the actors, the frame's end calls present(), and a cleared stage Reset().
+// Plays the game's point effects by name: hit sparks, dust, warnings, glows. Gameplay waits for some effects to
+// end, so they also age and end in a headless run. Owned by the running game: the Game state calls Update() once
+// per frame before the actors, present() is called at the end of the frame, and Reset() when a stage is cleared.
 //
-//   const int id = effects.playEffect("Fx_hit_light", {.pos = place});
+//   const int id = effects.playEffect("Fx_hit_light", {.pos = position});
 //   if (EffectNode* node = effects.GetEffectNode(id)) node->setPos(next);
 //
-// Ids never repeat; one that has ended is simply not found. Played objects wait in pools for the next play.
+// Ids are never reused, so an effect that has ended is simply not found. Finished effects are pooled.
 #pragma once
 
 #include <map>
@@ -22,43 +22,43 @@
 
 namespace game {
 
-// Where and how long. What is not said is taken from the effect's own definition.
+// The transform and lifetime for playEffect(). Unset values are taken from the effect's definition.
 struct EffectPlace {
-  engine::Object* parent = nullptr;  // none: the world
+  engine::Object* parent = nullptr;  // null plays it in world space
   std::optional<engine::Vec3> pos{};
   engine::Vec3 addedPos{0, 0, 0};
   std::optional<engine::Vec3> scale{};
   engine::Vec3 scaledBy{1, 1, 1};
   std::optional<engine::Quat> rotation{};
-  engine::Vec3 addedEuler{0, 0, 0};  // degrees, axis by axis
+  engine::Vec3 addedEuler{0, 0, 0};  // degrees, added per axis
   float lifeTimeS = -1;
 };
 
 class EffectManager {
  public:
-  EffectManager(engine::Scene& scene, engine::Assets& assets) : scene_(scene), assets_(assets), painter_(assets) {}
+  EffectManager(engine::Scene& scene, engine::Assets& assets) : scene_(scene), assets_(assets), batcher_(assets) {}
   ~EffectManager();
 
   void Init();
-  void Update();   // ages the effects and ends those whose time is over
-  void present();  // moves what they consist of, when all has moved that they hang on
-  void draw(engine::RenderQueue& picture);
-  void Reset();  // ends all
+  void Update();   // ages the effects and ends those that have expired
+  void present();  // advances particles and trails; call after their parents have moved
+  void draw(engine::RenderQueue& queue);
+  void Reset();  // ends all effects
 
-  int playEffect(std::string_view name, const EffectPlace& place = {});  // -1: there is none of this name
+  int playEffect(std::string_view name, const EffectPlace& place = {});  // returns -1 for an unknown name
   void playEffects(std::span<const std::string> names, const EffectPlace& place,
-                   std::vector<int>& ids);  // adds them
+                   std::vector<int>& ids);  // appends to `ids`
 
-  EffectNode* GetEffectNode(int id);  // none when it has ended; good until the next frame
+  EffectNode* GetEffectNode(int id);  // null if it has ended; valid until the next frame
   const EffectInfo* GetEffectInfo(std::string_view name) const;
   void removeEffect(int id);
 
-  // The same of an EffectNode; one that has ended is dead.
+  // These forward to the EffectNode. An effect that has ended counts as dead.
   void StopParticleEmitting(int id);
   bool IsAllParticleDeath(int id);
   bool IsExistDissipationComp(int id);
 
-  std::size_t liveParticles() const;  // of all that run
+  std::size_t liveParticles() const;  // in all running effects
 
  private:
   using Node = std::unique_ptr<EffectNode>;
@@ -71,14 +71,14 @@ class EffectManager {
 
   engine::Scene& scene_;
   engine::Assets& assets_;
-  EffectBatcher painter_;
+  EffectBatcher batcher_;
   engine::ObjectRef root_;         // "VFX"
-  engine::ObjectRef objPoolRoot_;  // hidden, with all that wait
+  engine::ObjectRef objPoolRoot_;  // the inactive parent of pooled effects
   std::map<std::string, EffectInfo, std::less<>> infos_;
-  std::vector<Node> running_;  // by id, as they were played
-  std::vector<Node> idle_;     // for the next play of the same effect
+  std::vector<Node> running_;  // sorted by id
+  std::vector<Node> idle_;     // the pool; a node is reused for the same effect
   engine::Registration timeScaleChanged_;
-  int nextId_ = 5;  // 0 to 4 are never given: an id that nobody has set meets no effect
+  int nextId_ = 5;  // 0 to 4 are never used, so an unset id matches no effect
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@ using engine::Vec3;
 
 bool EffectNode::Part::isOver() const {
   const engine::Object* at = object.get();
-  if (!at || !at->activeInHierarchy()) return true;  // what is hidden has nothing left to show
+  if (!at || !at->activeInHierarchy()) return true;  // a hidden part counts as finished
   if (!info.areas.empty()) return false;
   if (!isShown) return particles.empty() && info.sweeps.empty();
   const auto isDone = [this](const engine::SweepDef& sweep) { return age >= sweep.delay + sweep.seconds; };
@@ -35,27 +35,29 @@ void EffectNode::Part::notice(std::uint64_t seed) {
 
 void EffectNode::Part::advance(float seconds) {
   if (!isShown) return;
-  const Mat4 place = object->transform.worldMatrix();
+  const Mat4 matrix = object->transform.worldMatrix();
   age += seconds;
-  for (engine::ParticleSystem& system : particles) system.advance(seconds, place);
-  for (engine::Trail& trail : trails) trail.advance(seconds, place);
+  for (engine::ParticleSystem& system : particles) system.advance(seconds, matrix);
+  for (engine::Trail& trail : trails) trail.advance(seconds, matrix);
 }
 
-void EffectNode::Part::draw(EffectBatcher& painter) const {
+void EffectNode::Part::draw(EffectBatcher& batcher) const {
   if (!isShown || !object) return;
-  const Mat4 place = object->transform.worldMatrix();
-  const engine::View& view = painter.view();
-  const auto add = [&](const engine::Material& paint, auto build) { painter.add(paint, Vec3(place[3]), build); };
+  const Mat4 matrix = object->transform.worldMatrix();
+  const engine::View& view = batcher.view();
+  const auto add = [&](const engine::Material& material, auto build) {
+    batcher.add(material, Vec3(matrix[3]), build);
+  };
 
   for (const engine::FloorAreaDef& area : info.areas)
     add({.layer = engine::WorldLayer::Floor},
-        [&](Mesh& mesh, const Cell& cell) { addFloorArea(mesh, area, age, place, cell.uv.center()); });
+        [&](Mesh& mesh, const Cell& cell) { addFloorArea(mesh, area, age, matrix, cell.uv.center()); });
   for (const engine::SweepDef& sweep : info.sweeps)
-    add(sweep, [&](Mesh& mesh, const Cell& cell) { addSweep(mesh, sweep, age, place, view.forward(), cell); });
+    add(sweep, [&](Mesh& mesh, const Cell& cell) { addSweep(mesh, sweep, age, matrix, view.forward(), cell); });
   for (const engine::Trail& trail : trails)
     add(trail.def(), [&](Mesh& mesh, const Cell& cell) { addTrail(mesh, trail, view.forward(), cell); });
   for (const engine::ParticleSystem& system : particles)
-    add(system.def(), [&](Mesh& mesh, const Cell& cell) { addParticles(mesh, system, view.turn, cell); });
+    add(system.def(), [&](Mesh& mesh, const Cell& cell) { addParticles(mesh, system, view.rotation, cell); });
 }
 
 // --- the effect
@@ -65,7 +67,7 @@ EffectNode::EffectNode(const EffectInfo& info, engine::Scene& scene) : info_(inf
     engine::Object& object = scene.create(part.name, parent);
     object.transform.position = part.pos;
     object.transform.scale = part.scale;
-    object.transform.turn = part.rotation;
+    object.transform.rotation = part.rotation;
     Part& added = parts_.emplace_back(part, &object);
     for (const engine::ParticleDef& def : part.particles) added.particles.emplace_back(def);
     for (const engine::TrailDef& def : part.trails) added.trails.emplace_back(def);
@@ -87,10 +89,10 @@ void EffectNode::setScale(Vec3 scale) {
   if (engine::Object* object = effectObj()) object->transform.scale = scale;
 }
 void EffectNode::setRotation(engine::Quat rotation) {
-  if (engine::Object* object = effectObj()) object->transform.turn = rotation;
+  if (engine::Object* object = effectObj()) object->transform.rotation = rotation;
 }
 
-// No two systems of any effects have the same chance.
+// Gives every particle system of every effect a different seed.
 std::uint64_t EffectNode::seedOf(const Part& part) const {
   return static_cast<std::uint64_t>(id_) << 16 | static_cast<std::uint64_t>(&part - parts_.data()) << 8;
 }
@@ -120,8 +122,8 @@ void EffectNode::present(float seconds) {
   }
 }
 
-void EffectNode::draw(EffectBatcher& painter) const {
-  for (const Part& part : parts_) part.draw(painter);
+void EffectNode::draw(EffectBatcher& batcher) const {
+  for (const Part& part : parts_) part.draw(batcher);
 }
 
 std::size_t EffectNode::liveParticles() const {
@@ -131,7 +133,7 @@ std::size_t EffectNode::liveParticles() const {
   return count;
 }
 
-// --- its slow end
+// --- fading out
 
 void EffectNode::StopParticleEmitting() {
   for (Part& part : parts_) {

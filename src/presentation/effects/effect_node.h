@@ -1,6 +1,5 @@
-// One running effect: its object in the scene, and what lives under it. Nodes are used again for the next play of
-// the same effect, so nobody keeps a pointer to one across frames: keep the id and ask the EffectManager each
-// time.
+// One running effect: its scene object and its parts. Nodes are pooled and reused for the same effect, so never
+// keep a pointer to one across frames. Keep the id and ask the EffectManager each time.
 #pragma once
 
 #include <vector>
@@ -23,8 +22,8 @@ class EffectNode {
   int id() const { return id_; }
   const EffectInfo& info() const { return info_; }
 
-  // None when it was destroyed, with its parent perhaps; the effect then ends in the next frame. The children of
-  // the effect are children of it, by their names.
+  // Returns null if the object was destroyed, perhaps with its parent; the effect then ends in the next frame. The
+  // effect's children are child objects with the same names.
   engine::Object* effectObj() const { return parts_.front().object.get(); }
 
   // Relative to the parent.
@@ -32,11 +31,11 @@ class EffectNode {
   void setScale(engine::Vec3 scale);
   void setRotation(engine::Quat rotation);
 
-  // How fast it ages and everything in it moves, on top of the speed of the game.
+  // Scales how fast the effect ages and moves, on top of the game's time scale.
   void SetSpeed(float speed) { speed_ = speed; }
 
-  // For an end that isn't abrupt: stop it, and remove it once all its fading particles are dead. For an effect
-  // that can neither fade nor hide this answers that they are, and the log says so.
+  // To end an effect gradually, stop it and remove it once all its fading particles are dead. For an effect that
+  // can neither fade nor hide, IsAllParticleDeath() returns true and logs an error.
   void StopParticleEmitting();
   bool IsAllParticleDeath() const;
   bool IsExistDissipationOrHideComp() const;
@@ -51,13 +50,13 @@ class EffectNode {
     engine::ObjectRef object;
     std::vector<engine::ParticleSystem> particles;
     std::vector<engine::Trail> trails;
-    float age = 0;         // since it was shown
-    bool isShown = false;  // as far as was noticed: what is switched on begins in the next present()
+    float age = 0;         // seconds since it was shown
+    bool isShown = false;  // as last checked; an activated part starts in the next present()
 
     bool isOver() const;
-    void notice(std::uint64_t seed);  // begins anew when it has been switched on
+    void notice(std::uint64_t seed);  // restarts the part if its object has become active
     void advance(float seconds);
-    void draw(EffectBatcher& painter) const;
+    void draw(EffectBatcher& batcher) const;
   };
 
   std::uint64_t seedOf(const Part& part) const;
@@ -65,10 +64,10 @@ class EffectNode {
   void age(float seconds) { age_ += seconds * speed_; }
   bool isFinished() const;
   void present(float seconds);
-  void draw(EffectBatcher& painter) const;
+  void draw(EffectBatcher& batcher) const;
 
   const EffectInfo& info_;
-  std::vector<Part> parts_;  // that of the effect itself first
+  std::vector<Part> parts_;  // the effect's root part is first
   int id_ = -1;
   float lifeTimeS_ = -1;
   float age_ = 0;

@@ -1,6 +1,5 @@
-// Definitions that lie each in a file of its own in one folder of the bundle "builtin", known by the files' names.
-// The manager of their kind reads them all when the game loads; the content check does it as well, and keeps what
-// they refer to.
+// Loads definitions that are stored one per file in a folder of the bundle "builtin", keyed by file name. Their
+// manager reads them all when the game loads. The content check reads them too, and keeps their references.
 #pragma once
 
 #include <map>
@@ -16,10 +15,11 @@ namespace game {
 template <class Info>
 struct InfoFolder {
   std::map<std::string, Info, std::less<>> infos;
-  std::vector<engine::Findings> findings;  // of each file
+  std::vector<engine::Findings> findings;  // one per file
 };
 
-// `twice`: what is said, with the name, of a second file of one name. The first one counts.
+// `twice` is the error message, followed by the name, for a second file with the same name. The first file is
+// used.
 template <class Info>
 InfoFolder<Info> readInfoFolder(engine::Assets& assets, std::string_view twice = {},
                                 bool keepsReferences = false) {

@@ -6,9 +6,9 @@ const engine::Fields& LineParticles::fields() {
   using P = LineParticles;
   static const engine::Fields list = engine::Fields::of<P, engine::ParticleDef>({
       {"where", &P::where, "on the line: Start, Center or End"},
-      {"lengthByLineLength", &P::lengthByLineLength, "depth of the emitter for each unit of the line"},
-      {"sizeByLineWidth", &P::sizeByLineWidth, "by which the size follows the line's width"},
-      {"spaceByLineWidth", &P::spaceByLineWidth, "by which the emitter's width and height follow it"},
+      {"lengthByLineLength", &P::lengthByLineLength, "scales the emitter's depth with the line's length"},
+      {"sizeByLineWidth", &P::sizeByLineWidth, "scales the particles' size with the line's width"},
+      {"spaceByLineWidth", &P::spaceByLineWidth, "scales the emitter's width and height with the line's width"},
   });
   return list;
 }
@@ -16,13 +16,13 @@ const engine::Fields& LineParticles::fields() {
 const engine::Fields& LineEffectSO::fields() {
   using S = LineEffectSO;
   static const engine::Fields list = engine::Fields::of<S>({
-      {"width", &S::width, "by which the widths of its lines are multiplied", {.min = 0}},
-      {"sourceOffset", &S::sourceOffset, "to the right of the line, up, and along it"},
-      {"targetOffset", &S::targetOffset, "the same at its other end"},
+      {"width", &S::width, "multiplies the widths of its lines", {.min = 0}},
+      {"sourceOffset", &S::sourceOffset, "offset of the source: right, up and along the line"},
+      {"targetOffset", &S::targetOffset, "offset of the target: right, up and along the line"},
       {"timeS", &S::timeS, "seconds of game time; -1: until it is removed"},
       {"isReverse", &S::isReverse, "the lines run from the target to the source"},
       {"lines", &S::lines, "ribbons from one end to the other"},
-      {"particles", &S::particles, "what flies about the line"},
+      {"particles", &S::particles, "particle emitters along the line"},
   });
   return list;
 }

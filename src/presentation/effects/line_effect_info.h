@@ -1,6 +1,6 @@
-// A line effect as content says it: a file of SO/LineEffectSOs, known by its name. Ribbons run between its two
-// ends, and particles go with it. Offsets lie in the frame of the line: to its right, up, and along it. Plain
-// data, never changed after loading; the LineEffectManager plays it.
+// The definition of a line effect: a file in SO/LineEffectSOs, identified by its name. It has ribbons between its
+// two ends, and particles. Offsets are in the line's coordinate system: right, up and along the line. It is plain
+// data and immutable after loading; LineEffectManager plays it.
 #pragma once
 
 #include <string_view>
@@ -13,13 +13,13 @@ namespace game {
 
 enum class LinePart : std::uint8_t { Start, Center, End };
 
-// Its emitter looks along the line. At the length 1 and the width 1 of the line it is as large as it says.
+// An emitter that points along the line. Its own sizes apply to a line of length 1 and width 1.
 struct LineParticles : engine::ParticleDef {
   static const engine::Fields& fields();
   LinePart where = LinePart::Center;
-  float lengthByLineLength = 1;  // how much the emitter's depth, the size of particles and
-  float sizeByLineWidth = 1;     // the emitter's width and height follow the line
-  float spaceByLineWidth = 1;
+  float lengthByLineLength = 1;  // scales the emitter's depth with the line's length
+  float sizeByLineWidth = 1;     // scales the particles' size with the line's width
+  float spaceByLineWidth = 1;    // scales the emitter's width and height with the line's width
 };
 
 struct LineEffectSO {

@@ -12,10 +12,10 @@ void LineEffectManager::Init() {
   for (const engine::Findings& findings : folder.findings) findings.logAll();
   infos_ = std::move(folder.infos);
   for (auto& [name, info] : infos_) {
-    for (engine::LineDef& def : info.lines) painter_.prepare(def);
-    for (LineParticles& def : info.particles) painter_.prepare(def);
+    for (engine::LineDef& def : info.lines) batcher_.prepare(def);
+    for (LineParticles& def : info.particles) batcher_.prepare(def);
   }
-  // A change of speed counts as a frame more.
+  // A change of the time scale ages the effects by one extra frame.
   timeScaleChanged_ = EventSystem::Instance().AddListener(EventType::TimeScaleChange, [this](EventArguments) {
     for (const Node& node : running_) node->age(Timer::Instance().DeltaTime());
   });
@@ -39,7 +39,7 @@ int LineEffectManager::PlayEffect(std::string_view name) {
   return nextId_++;
 }
 
-// --- the frame
+// --- per frame
 
 void LineEffectManager::Update() {
   for (const Node& node : running_) node->age(Timer::Instance().DeltaTime());
@@ -51,9 +51,9 @@ void LineEffectManager::present() {
   for (const Node& node : running_) node->present(timer.frameTime() * timer.GetTimeScale());
 }
 
-void LineEffectManager::draw(engine::RenderQueue& picture) {
-  if (!painter_.begin(picture)) return;
-  for (const Node& node : running_) node->draw(painter_);
+void LineEffectManager::draw(engine::RenderQueue& queue) {
+  if (!batcher_.begin(queue)) return;
+  for (const Node& node : running_) node->draw(batcher_);
 }
 
 // --- ending

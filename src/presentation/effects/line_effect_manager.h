@@ -1,13 +1,13 @@
-// Plays beams and chains between two places, by their names. Like point effects they age in a run without a window
-// too, and rules wait for their end. The caller moves the ends and may remove a line before its time. Belongs to
-// the running game: the Game state updates it before the actors, the frame's end calls present(), a cleared stage
-// Reset().
+// Plays beams and chains between two positions, by name. Like point effects, they also age in a headless run,
+// because gameplay waits for them to end. The caller moves the ends and may remove a line early. Owned by the
+// running game: the Game state calls Update() before the actors, present() is called at the end of the frame, and
+// Reset() when a stage is cleared.
 //
 //   line_ = lines.PlayEffect("Fx_character_lighting_linefx_2001");
-//   lines.SetSourcePos(line_, hand), lines.SetTargetPos(line_, prey);
+//   lines.SetSourcePos(line_, source), lines.SetTargetPos(line_, target);
 //   line_ = lines.RemoveEffect(line_);   // -1
 //
-// Ids never repeat. One that doesn't run, -1 too, is not active and nothing happens to it.
+// Ids are never reused. Calls with an id that isn't running, including -1, do nothing.
 #pragma once
 
 #include <map>
@@ -24,20 +24,20 @@ namespace game {
 
 class LineEffectManager {
  public:
-  explicit LineEffectManager(engine::Assets& assets) : assets_(assets), painter_(assets) {}
+  explicit LineEffectManager(engine::Assets& assets) : assets_(assets), batcher_(assets) {}
 
   void Init();
   void Update();
   void present();
-  void draw(engine::RenderQueue& picture);
+  void draw(engine::RenderQueue& queue);
   void Reset();
 
-  int PlayEffect(std::string_view name);  // -1: there is none of this name
+  int PlayEffect(std::string_view name);  // returns -1 for an unknown name
   void SetSourcePos(int id, engine::Vec3 pos);
   void SetTargetPos(int id, engine::Vec3 pos);
   void SetSpeed(int id, float speed);
   bool IsActive(int id) const { return find(id) != nullptr; }
-  int RemoveEffect(int id);  // -1, for the caller to keep
+  int RemoveEffect(int id);  // returns -1, for the caller to store
 
  private:
   using Node = std::unique_ptr<LineEffectNode>;
@@ -46,12 +46,12 @@ class LineEffectManager {
   void endWhere(Ends ends);
 
   engine::Assets& assets_;
-  EffectBatcher painter_;
+  EffectBatcher batcher_;
   std::map<std::string, LineEffectSO, std::less<>> infos_;
   std::vector<Node> running_;
-  std::vector<Node> idle_;  // for the next play of the same effect
+  std::vector<Node> idle_;  // the pool; a node is reused for the same effect
   engine::Registration timeScaleChanged_;
-  int nextId_ = 5;  // 0 to 4 are never given: an id that nobody has set meets no effect
+  int nextId_ = 5;  // 0 to 4 are never used, so an unset id matches no effect
 };
 
 }  // namespace game

@@ -42,7 +42,7 @@ void LineEffectNode::present(float seconds) {
   time_ += seconds * speed;
   const auto [source, target] = ends();
   const float length = glm::distance(source, target);
-  const glm::mat4 turn = glm::mat4_cast(engine::rotationTowards(target - source));
+  const glm::mat4 rotation = glm::mat4_cast(engine::rotationTowards(target - source));
   for (std::size_t i = 0; i < particles.size(); ++i) {
     const LineParticles& def = info.particles[i];
     const Vec3 where[] = {source, (source + target) / 2.0f, target};
@@ -50,23 +50,23 @@ void LineEffectNode::present(float seconds) {
     particles[i].extentFactor = {space, space, def.lengthByLineLength * length};
     particles[i].sizeFactor = def.sizeByLineWidth * info.width;
     particles[i].advance(seconds * speed,
-                         glm::translate(engine::Mat4(1), where[static_cast<int>(def.where)]) * turn);
+                         glm::translate(engine::Mat4(1), where[static_cast<int>(def.where)]) * rotation);
   }
 }
 
-void LineEffectNode::draw(EffectBatcher& painter) const {
+void LineEffectNode::draw(EffectBatcher& batcher) const {
   using Cell = engine::SpriteAtlas::Cell;
-  const engine::View& view = painter.view();
+  const engine::View& view = batcher.view();
   const auto [source, target] = ends();
   const Vec3 middle = (source + target) / 2.0f;
   for (const engine::LineDef& line : info.lines)
-    painter.add(line, middle, [&](engine::Mesh& mesh, const Cell& cell) {
+    batcher.add(line, middle, [&](engine::Mesh& mesh, const Cell& cell) {
       addLine(mesh, line, info.isReverse ? target : source, info.isReverse ? source : target, info.width, time_,
               view.forward(), cell);
     });
   for (const engine::ParticleSystem& system : particles)
-    painter.add(system.def(), middle,
-                [&](engine::Mesh& mesh, const Cell& cell) { addParticles(mesh, system, view.turn, cell); });
+    batcher.add(system.def(), middle,
+                [&](engine::Mesh& mesh, const Cell& cell) { addParticles(mesh, system, view.rotation, cell); });
 }
 
 }  // namespace game

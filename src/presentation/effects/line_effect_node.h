@@ -1,5 +1,5 @@
-// One running line effect: its two ends, its time and its particles. Belongs to the LineEffectManager, which uses
-// it again for the next play of the same effect.
+// One running line effect: its two ends, its age and its particles. Owned by the LineEffectManager, which pools it
+// and reuses it for the same effect.
 #pragma once
 
 #include <vector>
@@ -11,7 +11,7 @@ namespace game {
 
 class EffectBatcher;
 
-// Right, up and along a line. A line straight up or down has only its way along.
+// The axes of a line: right, up and along it. For a vertical line, right and up are zero.
 struct CoordinateSystem {
   engine::Vec3 forward{0, 0, 0}, right{0, 0, 0}, up{0, 0, 0};
   explicit CoordinateSystem(engine::Vec3 dir);
@@ -25,14 +25,14 @@ struct LineEffectNode {
   void age(float seconds) { stayTimeS += seconds * speed; }
   bool isFinished() const { return info.timeS > -1 && info.timeS <= stayTimeS; }
   void present(float seconds);
-  void draw(EffectBatcher& painter) const;
+  void draw(EffectBatcher& batcher) const;
 
   const LineEffectSO& info;
   std::vector<engine::ParticleSystem> particles;
   int id = -1;
   float stayTimeS = 0;
   float speed = 1;
-  // Off the screen until somebody says where they are.
+  // play() moves both ends off the screen, where they stay until the caller sets them.
   engine::Vec3 sourcePos{0, 0, 0}, targetPos{0, 0, 0};
 
  private:
@@ -40,7 +40,7 @@ struct LineEffectNode {
     engine::Vec3 source, target;
   };
   Ends ends() const;
-  float time_ = 0;  // what its pictures have run
+  float time_ = 0;  // drives the ribbons' scrolling and jags
 };
 
 }  // namespace game

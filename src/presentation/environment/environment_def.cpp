@@ -32,10 +32,10 @@ T readAndLog(engine::Assets& assets, const std::string& path) {
 const engine::Fields& LightDef::fields() {
   using L = LightDef;
   static const engine::Fields list = engine::Fields::of<L>({
-      {"name", &L::name, "\"FollowLight\" goes with the player", {.required = true}},
+      {"name", &L::name, "\"FollowLight\" follows the hero", {.required = true}},
       {"position", &L::position, "in the world"},
-      {"color", &L::color, "what it colours; its alpha says how far"},
-      {"reach", &L::reach, "where its light ends, in world units", {.min = 0.1}},
+      {"color", &L::color, "the tint; its alpha is the strength"},
+      {"reach", &L::reach, "the light's radius, in world units", {.min = 0.1}},
   });
   return list;
 }
@@ -43,10 +43,10 @@ const engine::Fields& LightDef::fields() {
 const engine::Fields& EnvironmentDef::fields() {
   using E = EnvironmentDef;
   static const engine::Fields list = engine::Fields::of<E>({
-      {"camera", &E::camera, "its place and its lens"},
-      {"virtualCamera", &E::virtualCamera, "how it follows the player"},
+      {"camera", &E::camera, "the camera's pose and projection"},
+      {"virtualCamera", &E::virtualCamera, "how the camera follows the hero"},
       {"lights", &E::lights, "lights that belong to no room"},
-      {"air", &E::air, "night, dark edges and haze"},
+      {"air", &E::air, "the atmosphere: darkness, vignette and fog"},
   });
   return list;
 }
@@ -59,7 +59,7 @@ const engine::Fields& RoomStyleSO::fields() {
   using S = RoomStyleSO;
   static const engine::Fields list = engine::Fields::of<S>({
       {"environmentTemplate", &S::environmentTemplate, "the environment of its rooms", {.required = true}},
-      {"skyBoxMat", &S::skyBoxMat, "the picture behind its windows", {.refersTo = "picture"}},
+      {"skyBoxMat", &S::skyBoxMat, "the sky texture behind the windows", {.refersTo = "picture"}},
   });
   return list;
 }

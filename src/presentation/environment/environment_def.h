@@ -1,5 +1,5 @@
-// What a style of rooms brings along besides the rooms themselves: the camera, the light and the air. Plain
-// content; the EnvironmentManager shows it.
+// What a room style defines besides the rooms themselves: the camera, the lights and the atmosphere. It is plain
+// data; EnvironmentManager applies it.
 #pragma once
 
 #include <string>
@@ -14,9 +14,9 @@ namespace game {
 
 struct LightDef {
   static const engine::Fields& fields();
-  std::string name;  // the one called "FollowLight" goes with the player
+  std::string name;  // the light named "FollowLight" follows the hero
   engine::Vec3 position{0, 0, 0};
-  engine::Color color{0.89f, 0.6f, 0.3f, 0.66f};  // its alpha: how far it colours what it shines on
+  engine::Color color{0.89f, 0.6f, 0.3f, 0.66f};  // the alpha is the strength of the tint
   float reach = 4;
 };
 
@@ -27,19 +27,19 @@ struct EnvironmentDef {
   std::vector<LightDef> lights;
   engine::Atmosphere air;
 
-  // "Default/DefaultEnvironment" is a file of the bundle "builtin".
+  // Loads a file such as "Default/DefaultEnvironment" from the bundle "builtin".
   static EnvironmentDef load(engine::Assets& assets, const std::string& name);
 };
 
 struct RoomStyleSO {
   static const engine::Fields& fields();
   std::string environmentTemplate;  // see EnvironmentDef::load
-  std::string skyBoxMat;            // a picture
+  std::string skyBoxMat;            // the name of the sky texture
 
   static RoomStyleSO load(engine::Assets& assets, const std::string& name);
 };
 
-// For the content check: what is wrong with each style and its environment.
+// Returns the content check's findings for each room style and its environment.
 std::vector<engine::Findings> checkRoomStyles(engine::Assets& assets);
 
 }  // namespace game

@@ -1,5 +1,5 @@
-// Shows the environment of the rooms that the player is in: its camera, its lights, its air and its sky. While no
-// rooms are loaded, the default one shows. Belongs to the running game: loading calls Init(), a stage
+// Applies the environment of the current rooms: camera, lights, atmosphere and sky. While no rooms are loaded, the
+// default environment is used. Owned by the running game: loading calls Init(), and a stage calls
 // LoadEnvironment() when it is loaded and ResetEnvironment() when it is cleared.
 #pragma once
 
@@ -20,8 +20,8 @@ class EnvironmentManager : public Current<EnvironmentManager> {
   void LoadEnvironment(const RoomStyleSO& styleSO);
   void ResetEnvironment();
 
-  const engine::Atmosphere& air() const { return env_ ? env_->air : default_.air; }
-  const engine::Bitmap* sky() const { return sky_.get(); }  // none: dark
+  const engine::Atmosphere& atmosphere() const { return env_ ? env_->air : default_.air; }
+  const engine::Bitmap* sky() const { return sky_.get(); }  // null if there is no sky
 
  private:
   engine::Assets& assets_;

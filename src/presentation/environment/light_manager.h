@@ -1,5 +1,5 @@
-// The lights of the environment by their names. The one called "FollowLight" goes with the player, at its own
-// height. Belongs to the running game, whose Game state updates it once a frame.
+// Holds the environment's lights by name. The light named "FollowLight" follows the hero and keeps its own height.
+// Owned by the running game, whose Game state updates it once per frame.
 #pragma once
 
 #include <span>
@@ -13,10 +13,10 @@ namespace game {
 
 class LightManager : public Current<LightManager> {
  public:
-  void RegisterLights(std::span<const LightDef> lights);  // of two with one name the first counts
+  void RegisterLights(std::span<const LightDef> lights);  // of two with the same name, the first is kept
   void UnregisterLights(std::span<const LightDef> lights);
 
-  // Does nothing where there is no such light.
+  // Does nothing if there is no "FollowLight".
   void SetFollowLightOn(const engine::ObjectRef& traceActor);
   void SetFollowLightOff() { trace_ = {}; }
   void Update();
@@ -27,7 +27,7 @@ class LightManager : public Current<LightManager> {
   LightDef* find(std::string_view name);
 
   std::vector<LightDef> lights_;
-  engine::ObjectRef trace_;  // whom the light follows
+  engine::ObjectRef trace_;  // the object that the light follows
 };
 
 }  // namespace game

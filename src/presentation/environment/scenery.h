@@ -1,5 +1,5 @@
-// All flat pictures that rooms are built from, in the light of their lamps and of the environment. Belongs to the
-// running game; the components "Surface" and "Lamp" tell it when they are shown and hidden.
+// Draws the surfaces that rooms are built from, lit by the rooms' lamps and the environment's lights. Owned by the
+// running game. The components "Surface" and "Lamp" register themselves while they are shown.
 #pragma once
 
 #include <vector>
@@ -16,25 +16,25 @@ class Surface;
 
 class Scenery : public Current<Scenery> {
  public:
-  explicit Scenery(engine::Assets& assets) : assets_(assets), sheet_(assets) {}
+  explicit Scenery(engine::Assets& assets) : assets_(assets), atlas_(assets) {}
 
-  void draw(engine::RenderQueue& picture);
+  void draw(engine::RenderQueue& queue);
 
  private:
   friend class RoomLamp;
   friend class Surface;
 
-  void draw(Surface& surface, engine::RenderQueue& picture);
-  // The picture that it is drawn with, and which part of that.
-  struct Look {
-    const engine::Bitmap* picture = nullptr;  // none: not to be seen
+  void draw(Surface& surface, engine::RenderQueue& queue);
+  // The texture of a surface and the part of it to draw.
+  struct TextureRegion {
+    const engine::Bitmap* texture = nullptr;  // null draws nothing
     engine::Rect part{0, 0, 1, 1};
   };
-  Look lookOf(Surface& surface);
+  TextureRegion regionOf(Surface& surface);
 
   engine::Assets& assets_;
-  engine::SpriteAtlas sheet_;
-  std::vector<Surface*> surfaces_;  // in the order of their showing, which is that of drawing in the room's layer
+  engine::SpriteAtlas atlas_;
+  std::vector<Surface*> surfaces_;  // in the order they were shown, which is the drawing order in WorldLayer::Room
   std::vector<const RoomLamp*> lamps_;
   engine::LightMap light_;
   engine::SurfaceMesh mesh_;

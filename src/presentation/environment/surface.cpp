@@ -8,7 +8,7 @@ namespace game {
 void Surface::shown() {
   Scenery& scenery = Scenery::Instance();
   scenery.surfaces_.push_back(this);
-  if (!repeats()) cell_ = scenery.sheet_.add(picture);
+  if (!repeats()) cell_ = scenery.atlas_.add(picture);
 }
 
 void Surface::hidden() {
@@ -18,15 +18,15 @@ void Surface::hidden() {
 const engine::Fields& Surface::fields() {
   using S = Surface;
   static const engine::Fields list = engine::Fields::of<S, engine::SurfaceShape>({
-      {"picture", &S::picture, "none: plain colour", {.refersTo = "picture"}},
-      {"look", &S::look, "Lit by the room's lamps; Bright without them; Glows; or Sky, a window"},
+      {"picture", &S::picture, "the sprite's name; empty for a plain colour", {.refersTo = "picture"}},
+      {"look", &S::look, "Lit by the room's lamps, Bright (unlit), Glows (additive) or Sky (a window)"},
       {"layer", &S::layer, "Room: drawn in the order of the template; Upright: from far to near"},
   });
   return list;
 }
 
 engine::Lamp RoomLamp::lamp() const {
-  return {.place = object().transform.worldPosition(), .color = color_, .reach = reach_};
+  return {.position = object().transform.worldPosition(), .color = color_, .reach = reach_};
 }
 
 void RoomLamp::shown() { Scenery::Instance().lamps_.push_back(this); }
@@ -38,8 +38,8 @@ void RoomLamp::hidden() {
 const engine::Fields& RoomLamp::fields() {
   using L = RoomLamp;
   static const engine::Fields list = engine::Fields::of<L>({
-      {"color", &L::color_, "what it colours; its alpha says how far"},
-      {"reach", &L::reach_, "where its light ends, in world units", {.min = 0.1}},
+      {"color", &L::color_, "the tint; its alpha is the strength"},
+      {"reach", &L::reach_, "the light's radius, in world units", {.min = 0.1}},
   });
   return list;
 }

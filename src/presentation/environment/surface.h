@@ -1,12 +1,12 @@
-// What rooms are built from, as components of their templates.
+// The components that room templates are built from.
 //
 //   {"type": "Surface", "picture": "Rooms/flags", "size": [10, 16], "tile": [5, 7.5], "layer": "Room"}
 //
-// is a flat picture that stands on its object, or lies there when the object is turned by "euler": [90, 0, 0]. And
+// is a textured quad that stands upright at its object, or lies flat if the object has "euler": [90, 0, 0].
 //
 //   {"type": "Lamp", "reach": 3}
 //
-// gives light to all surfaces round its object.
+// lights all surfaces around its object.
 #pragma once
 
 #include <memory>
@@ -19,15 +19,15 @@
 namespace game {
 
 enum class SurfaceLook {
-  Lit,     // in the room's light
-  Bright,  // in its own colours, whatever the light: what is a lamp, or stands out
-  Glows,   // is light, and added to what lies behind
-  Sky,     // a window: shows the environment's sky
+  Lit,     // lit by the room's lights
+  Bright,  // unlit, for lamps and for things that should stand out
+  Glows,   // unlit and blended additively
+  Sky,     // a window that shows the environment's sky
 };
 
 class Surface final : public engine::Component, public engine::SurfaceShape {
  public:
-  std::string picture;  // none: plain colour
+  std::string picture;  // the sprite's name; empty for a plain colour
   SurfaceLook look = SurfaceLook::Lit;
   engine::WorldLayer layer = engine::WorldLayer::Upright;
 
@@ -37,8 +37,8 @@ class Surface final : public engine::Component, public engine::SurfaceShape {
 
  private:
   friend class Scenery;
-  int cell_ = 0;                                    // on the sheet of all small pictures
-  std::shared_ptr<const engine::Bitmap> repeated_;  // what is repeated stands alone; found when first drawn
+  int cell_ = 0;                                    // in the Scenery's SpriteAtlas
+  std::shared_ptr<const engine::Bitmap> repeated_;  // a tiled texture is not in the atlas; loaded when first drawn
 };
 
 class RoomLamp final : public engine::Component {

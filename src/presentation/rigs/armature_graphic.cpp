@@ -5,26 +5,26 @@
 
 namespace game {
 
-void ArmatureGraphic::build(engine::GraphicMesh& mesh, engine::Rect place, float,
+void ArmatureGraphic::build(engine::GraphicMesh& mesh, engine::Rect rect, float,
                             const engine::CanvasTools&) const {
-  const auto* puppet = object().get<RigAnimationController>();
-  if (!puppet) return;
+  const auto* controller = object().get<RigAnimationController>();
+  if (!controller) return;
   constexpr float size = 1 / engine::ArmatureData::unit;
-  pieces_.build(puppet->armature(),
-                {.origin = {place.x + place.width / 2, place.y, 0},
+  pieces_.build(controller->armature(),
+                {.origin = {rect.x + rect.width / 2, rect.y, 0},
                  .x = {size, 0, 0},
                  .y = {0, size, 0},
                  .right = {1, 0, 0},
                  .up = {0, 1, 0}},
-                puppet->edgeLight());
-  mesh.begin({.picture = puppet->armature().data().page.get()});
+                controller->edgeLight());
+  mesh.begin({.texture = controller->armature().data().page.get()});
   mesh.vertices.insert(mesh.vertices.end(), pieces_.vertices().begin(), pieces_.vertices().end());
   mesh.indices.insert(mesh.indices.end(), pieces_.indices().begin(), pieces_.indices().end());
 }
 
 const engine::Fields& ArmatureGraphic::fields() {
-  static const engine::Fields list =
-      engine::Fields::of<ArmatureGraphic>({{"touchable", &ArmatureGraphic::touchable, "touches meet it"}});
+  static const engine::Fields list = engine::Fields::of<ArmatureGraphic>(
+      {{"touchable", &ArmatureGraphic::touchable, "receives touches and clicks"}});
   return list;
 }
 

@@ -1,6 +1,6 @@
-// Shows the puppet of the component "Armature" beside it on the canvas, standing on the middle of its element's
-// lower edge. One length of a puppet is a canvas unit there; the element's scale makes it larger. The colours are
-// those of the puppet.
+// Draws the "Armature" component of the same object on the canvas, with its feet at the centre of the element's
+// lower edge. One unit of the armature file is one canvas unit; scale the element to enlarge it. It uses the
+// armature's colours.
 #pragma once
 
 #include "engine/canvas/graphic.h"
@@ -11,7 +11,7 @@ namespace game {
 class ArmatureGraphic final : public engine::Graphic {
  public:
   void lateFrame() override { markChanged(); }
-  void build(engine::GraphicMesh& mesh, engine::Rect place, float pixels,
+  void build(engine::GraphicMesh& mesh, engine::Rect rect, float pixels,
              const engine::CanvasTools& tools) const override;
   static const engine::Fields& fields();
 

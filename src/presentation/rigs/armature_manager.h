@@ -1,5 +1,5 @@
-// All puppets that stand in the world: finds what they are made of and draws them, each with its shadow on the
-// floor. Belongs to the running game. It moves nothing: that is done by each puppet's own component.
+// Loads and caches rigs, and draws all armatures in the world, each with a shadow on the ground. Owned by the
+// running game. It doesn't animate them; each RigAnimationController does that itself.
 #pragma once
 
 #include <map>
@@ -20,20 +20,19 @@ class ArmatureManager : public Current<ArmatureManager> {
  public:
   explicit ArmatureManager(engine::Assets& assets);
 
-  // Reading one takes some milliseconds. Whoever knows beforehand who will come asks for them all before the
-  // fight.
+  // Loading a rig takes a few milliseconds, so preload all rigs that a fight is known to need.
   std::shared_ptr<const Rig> rig(std::string_view name);
 
-  void draw(engine::RenderQueue& picture);
+  void draw(engine::RenderQueue& queue);
 
  private:
-  friend class RigAnimationController;  // each tells when it is shown and hidden
-  void drawNewPages(engine::RenderQueue& picture);
-  void drawShadow(const engine::Armature& armature, const engine::Mat4& place, engine::RenderQueue& picture);
+  friend class RigAnimationController;  // registers itself while it is shown
+  void drawNewPages(engine::RenderQueue& queue);
+  void drawShadow(const engine::Armature& armature, const engine::Mat4& matrix, engine::RenderQueue& queue);
 
   engine::Assets& assets_;
   std::map<std::string, std::shared_ptr<const Rig>, std::less<>> rigs_;
-  std::vector<std::shared_ptr<const Rig>> newRigs_;  // since the last picture
+  std::vector<std::shared_ptr<const Rig>> newRigs_;  // loaded since the last draw()
   std::vector<const RigAnimationController*> shown_;
   engine::ArmatureMesh mesh_;
   engine::Bitmap shadow_;

@@ -13,22 +13,22 @@ constexpr std::string_view bundle = "common", folder = "Assets/GameRes/Rigs/";
 
 std::string ownFile(const std::string& name) { return fmt::format("SO/RigSO/{}.json", name); }
 
-// Most puppets have none.
+// Most rigs have no RigSO file.
 engine::Value readOwnFile(engine::Assets& assets, const std::string& name) {
   const auto file = assets.load<engine::Document>(engine::Assets::builtin, ownFile(name));
   return file ? file->root() : engine::Value();
 }
 
-std::shared_ptr<const engine::ArmatureData> whiteCard() {
+std::shared_ptr<const engine::ArmatureData> placeholderArmature() {
   auto card = std::make_shared<engine::ArmatureData>();
   card->bones = {{.name = "root"}};
-  card->displays = {{.name = "card", .place = {-0.4f, 0, 0.8f, 1.4f}, .uv = {0, 0, 1, 1}}};
+  card->displays = {{.name = "card", .rect = {-0.4f, 0, 0.8f, 1.4f}, .uv = {0, 0, 1, 1}}};
   card->slots = {{.name = "card", .bone = 0, .display = 0}};
   card->width = 0.8f;
   return card;
 }
 
-RigLayerAndNodes usualLayer(const engine::ArmatureData& armature) {
+RigLayerAndNodes defaultLayer(const engine::ArmatureData& armature) {
   RigLayerAndNodes layer;
   for (const auto& animation : armature.animations)
     layer.single_nodes.push_back(
@@ -41,7 +41,7 @@ RigLayerAndNodes usualLayer(const engine::ArmatureData& armature) {
   return layer;
 }
 
-// Looks up the names in the puppet.
+// Resolves the names in a Rig to indices into its ArmatureData.
 class Resolver {
  public:
   Resolver(const engine::ArmatureData& armature, engine::Findings& findings)
@@ -69,7 +69,7 @@ class Resolver {
     const auto notAfter = [](const RigBlendNode::Member& a, const RigBlendNode::Member& b) {
       return a.target >= b.target;
     };
-    if (node.members.empty()) findings_.add({}, node.name, "has nothing to mix");
+    if (node.members.empty()) findings_.add({}, node.name, "has nothing to blend");
     if (std::ranges::adjacent_find(node.members, notAfter) == node.members.end()) return;
     findings_.add({}, node.name, "each target must be above the one before it");
     for (std::size_t i = 0; i < node.members.size(); ++i) node.members[i].target = static_cast<float>(i);
@@ -77,7 +77,7 @@ class Resolver {
 
   int animation(const std::string& name) { return number("animation", name, armature_.animation(name)); }
   int number(std::string_view kind, const std::string& name, int found) {
-    if (found < 0) findings_.add({}, kind, fmt::format("the puppet has no \"{}\"", name));
+    if (found < 0) findings_.add({}, kind, fmt::format("the armature has no \"{}\"", name));
     return found;
   }
 
@@ -90,7 +90,7 @@ class Resolver {
 std::shared_ptr<const Rig> Rig::build(std::shared_ptr<const engine::ArmatureData> armature, engine::Value from,
                                       engine::Findings& findings) {
   auto rig = std::make_shared<Rig>();
-  rig->layers = {usualLayer(*armature)};
+  rig->layers = {defaultLayer(*armature)};
   if (from) fields().read(rig.get(), from, findings);
   Resolver resolver(*armature, findings);
   for (RigLayerAndNodes& layer : rig->layers) resolver.resolve(layer);
@@ -102,8 +102,8 @@ std::shared_ptr<const Rig> Rig::build(std::shared_ptr<const engine::ArmatureData
 std::shared_ptr<const Rig> Rig::load(engine::Assets& assets, const std::string& name) {
   auto armature = assets.load<engine::ArmatureData>(bundle, fmt::format("{}{}.json", folder, name));
   if (!armature) {
-    engine::logWarning("There is no puppet \"{}\"", name);
-    armature = whiteCard();
+    engine::logWarning("There is no rig \"{}\"", name);
+    armature = placeholderArmature();
   }
   engine::Findings findings(ownFile(name));
   auto rig = build(std::move(armature), readOwnFile(assets, name), findings);
@@ -134,30 +134,33 @@ std::vector<engine::Findings> checkRigs(engine::Assets& assets) {
 
 const Fields& RigSingleNode::fields() {
   using R = RigSingleNode;
-  static const Fields list = Fields::of<R>({{"name", &R::name, "by which the game plays it", {.required = true}},
-                                            {"anim_name", &R::anim_name, "the puppet's animation"},
-                                            {"isLoop", &R::isLoop, "without an end"}});
+  static const Fields list =
+      Fields::of<R>({{"name", &R::name, "the name the game plays it by", {.required = true}},
+                     {"anim_name", &R::anim_name, "the armature's animation"},
+                     {"isLoop", &R::isLoop, "whether it loops"}});
   return list;
 }
 
 const Fields& RigBlendNode::Member::fields() {
-  static const Fields list = Fields::of<Member>({{"anim_name", &Member::anim_name, "the puppet's animation"},
-                                                 {"target", &Member::target, "where it shows as it is"}});
+  static const Fields list =
+      Fields::of<Member>({{"anim_name", &Member::anim_name, "the armature's animation"},
+                          {"target", &Member::target, "the blend value at which it has full weight"}});
   return list;
 }
 
 const Fields& RigBlendNode::fields() {
   using R = RigBlendNode;
-  static const Fields list = Fields::of<R>({{"name", &R::name, "by which the game plays it", {.required = true}},
-                                            {"members", &R::members, "by their targets, the lowest first"},
-                                            {"isLoop", &R::isLoop, "without an end"}});
+  static const Fields list =
+      Fields::of<R>({{"name", &R::name, "the name the game plays it by", {.required = true}},
+                     {"members", &R::members, "sorted by target, lowest first"},
+                     {"isLoop", &R::isLoop, "whether it loops"}});
   return list;
 }
 
 const Fields& RigTransition::fields() {
   using R = RigTransition;
-  static const Fields list = Fields::of<R>({{"cur_anim", &R::cur_anim, "the node that it leaves"},
-                                            {"next_anim", &R::next_anim, "the mixed node that comes in"},
+  static const Fields list = Fields::of<R>({{"cur_anim", &R::cur_anim, "the current node"},
+                                            {"next_anim", &R::next_anim, "the blend node that fades in"},
                                             {"time", &R::time, "seconds", {.min = 0}}});
   return list;
 }
@@ -165,10 +168,10 @@ const Fields& RigTransition::fields() {
 const Fields& RigLayerAndNodes::fields() {
   using R = RigLayerAndNodes;
   static const Fields list = Fields::of<R>({
-      {"masks", &R::masks, "moves only these bones and what hangs on them; none: all"},
-      {"single_nodes", &R::single_nodes, "of one animation each"},
-      {"blend_nodes", &R::blend_nodes, "of several that are mixed"},
-      {"transition_map", &R::transition_map, "how long a mixed node takes to come in; 0.01 s if it isn't said"},
+      {"masks", &R::masks, "animates only these bones and their descendants; empty: all"},
+      {"single_nodes", &R::single_nodes, "nodes that play one animation"},
+      {"blend_nodes", &R::blend_nodes, "nodes that blend several animations"},
+      {"transition_map", &R::transition_map, "fade-in times of blend nodes; the default is 0.01 s"},
   });
   return list;
 }
@@ -176,15 +179,16 @@ const Fields& RigLayerAndNodes::fields() {
 const Fields& RigReplaceSlotDisplay::fields() {
   using R = RigReplaceSlotDisplay;
   static const Fields list =
-      Fields::of<R>({{"name", &R::name, "by which the game asks for it", {.required = true}},
+      Fields::of<R>({{"name", &R::name, "the name the game requests it by", {.required = true}},
                      {"sourceSlot", &R::sourceSlot, "the slot that changes"},
-                     {"replaceDisplayName", &R::replaceDisplayName, "what it shows then"}});
+                     {"replaceDisplayName", &R::replaceDisplayName, "the slot's new display"}});
   return list;
 }
 
 const Fields& Rig::fields() {
-  static const Fields list = Fields::of<Rig>({{"layers", &Rig::layers, "from below to above"},
-                                              {"replacements", &Rig::replacements, "other looks of slots"}});
+  static const Fields list =
+      Fields::of<Rig>({{"layers", &Rig::layers, "from the lowest to the highest"},
+                       {"replacements", &Rig::replacements, "alternative displays for slots"}});
   return list;
 }
 

@@ -1,9 +1,9 @@
-// A puppet with the way in which the game plays it: nodes, each of one animation or of several that are mixed, on
-// layers that can be kept to a part of the bones. Shared by all that wear it, and never changed.
+// An armature together with the animation nodes that the game plays on it. A node is a single animation or a blend
+// of several. Nodes are on layers, which can be masked to some of the bones. A Rig is shared and immutable.
 //
-// A new puppet needs nothing of this written: each of its animations is a node of that name, and "move" mixes
-// "idle" with "walk". A puppet that needs more has a file SO/RigSO/NAME.json in the bundle "builtin", with the
-// fields below; `layers` then takes the place of all that.
+// By default each animation is a node of the same name, and "move" blends "idle" with "walk". A rig that needs
+// more has a file SO/RigSO/NAME.json in the bundle "builtin" with the fields below; its `layers` then replace the
+// default nodes.
 #pragma once
 
 #include <memory>
@@ -20,11 +20,11 @@ struct RigSingleNode {
   std::string name;
   std::string anim_name;
   bool isLoop = false;
-  int animation = -1;  // of the puppet; as are all numbers below that are no fields
+  int animation = -1;  // an index into the ArmatureData, as are the other resolved indices below
 };
 
-// Shows its first animation at the first target; on the way from one target to the next, the next animation comes
-// in over those before it.
+// A 1D blend. At the first target only the first animation shows. As the value moves from one target to the next,
+// the next animation fades in over the earlier ones.
 struct RigBlendNode {
   static const engine::Fields& fields();
   struct Member {
@@ -40,7 +40,7 @@ struct RigBlendNode {
 
 struct RigTransition {
   static const engine::Fields& fields();
-  std::string cur_anim, next_anim;  // nodes
+  std::string cur_anim, next_anim;  // node names
   float time = 0;
 };
 
@@ -53,7 +53,7 @@ struct RigLayerAndNodes {
   engine::BoneSet bones = engine::allBones;
 };
 
-// Another look for a piece, as when a weak point has broken.
+// An alternative display for a slot, such as for a broken weak point.
 struct RigReplaceSlotDisplay {
   static const engine::Fields& fields();
   std::string name;
@@ -63,21 +63,21 @@ struct RigReplaceSlotDisplay {
 
 struct Rig {
   static const engine::Fields& fields();
-  std::shared_ptr<const engine::ArmatureData> armature;  // always there
+  std::shared_ptr<const engine::ArmatureData> armature;  // never null
   std::vector<RigLayerAndNodes> layers;
   std::vector<RigReplaceSlotDisplay> replacements;
 
   bool hasNode(std::string_view name) const;
 
-  // "acorn" is Assets/GameRes/Rigs/acorn.json in the bundle "common". A missing one is a white card, with a
-  // warning.
+  // Loads a rig: "acorn" is Assets/GameRes/Rigs/acorn.json in the bundle "common". If it is missing, this logs a
+  // warning and returns a white rectangle as a placeholder.
   static std::shared_ptr<const Rig> load(engine::Assets& assets, const std::string& name);
-  // `from`: the file, or nothing.
+  // `from` is the root of the RigSO file, or an empty Value if there is none.
   static std::shared_ptr<const Rig> build(std::shared_ptr<const engine::ArmatureData> armature, engine::Value from,
                                           engine::Findings& findings);
 };
 
-// For the content check: what is wrong with each puppet and its file.
+// Returns the content check's findings for each armature and its RigSO file.
 std::vector<engine::Findings> checkRigs(engine::Assets& assets);
 
 }  // namespace game

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// --- its life
+// --- lifecycle
 
 void RigAnimationController::created() {
   rig_ = ArmatureManager::Instance().rig(rigName_);
@@ -64,12 +64,12 @@ std::string_view RigAnimationController::GetPlayingAniName() const {
   return play ? armature_->data().animations[static_cast<std::size_t>(play->animation)].name : std::string_view();
 }
 
-// --- looks
+// --- appearance
 
 void RigAnimationController::replaceSlotDisplayByName(std::string_view name) {
   const auto found = std::ranges::find(rig_->replacements, name, &RigReplaceSlotDisplay::name);
   if (found == rig_->replacements.end())
-    engine::logWarning("The puppet \"{}\" has no other look \"{}\"", rigName_, name);
+    engine::logWarning("The rig \"{}\" has no display replacement \"{}\"", rigName_, name);
   else if (found->slot >= 0 && found->display >= 0)
     armature_->setDisplay(found->slot, found->display);
 }
@@ -80,7 +80,7 @@ void RigAnimationController::ChangeColor(engine::Color color, float duration) {
   tintDuration_ = duration;
 }
 
-void RigAnimationController::resetLooks() {
+void RigAnimationController::resetAppearance() {
   SetArmatureColor({});
   ResetColor();
   const auto& slots = armature_->data().slots;
@@ -116,8 +116,8 @@ engine::Vec3 RigAnimationController::GetWorldPosByRigBone(int bone, engine::Vec3
 const engine::Fields& RigAnimationController::fields() {
   using R = RigAnimationController;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"rig", &R::rigName_, "the puppet", {.required = true, .refersTo = "rig"}},
-      {"lampLight", &R::lampLight_, "the colour of the lamps' edge light: brighter round a hero"},
+      {"rig", &R::rigName_, "the rig's name", {.required = true, .refersTo = "rig"}},
+      {"lampLight", &R::lampLight_, "the colour of the lamp-side edge light; brighter for heroes"},
   });
   return list;
 }

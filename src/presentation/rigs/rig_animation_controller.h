@@ -1,9 +1,9 @@
-// The component "Armature": a puppet on an object, and all that the game asks of it. A template names the puppet:
-// {"type": "Armature", "rig": "acorn"}. It lives by game time and is drawn where its object stands in the world.
-// With an ArmatureGraphic beside it, it stands on the canvas instead and lives by frame time.
+// The component "Armature": the game's interface to an animated rig on an object. A template names the rig:
+// {"type": "Armature", "rig": "acorn"}. It runs on game time and is drawn at its object's position in the world.
+// If the object also has an ArmatureGraphic, it is drawn on the canvas instead and runs on frame time.
 //
-// What is played are the nodes of its rig (see rig.h), on all layers that have one of that name; a name that no
-// layer has does nothing. The puppet moves late in the frame, also without a display.
+// Animations are played by the name of a node (see rig.h), on every layer that has such a node; an unknown name
+// does nothing. The armature is advanced in lateFrame(), also in a headless run.
 #pragma once
 
 #include <optional>
@@ -20,27 +20,27 @@ class RigAnimationController final : public engine::Component {
   explicit RigAnimationController(std::string rigName = {}) : rigName_(std::move(rigName)) {}
 
   // --- animations ---
-  void playAnimation(std::string_view name, float startTime = 0);  // in seconds
-  void setWeightByName(std::string_view name, float value);        // what a mixed node shows
+  void playAnimation(std::string_view name, float startTime = 0);  // `startTime` is in seconds
+  void setWeightByName(std::string_view name, float value);        // sets the value of a blend node
   void setSpeedByName(std::string_view name, float speed);
-  // Holds the node where it is, and lets the same go on. Either may be asked as often as one likes.
+  // Pause and resume a node. Repeated calls are harmless.
   void StopAnimation(std::string_view name) { setPaused(name, true); }
   void ResumeAnimation(std::string_view name) { setPaused(name, false); }
   void resetAllAnim();
-  std::string_view GetPlayingAniName() const;  // the puppet's animation; empty while nothing moves
+  std::string_view GetPlayingAniName() const;  // the armature's animation; empty if none is advancing
 
-  // --- looks ---
+  // --- appearance ---
   void replaceSlotDisplayByName(std::string_view name);
-  void SetArmatureColor(engine::Color color) { armature_->base = color; }  // for good; white is none
-  // Covers the puppet with the colour, as far as its alpha says. That passes within so many seconds; with none it
-  // stays until ResetColor().
+  void SetArmatureColor(engine::Color color) { armature_->base = color; }  // lasts until changed; white is neutral
+  // Tints the rig with the colour, weighted by its alpha. The tint fades out over `duration` seconds. If that is 0
+  // or less, it stays until ResetColor().
   void ChangeColor(engine::Color color, float duration);
   void ResetColor() { armature_->tintAmount = 0; }
-  void resetLooks();  // colours and pieces as at first
+  void resetAppearance();  // restores the initial colours and displays
 
   // --- bones ---
-  // Where a bone is in the world, for an actor who stands at `center`. No name is the bone "root", an unknown one
-  // is at the world's origin.
+  // Returns a bone's world position for an actor at `center`. An empty name means the bone "root"; an unknown name
+  // gives the world's origin.
   engine::Vec3 GetWorldPosByRigBoneName(std::string_view boneName, engine::Vec3 center, float rotateYAngle,
                                         float rotateXAngle, float scaleRatio) const;
   engine::Vec3 GetWorldPosByRigBone(int bone, engine::Vec3 center, float rotateYAngle, float rotateXAngle,
@@ -63,9 +63,9 @@ class RigAnimationController final : public engine::Component {
   std::string rigName_;
   engine::Color lampLight_ = engine::EdgeLight().lamp.color;
   std::shared_ptr<const Rig> rig_;
-  std::optional<engine::Armature> armature_;  // from created() on
+  std::optional<engine::Armature> armature_;  // set by created()
   std::vector<RigLayerManager> layers_;
-  float tintDuration_ = 0;  // 0 or below: it stays
+  float tintDuration_ = 0;  // 0 or less: the tint doesn't fade
 };
 
 }  // namespace game

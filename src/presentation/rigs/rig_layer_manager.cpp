@@ -17,7 +17,7 @@ PlayId playOf(const RigAnimation& running, std::size_t member) {
   return PlayId(static_cast<std::uint32_t>(running.first) + static_cast<std::uint32_t>(member));
 }
 
-// How much of its layer a member takes when the node shows `value`.
+// Returns a member's weight when the blend node has this value.
 float weightAt(const RigBlendNode& node, std::size_t member, float value) {
   if (member == 0) return 1;
   const float before = node.members[member - 1].target;
@@ -35,7 +35,7 @@ void RigLayerManager::playAnimation(std::string_view name, float startTime) {
   std::erase_if(running_, [this](const RigAnimation& running) { return !isLive(running); });
 }
 
-// At once, in place of all that the puppet does.
+// A single node starts without a fade and replaces all of the armature's plays.
 void RigLayerManager::play(const RigSingleNode& node, float startTime) {
   const PlayId id =
       armature_.play(node.animation, {.from = startTime, .isLoop = node.isLoop, .bones = layer_.bones});
@@ -50,7 +50,7 @@ void RigLayerManager::play(const RigBlendNode& node, float fadeIn) {
   for (std::size_t i = 0; i < node.members.size(); ++i) {
     const PlayId id =
         armature_.play(node.members[i].animation, {.fadeIn = fadeIn,
-                                                   .others = i ? Others::Stay : Others::LeaveTheGroup,
+                                                   .others = i ? Others::Keep : Others::StopGroup,
                                                    .isLoop = node.isLoop,
                                                    .layer = index_ * deltaLayer + static_cast<int>(i),
                                                    .group = index_,

@@ -1,5 +1,6 @@
-// One layer of a puppet's nodes: starts them by name and speeds, weighs and pauses those that still run. A node is
-// over when its animation was started by somebody else or has left the puppet; nobody has to say so.
+// Plays the nodes of one rig layer: it starts them by name and sets the speed, weight and pause state of those
+// that are still running. A node ends implicitly when its animation is restarted elsewhere or removed from the
+// Armature.
 #pragma once
 
 #include "engine/rig/armature.h"
@@ -10,9 +11,9 @@ namespace game {
 // A node that was started.
 struct RigAnimation {
   std::string_view name;
-  const RigBlendNode* blend = nullptr;  // none: it has one animation
-  int animation = -1;                   // that one
-  // Of the members of a mixed one the first: they were started one after the other, and so follow each other.
+  const RigBlendNode* blend = nullptr;  // null for a single node
+  int animation = -1;                   // of a single node
+  // The node's first play. The members of a blend node are started in order, so their ids are consecutive.
   engine::PlayId first = engine::PlayId::None;
 };
 
@@ -21,27 +22,27 @@ class RigLayerManager {
   RigLayerManager(engine::Armature& armature, const RigLayerAndNodes& layer, int index)
       : armature_(armature), layer_(layer), index_(index) {}
 
-  // Names that the layer doesn't have do nothing.
-  void playAnimation(std::string_view name, float startTime);  // in seconds; a mixed one begins at its start
-  void setWeight(std::string_view name, float value);          // what a mixed one shows, see RigBlendNode
+  // Names that the layer doesn't have are ignored.
+  void playAnimation(std::string_view name, float startTime);  // in seconds; blend nodes ignore `startTime`
+  void setWeight(std::string_view name, float value);          // sets the value of a RigBlendNode
   void setSpeed(std::string_view name, float speed);
   void setPaused(std::string_view name, bool isPaused);
-  void reset();  // the armature's plays were ended
+  void reset();  // call after Armature::reset()
 
  private:
-  static constexpr int deltaLayer = 10;  // of the armature's layers, for each of these
+  static constexpr int deltaLayer = 10;  // Armature layers reserved per rig layer
 
   void play(const RigSingleNode& node, float startTime);
   void play(const RigBlendNode& node, float fadeIn);
   float transitionTime(std::string_view next) const;
   bool isLive(const RigAnimation& running) const;
   template <class Do>
-  void eachLive(std::string_view name, Do&& change);  // with each animation of the nodes of that name
+  void eachLive(std::string_view name, Do&& change);  // calls `change` for each play of the named node
 
   engine::Armature& armature_;
   const RigLayerAndNodes& layer_;
   int index_;
-  std::vector<RigAnimation> running_;  // some may be over
+  std::vector<RigAnimation> running_;  // some may have ended
   std::string_view curNode_;
 };
 

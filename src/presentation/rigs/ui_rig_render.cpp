@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr std::string_view moveNode = "move";  // at 0 it is idle
+constexpr std::string_view moveNode = "move";  // a blend node that shows idle at the value 0
 
 float seconds(int milliseconds) { return static_cast<float>(milliseconds) / 1000; }
 
@@ -98,11 +98,12 @@ void UIRigRender::Update() {
   if (isLast && tick >= now.end) return PlayIdle();
   if (!isLast && tick >= now.next) play(action_ + 1);
 
-  // The sound of an action that follows another one counts from the start of that one.
-  const Action& heard = actions_[static_cast<std::size_t>(action_)];
-  if (!isSoundDue_ || tick < heard.soundDelay) return;
+  // If the action has just changed, `tick` is still the previous action's time, and the sound's delay is compared
+  // with that.
+  const Action& current = actions_[static_cast<std::size_t>(action_)];
+  if (!isSoundDue_ || tick < current.soundDelay) return;
   isSoundDue_ = false;
-  if (!heard.sound.empty()) AudioManager::Instance().PlaySound(heard.sound);
+  if (!current.sound.empty()) AudioManager::Instance().PlaySound(current.sound);
 }
 
 }  // namespace game

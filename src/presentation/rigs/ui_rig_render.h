@@ -1,5 +1,5 @@
-// A hero as screens show him: alive, and ready to show what he can do. His actions are those of the tables: first
-// the roll, then the attacks by their ids. It goes on while game time stands still. Owned by UIRigRendersManager.
+// An animated hero preview for UI screens, which can demonstrate the hero's actions from the tables: first the
+// roll, then the attacks in id order. It keeps running while game time is stopped. Owned by UIRigRendersManager.
 #pragma once
 
 #include <string_view>
@@ -15,22 +15,22 @@ struct ResActor;
 
 class UIRigRender {
  public:
-  // `renderGO`: a copy of his template, with an "Armature" on it or below.
+  // `renderGO` is a copy of the hero's template, with an "Armature" on it or on a descendant.
   UIRigRender(const ResActor& row, engine::Object& renderGO);
 
-  // Screens put it where they show it.
+  // A screen moves this object to where it shows the hero.
   const engine::ObjectRef& RenderGO() const { return renderGO_; }
 
   void PlayIdle();
-  void PlayContinueAnimations();          // all actions in a row, each cut short by the next, then idle again
-  void PlaySingleAnimation(int index);    // one of them, then idle again; -1: any
-  void ChangeColor(engine::Color color);  // white: as he is
+  void PlayContinueAnimations();          // plays all actions as a combo, then returns to idle
+  void PlaySingleAnimation(int index);    // plays one action, then returns to idle; -1 picks at random
+  void ChangeColor(engine::Color color);  // white is neutral
   void Update();
 
  private:
   struct Action {
     std::string_view node;
-    float next = 0, end = 0;  // seconds until the following one may begin, and until it is over
+    float next = 0, end = 0;  // seconds until the next action may start, and until this one ends
     std::string_view sound;
     float soundDelay = 0;
   };
@@ -40,9 +40,9 @@ class UIRigRender {
   engine::ObjectRef renderGO_;
   engine::Ref<RigAnimationController> armature_;
   std::vector<Action> actions_;
-  int action_ = -1;  // none: idle
+  int action_ = -1;  // -1 while idle
   bool isDemonstration_ = false;
-  float tick_ = 0;  // seconds in the action
+  float tick_ = 0;  // seconds since the action started
   bool isSoundDue_ = false;
 };
 

@@ -8,7 +8,7 @@ namespace game {
 
 UIRigRender* UIRigRendersManager::GetUIRigRender(int id) {
   auto known = renderPools_.find(id);
-  // A screen that ended may have taken the object with it.
+  // The object may have been destroyed with the screen that showed it.
   if (known == renderPools_.end() || !known->second.RenderGO()) {
     const GameConfig& config = GameConfig::Instance();
     const ResActor* row = ResourcesManager::Instance().GetResActor(

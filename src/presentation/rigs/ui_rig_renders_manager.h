@@ -1,4 +1,4 @@
-// The heroes that screens show, one for each actor id: made when first asked for, and kept as long as the game
+// Owns the hero previews of UI screens, one per actor id. Each is created on first use and kept while the game
 // runs.
 #pragma once
 
@@ -15,11 +15,11 @@ class UIRigRendersManager : public Current<UIRigRendersManager> {
   UIRigRendersManager(engine::Assets& assets, engine::Templates& templates, engine::Scene& scene)
       : assets_(assets), templates_(templates), scene_(scene) {}
 
-  // Its object is active afterwards. None when there is no such actor, or no template "UI/Renders/..." for him; a
-  // log line says so. Good until the game ends.
+  // Returns the preview and activates its object. Logs and returns null if the actor or its template
+  // "UI/Renders/..." is missing. The pointer is valid until the game ends.
   UIRigRender* GetUIRigRender(int id);
 
-  void Update();  // once a frame
+  void Update();  // call once per frame
 
  private:
   engine::Object* createObject(const ResActor& row);

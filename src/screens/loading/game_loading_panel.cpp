@@ -52,7 +52,7 @@ void GameLoadingPanel::UpdateLoadingBar(float rate) {
 const engine::Fields& GameLoadingPanel::fields() {
   static const engine::Fields list = engine::Fields::of<GameLoadingPanel>({
       {"loadingBar", &GameLoadingPanel::loadingBar, "a filled image of a fixed width"},
-      {"loadingSprite", &GameLoadingPanel::loadingSprite, "what rides on its edge, held at the bar's left end"},
+      {"loadingSprite", &GameLoadingPanel::loadingSprite, "rides on the fill's edge; anchored at the bar's left"},
   });
   return list;
 }

@@ -1,5 +1,5 @@
-// The bar while the game loads: it runs to one goal after the other, with a rider on its edge, on frame time. When
-// all is there it posts GameLoadingOver, until somebody closes the panel.
+// The progress bar while the game loads. It fills to each queued goal in turn, on frame time, with a sprite riding
+// on its edge. Once loading is over, it posts GameLoadingOver every frame until the panel is closed.
 #pragma once
 
 #include <vector>
@@ -13,10 +13,10 @@ namespace game {
 class GameLoadingPanel final : public engine::Component {
  public:
   engine::Ref<engine::Image> loadingBar;
-  engine::Ref<engine::Element> loadingSprite;  // held at the bar's left end
-  bool loadingOver = false;                    // nothing more will be queued
+  engine::Ref<engine::Element> loadingSprite;  // anchored at the bar's left end
+  bool loadingOver = false;                    // no more goals will be queued
 
-  void AddALoadingProcess(float rate, float time);  // up to that share within so many seconds; queued once
+  void AddALoadingProcess(float rate, float time);  // fills to `rate` in `time` seconds; ignores duplicates
   void UpdateLoadingBar(float rate);
 
   void created() override;
@@ -31,8 +31,8 @@ class GameLoadingPanel final : public engine::Component {
   void OnEnter();
 
   std::vector<Goal> loadingList_;
-  float nowTime_ = 0;       // spent on the first goal
-  float startProcess_ = 0;  // where the bar stood when that began
+  float nowTime_ = 0;       // seconds spent on the first goal
+  float startProcess_ = 0;  // the fill when the first goal began
 };
 
 }  // namespace game

@@ -28,8 +28,8 @@ void GameSceneLoadPanel::Init() {
   showStory(run);
 }
 
-// The story is told once, and from then on one of the tips that the player has earned. The first chapter's is told
-// each time.
+// A chapter's story is shown once; after that, a random unlocked tip is shown instead. The first chapter's story
+// is shown every time.
 void GameSceneLoadPanel::showStory(const Run& run) {
   const ResourcesManager& tables = ResourcesManager::Instance();
   const ResStory* story = run.isStoryReaded ? nullptr : tables.GetStory(run.stage);
@@ -54,9 +54,9 @@ void GameSceneLoadPanel::hidden() {
 
 const engine::Fields& GameSceneLoadPanel::fields() {
   static const engine::Fields list = engine::Fields::of<GameSceneLoadPanel>({
-      {"chapterNum", &GameSceneLoadPanel::chapterNum, "the chapter's number"},
-      {"chapterName", &GameSceneLoadPanel::chapterName, "its name"},
-      {"storyText", &GameSceneLoadPanel::storyText, "a piece of its story, or a tip"},
+      {"chapterNum", &GameSceneLoadPanel::chapterNum, "the label for the chapter's number"},
+      {"chapterName", &GameSceneLoadPanel::chapterName, "the label for the chapter's name"},
+      {"storyText", &GameSceneLoadPanel::storyText, "the label for the story text or a tip"},
   });
   return list;
 }

@@ -1,5 +1,5 @@
-// The chapter's card while a run is made ready: its number, its name and a piece of the story. It stays for two
-// seconds of frame time at least, and until the run has begun.
+// The chapter card that is shown while a run loads: the chapter's number, its name and a piece of the story. It
+// stays for at least two seconds of frame time, and until the run has started.
 #pragma once
 
 #include <functional>
@@ -16,16 +16,16 @@ class GameSceneLoadPanel final : public engine::Component {
   engine::Ref<engine::Label> chapterName;
   engine::Ref<engine::Label> storyText;
 
-  // What it asks of the floors above.
+  // The data that the panel gets from higher layers.
   struct Run {
-    int stage = 0;               // the chapter that is made ready
-    int maxStage = 0;            // the highest one that is open
-    bool isStoryReaded = false;  // of this chapter
+    int stage = 0;               // the chapter that is loading
+    int maxStage = 0;            // the highest unlocked chapter
+    bool isStoryReaded = false;  // this chapter's story has been shown before
   };
   struct Hooks {
     std::function<Run()> run;
-    std::function<void(int stage)> ReadStory;  // its story was shown
-    std::function<void()> over;                // the card is gone
+    std::function<void(int stage)> ReadStory;  // called when the chapter's story is shown
+    std::function<void()> over;                // called when the card is hidden
   };
   Hooks hooks;
 

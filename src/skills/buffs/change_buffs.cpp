@@ -16,20 +16,20 @@ struct AttributeChange {
   float value;
 };
 AttributeChange attributeChangeOf(const RowArguments& args) {
-  return {static_cast<EntityAttributeMap>(args.whole(0)), static_cast<AttributeModifiedType>(args.whole(1)),
-          args.whole(2), args.number(3)};
+  return {static_cast<EntityAttributeMap>(args.integer(0)), static_cast<AttributeModifiedType>(args.integer(1)),
+          args.integer(2), args.number(3)};
 }
 
 template <class Change>
 void forEachPair(const RowArguments& args, Change change) {
-  for (std::size_t i = 0; i < args.size(); i += 2) change(args.whole(i), args.number(i + 1));
+  for (std::size_t i = 0; i < args.size(); i += 2) change(args.integer(i), args.number(i + 1));
 }
 
 BaseMisc& blockOf(MiscType type) { return *GameManager::Instance().Misc->block(type); }
 
 }  // namespace
 
-// --- an attribute ---
+// --- AttributeChangeBuff ---
 
 void AttributeChangeBuff::OnApply() {
   BaseBuff::OnApply();
@@ -46,21 +46,21 @@ void AttributeChangeBuff::OnDestroy() {
   if (attribute == EntityAttributeMap::MaxHP) EventSystem::Instance().PostEvent(EventType::MAXHP_CHANGE);
 }
 
-// --- an action ---
+// --- ActionChangeBuff ---
 
 void ActionChangeBuff::OnApply() {
   BaseBuff::OnApply();
   ownerOf(*this).ActionManager.ApplyActionChange(
-      Uid, res->args.whole(0), static_cast<ActionChangeType>(res->args.whole(1)), res->args.whole(2));
+      Uid, res->args.integer(0), static_cast<ActionChangeType>(res->args.integer(1)), res->args.integer(2));
 }
 
 void ActionChangeBuff::OnDestroy() {
   BaseBuff::OnDestroy();
-  ownerOf(*this).ActionManager.UnapplyActionChange(Uid, res->args.whole(0),
-                                                   static_cast<ActionChangeType>(res->args.whole(1)));
+  ownerOf(*this).ActionManager.UnapplyActionChange(Uid, res->args.integer(0),
+                                                   static_cast<ActionChangeType>(res->args.integer(1)));
 }
 
-// --- a core ---
+// --- CoreBuffChangingBuff ---
 
 void CoreBuffChangingBuff::OnApply() {
   forEachPair(res->args, [this](int index, float value) {
@@ -73,7 +73,7 @@ void CoreBuffChangingBuff::OnDestroy() {
               [this](int index, float) { manager->UnapplyCoreBuffChange(TargetCoreBuffType, Uid, index); });
 }
 
-// --- the run ---
+// --- MiscChangeBuff ---
 
 void MiscChangeBuff::OnApply() {
   forEachPair(res->args,

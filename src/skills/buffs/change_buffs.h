@@ -1,5 +1,5 @@
-// Buffs that change a number for as long as they last: of their owner, of one of his actions or cores, or of the
-// whole run. Each changes it under its own uid.
+// Buffs that modify a value while they last: an attribute, action or core of their owner, or a parameter of the
+// whole run. Each modifier is keyed by the buff's uid.
 #pragma once
 
 #include "entities/buffs/base_buff.h"
@@ -8,22 +8,24 @@
 
 namespace game {
 
-// [attribute, 0 flat or 1 percent, group of percents, value] A stack sets it anew.
+// Arguments: [attribute, 0 flat or 1 percent, percent group, value]. Each new stack replaces the modifier.
 class AttributeChangeBuff : public BaseBuff {
  public:
   void OnApply() override;
   void OnDestroy() override;
 };
 
-// [action, what of it, value], see ActionChangeType; cool-downs in milliseconds or percent. Each stack adds to it.
+// Arguments: [action, ActionChangeType, value]. Cooldowns are in milliseconds or percent. Each stack adds the
+// value again.
 class ActionChangeBuff final : public BaseBuff {
  public:
   void OnApply() override;
   void OnDestroy() override;
 };
 
-// [index, value, index, value, ...] Cards bring them: nothing is seen of them. Each stack adds to it once more,
-// but the end takes back only one. What the owner has no core for is lost.
+// Modifies the arguments of a core. Arguments: [index, value, index, value, ...]. Cards apply these buffs, and
+// they have no visuals. Each stack adds the values again, but ending the buff removes only one stack's worth. The
+// change is lost if the owner doesn't have the core.
 class CoreBuffChangingBuff final : public BaseBuff {
  public:
   explicit CoreBuffChangingBuff(CoreBuffType target) : TargetCoreBuffType(target) {}
@@ -32,7 +34,7 @@ class CoreBuffChangingBuff final : public BaseBuff {
   void OnDestroy() override;
 };
 
-// The same for a block of the run's numbers.
+// Like CoreBuffChangingBuff, but modifies a block of the run's parameters (see MiscType).
 class MiscChangeBuff final : public BaseBuff {
  public:
   explicit MiscChangeBuff(MiscType target) : TargetMiscType(target) {}

@@ -11,14 +11,14 @@
 namespace game {
 namespace {
 
-const CommonMisc& inThisRun() { return GameManager::Instance().Misc->Common; }
+const CommonMisc& commonMisc() { return GameManager::Instance().Misc->Common; }
 
 }  // namespace
 
-// --- from his blows ---
+// --- life steal ---
 
 void Lifestealbuff::apply() {
-  value_ = inThisRun().Lifesteal();
+  value_ = commonMisc().Lifesteal();
   static_cast<BaseActor&>(*Subject).data.SetAttrModified(
       Uid, EntityAttributeMap::LifeSteal, AttributeModifiedType::Flat, 0, static_cast<float>(value_));
 }
@@ -29,7 +29,7 @@ void Lifestealbuff::OnApply() {
 }
 
 void Lifestealbuff::UpdateBuff() {
-  if (value_ != inThisRun().Lifesteal()) apply();
+  if (value_ != commonMisc().Lifesteal()) apply();
 }
 
 void Lifestealbuff::OnDestroy() {
@@ -38,26 +38,26 @@ void Lifestealbuff::OnDestroy() {
                                                             AttributeModifiedType::Flat, 0);
 }
 
-// --- by and by ---
+// --- regeneration ---
 
 void LifeRegenbuff::OnApply() {
   BaseBuff::OnApply();
-  nextRegenTick_ = Timer::Instance().elapsedTime() + inThisRun().RegenHPInterval();
+  nextRegenTick_ = Timer::Instance().elapsedTime() + commonMisc().RegenHPInterval();
 }
 
-// While there is nothing to gain the time doesn't add up.
+// Ticks don't accumulate while the regeneration amount or interval is zero.
 void LifeRegenbuff::UpdateBuff() {
   const double now = Timer::Instance().elapsedTime();
   if (now < nextRegenTick_) return;
-  const int interval = inThisRun().RegenHPInterval(), percent = inThisRun().RegenHP();
+  const int interval = commonMisc().RegenHPInterval(), percent = commonMisc().RegenHP();
   if (interval <= 0 || percent <= 0) {
     nextRegenTick_ = now + std::max(interval, 0);
     return;
   }
   BaseActor& owner = static_cast<BaseActor&>(*Subject);
-  const float share = static_cast<float>(percent) / 100;
+  const float fraction = static_cast<float>(percent) / 100;
   for (; nextRegenTick_ <= now; nextRegenTick_ += interval)
-    owner.reactions.OnHeal(truncated(std::ceil(share * owner.data.valueOf(EntityAttributeMap::MaxHP))),
+    owner.reactions.OnHeal(truncated(std::ceil(fraction * owner.data.valueOf(EntityAttributeMap::MaxHP))),
                            SkillEffect::NoneExt);
   ExecuteEffects();
 }

@@ -1,5 +1,5 @@
-// How the player gains HP: from his blows, and by and by. How much, the run says (see CommonMisc), so one buff
-// without arguments takes up all that his cards bring.
+// Buffs that restore the hero's HP: life steal and regeneration. The amounts come from the run's CommonMisc, so
+// one buff without arguments covers the bonuses of all cards.
 #pragma once
 
 #include "entities/buffs/base_buff.h"
@@ -14,7 +14,7 @@ class Lifestealbuff final : public BaseBuff {
 
  private:
   void apply();
-  int value_ = 0;  // percent of the damage that he deals
+  int value_ = 0;  // percentage of the damage dealt
 };
 
 class LifeRegenbuff final : public BaseBuff {

@@ -1,4 +1,4 @@
-// Its owner can do nothing at all, and drops what he was doing.
+// Paralysis interrupts the owner's action and prevents it from attacking, rolling, moving and rotating.
 #pragma once
 
 #include "entities/buffs/base_buff.h"

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Whoever brought it is an actor, or its owner himself.
+// A buff's source is either its owner or an actor. Returns null if that actor no longer exists.
 BaseEntity* sourceOf(const BaseBuff& buff) {
   if (buff.SourceUid == buff.Subject->Data->Uid) return buff.Subject;
   return GameManager::Instance().ActorManager->GetActorByUid(buff.SourceUid);
@@ -22,43 +22,44 @@ void TriggerBuff::ExecuteEffects() {
   BaseBuff::ExecuteEffects();
   const int times = res->effectByStacks ? Stack : 1;
   for (std::size_t i = firstEffect_; i < res->args.size(); ++i)
-    SkillEffect::MultiEvent(sourceOf(*this), Subject, res->args.whole(i), SkillEffect::NoneExt, times);
+    SkillEffect::MultiEvent(sourceOf(*this), Subject, res->args.integer(i), SkillEffect::NoneExt, times);
 }
 
-// --- every few seconds ---
+// --- IntervalTriggerBuff ---
 
 void IntervalTriggerBuff::OnApply() {
   BaseBuff::OnApply();
-  if (res->args.whole(1) == 1) ExecuteEffects();
+  if (res->args.integer(1) == 1) ExecuteEffects();
   nextTriggerTick_ = Timer::Instance().elapsedTime() + res->args.number(0);
 }
 
-// A long frame makes up for all that it has missed, within reason.
+// After a long frame, the buff catches up on the missed triggers, up to a limit.
 void IntervalTriggerBuff::UpdateBuff() {
-  constexpr int mostInAFrame = 32;
+  constexpr int maxTriggersPerFrame = 32;
   const double now = Timer::Instance().elapsedTime();
-  for (int i = 0; i < mostInAFrame && nextTriggerTick_ <= now && !hasEnded(); ++i) {
+  for (int i = 0; i < maxTriggersPerFrame && nextTriggerTick_ <= now && !hasEnded(); ++i) {
     ExecuteEffects();
     nextTriggerTick_ += res->args.number(0);
   }
 }
 
-// --- when another buff has added up ---
+// --- StackTriggerBuff ---
 
 void StackTriggerBuff::OnApply() {
   BaseBuff::OnApply();
-  nextTriggerStack_ = res->args.whole(2);
+  nextTriggerStack_ = res->args.integer(2);
 }
 
 void StackTriggerBuff::UpdateBuff() {
-  const BaseBuff* watched = manager->FindBuff(res->args.whole(0));
+  const BaseBuff* watched = manager->FindBuff(res->args.integer(0));
   if (!watched || watched->Stack != nextTriggerStack_) return;
-  ExecuteEffects();  // they may take stacks away, or all of it: it stays in memory until the manager is through
-  nextTriggerStack_ = watched->Stack + res->args.whole(2);
-  if (res->args.whole(1) == 1) isEnding = true;
+  // The effects may remove the watched buff, but the BuffManager keeps it in memory until its update ends.
+  ExecuteEffects();
+  nextTriggerStack_ = watched->Stack + res->args.integer(2);
+  if (res->args.integer(1) == 1) isEnding = true;
 }
 
-// --- at an end ---
+// --- EndTriggerBuff and SubjectEndTriggerBuff ---
 
 void EndTriggerBuff::OnDestroy() {
   BaseBuff::OnDestroy();

@@ -1,5 +1,5 @@
-// Buffs that run skill effects, from whoever brought the buff on whoever has it: every few seconds, when another
-// buff has added up, when the buff ends, or when its owner dies. Their last arguments are the effects.
+// Buffs that run skill effects from the buff's source on its owner: at an interval, when another buff reaches a
+// stack count, when the buff ends, or when its owner dies. Their last arguments are the skill effect ids.
 #pragma once
 
 #include "entities/buffs/base_buff.h"
@@ -14,10 +14,10 @@ class TriggerBuff : public BaseBuff {
   explicit TriggerBuff(std::size_t firstEffect) : firstEffect_(firstEffect) {}
 
  private:
-  const std::size_t firstEffect_;  // among the arguments
+  const std::size_t firstEffect_;  // index of the first effect id in the arguments
 };
 
-// [seconds, 1: also when it is applied, effects]
+// Arguments: [interval in seconds, 1 to also trigger when applied, effects...].
 class IntervalTriggerBuff : public TriggerBuff {
  public:
   IntervalTriggerBuff() : TriggerBuff(2) {}
@@ -28,7 +28,8 @@ class IntervalTriggerBuff : public TriggerBuff {
   double nextTriggerTick_ = 0;  // game time
 };
 
-// [another buff, 1: ends then, so many stacks, effects] Only exactly so many count, and as many more each time.
+// Arguments: [watched buff, 1 to end after triggering, stack count, effects...]. It triggers only at exactly that
+// count, and again each time that many more stacks have been added.
 class StackTriggerBuff final : public TriggerBuff {
  public:
   StackTriggerBuff() : TriggerBuff(3) {}
@@ -39,14 +40,14 @@ class StackTriggerBuff final : public TriggerBuff {
   int nextTriggerStack_ = 0;
 };
 
-// [effects]
+// Triggers when the buff ends. Arguments: [effects...].
 class EndTriggerBuff final : public TriggerBuff {
  public:
   EndTriggerBuff() : TriggerBuff(0) {}
   void OnDestroy() override;
 };
 
-// Only shows its own effects.
+// Plays its trigger VFX when the owner dies. It runs no skill effects.
 class SubjectEndTriggerBuff final : public BaseBuff {
  public:
   void UpdateBuff() override;

@@ -6,14 +6,14 @@ namespace game {
 namespace {
 
 int countOf(const EffectCall& call, std::size_t index) {
-  return call.effect.args.isLast(index) ? call.whole(index, 1) : 1;
+  return call.effect.args.isLast(index) ? call.integer(index, 1) : 1;
 }
 
 const ResBuff* buffOf(const EffectCall& call, std::size_t index) {
-  return ResourcesManager::Instance().GetResBuff(call.whole(index));
+  return ResourcesManager::Instance().GetResBuff(call.integer(index));
 }
 
-// What flies or was summoned gives no buffs: whoever sent it does.
+// Only an actor, or a null source, can apply a buff. Flying objects and summons can't.
 void giveBuff(BaseActor& target, const EffectCall& call) {
   if (call.source && !asActor(call.source)) return;
   const ResBuff* row = buffOf(call, 0);
@@ -34,24 +34,24 @@ void giveBuffAround(const EffectCall& call) {
   });
 }
 
-void takeBuff(BaseActor& target, const EffectCall& call) {
-  target.reactions.RemoveBuff(call.whole(0), countOf(call, 1));
+void removeBuff(BaseActor& target, const EffectCall& call) {
+  target.reactions.RemoveBuff(call.integer(0), countOf(call, 1));
 }
-void takeBuffStack(BaseActor& target, const EffectCall& call) {
-  target.reactions.RemoveBuffStack(call.whole(0), countOf(call, 1));
+void removeBuffStack(BaseActor& target, const EffectCall& call) {
+  target.reactions.RemoveBuffStack(call.integer(0), countOf(call, 1));
 }
-void takeBuffByTag(BaseActor& target, const EffectCall& call) {
-  target.reactions.RemoveBuffByTag(call.whole(0), countOf(call, 1));
+void removeBuffByTag(BaseActor& target, const EffectCall& call) {
+  target.reactions.RemoveBuffByTag(call.integer(0), countOf(call, 1));
 }
 
 template <auto act>
-void timeAfterTime(const EffectCall& call) {
+void onTargetRepeatedly(const EffectCall& call) {
   for (int i = 0; i < call.times; ++i) onTarget<act>(call);
 }
 
 template <auto act>
 SkillEffectKind repeated() {
-  return {"n?n", onTarget<act>, timeAfterTime<act>};
+  return {"n?n", onTarget<act>, onTargetRepeatedly<act>};
 }
 
 }  // namespace
@@ -60,9 +60,9 @@ void addBuffEffects(SkillEffectHandlers& handlers) {
   using enum ResEffectType;
   handlers.add({
       {Buff, repeated<giveBuff>()},
-      {RemoveBuff, repeated<takeBuff>()},
-      {RemoveBuffStack, repeated<takeBuffStack>()},
-      {RemoveBuffByTag, repeated<takeBuffByTag>()},
+      {RemoveBuff, repeated<removeBuff>()},
+      {RemoveBuffStack, repeated<removeBuffStack>()},
+      {RemoveBuffByTag, repeated<removeBuffByTag>()},
       {RangeBuff, {"nnnn?n", giveBuffAround, giveBuffAround}},
   });
 }

@@ -1,11 +1,11 @@
-// An action's rows say at which moment the cores of its actor hear of it.
+// Effects that notify an actor's cores. An action's row lists them to choose when the cores are notified.
 #include "skills/effects/families.h"
 
 namespace game {
 namespace {
 
 template <auto hook, int... number>
-SkillEffectKind does() {
+SkillEffectKind actionEvent() {
   const auto run = [](const EffectCall& call) {
     if (BaseActor* source = asActor(call.source)) (source->BuffManager.*hook)(number...);
   };
@@ -13,14 +13,14 @@ SkillEffectKind does() {
 }
 
 template <auto hook, int... number>
-SkillEffectKind hits() {
+SkillEffectKind hitEvent() {
   const auto run = [](const EffectCall& call) {
     if (BaseActor* source = asActor(call.source)) (source->BuffManager.*hook)(number..., call.target, call.ext);
   };
   return {"", run, run};
 }
 
-// Its source is the flying object itself.
+// The source of this effect is the flying object itself.
 void flyingObjectDies(const EffectCall& call) {
   if (!call.source || call.source->Data->Type != EntityType::FlyingObject) return;
   if (BaseActor* sender = asActor(call.source->GetSourceActor())) sender->BuffManager.OnFlyingObjectDeath();
@@ -32,22 +32,22 @@ void addCoreEvents(SkillEffectHandlers& handlers) {
   using enum ResEffectType;
   using Cores = BuffManager;
   handlers.add({
-      {WeaponRoll, does<&Cores::OnRollingAction>()},
-      {WeaponSpecial, does<&Cores::OnSpecialAttack>()},
-      {WeaponNormal1, does<&Cores::OnNormalAttack, 1>()},
-      {WeaponNormal2, does<&Cores::OnNormalAttack, 2>()},
-      {WeaponNormal3, does<&Cores::OnNormalAttack, 3>()},
-      {WeaponRollEnd, does<&Cores::OnRollingActionEnd>()},
-      {WeaponSpecialEnd, does<&Cores::OnSpecialAttackEnd>()},
-      {WeaponNormal1End, does<&Cores::OnNormalAttackEnd, 1>()},
-      {WeaponNormal2End, does<&Cores::OnNormalAttackEnd, 2>()},
-      {WeaponNormal3End, does<&Cores::OnNormalAttackEnd, 3>()},
-      {WeaponRollHit, hits<&Cores::OnRollingActionHit>()},
-      {WeaponSpecialHit, hits<&Cores::OnSpecialAttackHit>()},
-      {WeaponNormal1Hit, hits<&Cores::OnNormalAttackHit, 1>()},
-      {WeaponNormal2Hit, hits<&Cores::OnNormalAttackHit, 2>()},
-      {WeaponNormal3Hit, hits<&Cores::OnNormalAttackHit, 3>()},
-      {FlyingObjectHit, hits<&Cores::OnFlyingObjectHit>()},
+      {WeaponRoll, actionEvent<&Cores::OnRollingAction>()},
+      {WeaponSpecial, actionEvent<&Cores::OnSpecialAttack>()},
+      {WeaponNormal1, actionEvent<&Cores::OnNormalAttack, 1>()},
+      {WeaponNormal2, actionEvent<&Cores::OnNormalAttack, 2>()},
+      {WeaponNormal3, actionEvent<&Cores::OnNormalAttack, 3>()},
+      {WeaponRollEnd, actionEvent<&Cores::OnRollingActionEnd>()},
+      {WeaponSpecialEnd, actionEvent<&Cores::OnSpecialAttackEnd>()},
+      {WeaponNormal1End, actionEvent<&Cores::OnNormalAttackEnd, 1>()},
+      {WeaponNormal2End, actionEvent<&Cores::OnNormalAttackEnd, 2>()},
+      {WeaponNormal3End, actionEvent<&Cores::OnNormalAttackEnd, 3>()},
+      {WeaponRollHit, hitEvent<&Cores::OnRollingActionHit>()},
+      {WeaponSpecialHit, hitEvent<&Cores::OnSpecialAttackHit>()},
+      {WeaponNormal1Hit, hitEvent<&Cores::OnNormalAttackHit, 1>()},
+      {WeaponNormal2Hit, hitEvent<&Cores::OnNormalAttackHit, 2>()},
+      {WeaponNormal3Hit, hitEvent<&Cores::OnNormalAttackHit, 3>()},
+      {FlyingObjectHit, hitEvent<&Cores::OnFlyingObjectHit>()},
       {FlyingObjectDeath, {"", flyingObjectDies, flyingObjectDies}},
   });
 }

@@ -1,4 +1,4 @@
-// The families of skill effects, and what their functions share.
+// The families of skill effects, and the helpers that they share.
 #pragma once
 
 #include "actors/actor_manager.h"
@@ -11,13 +11,13 @@ namespace game {
 
 void addHurtEffects(SkillEffectHandlers& handlers);  // damage
 void addHealEffects(SkillEffectHandlers& handlers);
-void addBuffEffects(SkillEffectHandlers& handlers);     // give and take buffs
-void addControlEffects(SkillEffectHandlers& handlers);  // stagger, stand still, hide
-void addMoveEffects(SkillEffectHandlers& handlers);     // drive back, dash, bump into walls
+void addBuffEffects(SkillEffectHandlers& handlers);                                  // add and remove buffs
+void addControlEffects(SkillEffectHandlers& handlers);                               // hit stun, hit-stop, hiding
+void addMoveEffects(SkillEffectHandlers& handlers);                                  // knockback, dash, wall bump
 void addStageEffects(SkillEffectHandlers& handlers, const SkillEffectHooks& hooks);  // camera and sound
-void addCoreEvents(SkillEffectHandlers& handlers);  // tell the cores what their owner does
+void addCoreEvents(SkillEffectHandlers& handlers);  // notify the cores of their owner's actions
 
-// None when it is no actor.
+// Returns null if the entity is null or not an actor.
 inline BaseActor* asActor(BaseEntity* entity) {
   return entity && entity->Data->Type == EntityType::Actor ? static_cast<BaseActor*>(entity) : nullptr;
 }
@@ -28,12 +28,12 @@ void onTarget(const EffectCall& call) {
   if (BaseActor* target = asActor(call.target)) act(*target, call);
 }
 
-// On each living opponent of the source in an area around it. Nothing without a source.
+// Calls `act` for each living opponent in an area around the source. Does nothing without a source.
 template <class Act>
 void onOpponentsAround(const EffectCall& call, engine::Vec2 size, Act act) {
   if (!call.source) return;
   const ActorArea area{.center = call.source->position(),
-                       .half = ActorArea::sizeOf(call.whole(0), size),
+                       .half = ActorArea::sizeOf(call.integer(0), size),
                        .camp = GetOppoCamp(call.source->Data->Camp),
                        .isNeedRunning = true};
   const ActorManager& actors = *GameManager::Instance().ActorManager;

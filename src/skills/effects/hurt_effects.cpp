@@ -1,5 +1,5 @@
-// Damage: the one formula for all blows, and what follows from a blow that has landed. Single precision, and
-// multiplied in this order: rounding is part of the game's numbers.
+// Damage effects: the damage formula for all attacks, and the consequences of a hit. Keep the single precision and
+// the order of the multiplications, because the game's numbers depend on the rounding.
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-int timesWithin(int value, int times) {
+int saturatingMultiply(int value, int times) {
   using Int = std::numeric_limits<int>;
   const std::int64_t product = std::int64_t{value} * times;
   return static_cast<int>(std::clamp<std::int64_t>(product, Int::min(), Int::max()));
@@ -22,16 +22,16 @@ int timesWithin(int value, int times) {
 
 // --- the formula ---
 
-struct Striker {
+struct AttackerStats {
   float attack, critRatio, critDamage, damageEnhance, elementEnhance;
 };
 
-// As he is now; as he was when he sent the blow, if he is gone.
-Striker strikerOf(BaseEntity* source, const SkillEffectExpansionStruct& ext) {
+// Returns the attacker's current stats or, if it no longer exists, the stats cached when it attacked.
+AttackerStats attackerStatsOf(BaseEntity* source, const SkillEffectExpansionStruct& ext) {
   if (!source) {
-    const CacheSourceData& was = ext.CacheData;
-    return {was.CacheAttackVal, was.CacheCritRatioVal, was.CacheCritDamageVal, was.CacheDamageEnhanceVal,
-            was.CacheElementEnhanceValue};
+    const CacheSourceData& cached = ext.CacheData;
+    return {cached.CacheAttackVal, cached.CacheCritRatioVal, cached.CacheCritDamageVal,
+            cached.CacheDamageEnhanceVal, cached.CacheElementEnhanceValue};
   }
   EntityData& data = *source->Data;
   using enum EntityAttributeMap;
@@ -40,22 +40,22 @@ Striker strikerOf(BaseEntity* source, const SkillEffectExpansionStruct& ext) {
           data.GetElementEnhanceValue(ext.ElementType)};
 }
 
-float damageOf(const Striker& striker, const BaseActor& target, float coefficient, bool crit,
+float damageOf(const AttackerStats& stats, const BaseActor& target, float coefficient, bool crit,
                const SkillEffectExpansionStruct& ext) {
   const ActorData& data = target.data;
   const float defense = data.valueOf(EntityAttributeMap::Defense);
-  float damage = std::max(striker.attack * 0.1f, striker.attack - defense);
+  float damage = std::max(stats.attack * 0.1f, stats.attack - defense);
   damage *= ext.AttackEnhance == 0 ? coefficient : coefficient * ext.AttackEnhance;
-  if (crit) damage *= striker.critDamage / 100;
-  damage *= striker.damageEnhance / 100 + 1;
-  damage *= striker.elementEnhance / 100 + 1;
+  if (crit) damage *= stats.critDamage / 100;
+  damage *= stats.damageEnhance / 100 + 1;
+  damage *= stats.elementEnhance / 100 + 1;
   damage *= 1 - data.valueOf(EntityAttributeMap::HurtReduce) / 100;
   damage *= 1 - data.GetElementReduceValue(ext.ElementType) / 100;
   if (ext.AppliedOnWound) damage *= static_cast<float>(target.BuffManager.GetWoundStack()) * 0.5f + 1;
   return damage;
 }
 
-// --- a blow ---
+// --- a hit ---
 
 void rewardPlayer(BaseActor& player, const EffectCall& call, int value) {
   if (!player.data.IsPlayer) return;
@@ -65,21 +65,21 @@ void rewardPlayer(BaseActor& player, const EffectCall& call, int value) {
   GameManager::Instance().Player->Statics.RecordHurt(call.effect.id, value);
 }
 
-// `box`: the one that was struck; none when the whole area is.
-void strike(const EffectCall& call, BaseActor& target, float coefficient, EntityCollider* box) {
-  if (target.IsDead()) return;  // he was killed once
+// `hurtBox` is the hurt box that was hit, or null if there is none, as for an area attack.
+void applyHit(const EffectCall& call, BaseActor& target, float coefficient, EntityCollider* hurtBox) {
+  if (target.IsDead()) return;  // An actor must not be killed twice.
   BaseEntity* source = call.source ? call.source->GetSourceActor() : nullptr;
-  const Striker striker = strikerOf(source, call.ext);
+  const AttackerStats stats = attackerStatsOf(source, call.ext);
   const int roll = RandomUtils::GetRandom(0, 100);
-  const bool crit = !call.ext.ForbidCrit && striker.critRatio > static_cast<float>(roll);
+  const bool crit = !call.ext.ForbidCrit && stats.critRatio > static_cast<float>(roll);
 
-  float damage = damageOf(striker, target, coefficient, crit, call.ext);
-  if (box) damage *= box->colliderUnit().hurtRatio;
-  const int value = timesWithin(std::max(truncated(damage), 1), call.times);
+  float damage = damageOf(stats, target, coefficient, crit, call.ext);
+  if (hurtBox) damage *= hurtBox->colliderUnit().hurtRatio;
+  const int value = saturatingMultiply(std::max(truncated(damage), 1), call.times);
 
   BaseActor* attacker = asActor(source);
-  const bool isWeak = box && box->colliderUnit().hurtBoxType == HurtBoxType::Weak;
-  if (isWeak && attacker) box->BeAcceptedBreaked(*attacker, static_cast<float>(value));
+  const bool isWeak = hurtBox && hurtBox->colliderUnit().hurtBoxType == HurtBoxType::Weak;
+  if (isWeak && attacker) hurtBox->BeAcceptedBreaked(*attacker, static_cast<float>(value));
   target.reactions.OnHurt(value, call.ext, crit, isWeak ? HurtBoxType::Weak : HurtBoxType::Normal);
   if (!attacker) return;
   if (target.IsDead()) attacker->BuffManager.OnKillingActor(target);
@@ -87,33 +87,33 @@ void strike(const EffectCall& call, BaseActor& target, float coefficient, Entity
 }
 
 void hurt(BaseActor& target, const EffectCall& call) {
-  const ColliderId struck = call.ext.HurtActorCollider;
-  strike(call, target, call.number(0), struck ? CollidersManager::Instance().get(struck) : nullptr);
+  const ColliderId collider = call.ext.HurtActorCollider;
+  applyHit(call, target, call.number(0), collider ? CollidersManager::Instance().get(collider) : nullptr);
 }
 
-// --- a fixed amount, whoever deals it ---
+// --- fixed damage, independent of the attacker ---
 
 void hurtDirectly(BaseActor& target, const EffectCall& call) {
   const int value = std::max(floored(call.number(0) * static_cast<float>(call.times)), 1);
   target.reactions.OnHurt(value, call.ext, false);
 }
 
-// --- areas: one blow for each in there, whatever the number of times ---
+// --- area damage: one hit per opponent in the area, regardless of call.times ---
 
-engine::Vec2 wholeSize(const EffectCall& call) {
-  return {static_cast<float>(call.whole(1)), static_cast<float>(call.whole(2))};
+engine::Vec2 truncatedSize(const EffectCall& call) {
+  return {static_cast<float>(call.integer(1)), static_cast<float>(call.integer(2))};
 }
 
 void hurtAround(const EffectCall& call) {
   EffectCall once = call;
   once.times = 1;
-  onOpponentsAround(call, wholeSize(call),
-                    [&](BaseActor& target) { strike(once, target, call.number(4), nullptr); });
+  onOpponentsAround(call, truncatedSize(call),
+                    [&](BaseActor& target) { applyHit(once, target, call.number(4), nullptr); });
 }
 
 void hurtAroundDirectly(const EffectCall& call) {
-  onOpponentsAround(call, wholeSize(call),
-                    [&](BaseActor& target) { target.reactions.OnHurt(call.whole(4), call.ext, false); });
+  onOpponentsAround(call, truncatedSize(call),
+                    [&](BaseActor& target) { target.reactions.OnHurt(call.integer(4), call.ext, false); });
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// What moves an actor against his will, and what lets him move. Only Event() knows these.
+// Effects that force an actor to move or allow it to. Only SkillEffect::Event() handles them.
 #include "actors/ai/path_find_unit_manager.h"
 #include "entities/colliders/colliders_manager.h"
 #include "framework/util/vector_utils.h"
@@ -7,19 +7,19 @@
 namespace game {
 namespace {
 
-void driveBack(BaseActor& target, const EffectCall& call) {
+void knockBack(BaseActor& target, const EffectCall& call) {
   const engine::Vec3 from = call.source ? call.source->position() : call.ext.SkillSourcePos;
   target.forcedMove.Backoff(call.ext.SkillSrcColliderCenter, from, call.effect, MoveInfoSource::SkillEffect);
 }
 
-// The attacker recoils from somebody who doesn't give way.
+// The attacker recoils from an actor whose row has isBackPush.
 void recoil(BaseActor&, const EffectCall& call) {
   BaseActor* attacker = asActor(call.source);
   if (!attacker || !call.ext.HurtActorCollider) return;
-  const EntityCollider* box = CollidersManager::Instance().get(call.ext.HurtActorCollider);
-  const BaseActor* struck = box ? asActor(box->subject()) : nullptr;
-  if (!struck || !struck->data.res.isBackPush) return;
-  attacker->forcedMove.BackPush(VectorUtils::GetXZPlatVectorAtoB(struck->position(), attacker->position()),
+  const EntityCollider* hurtBox = CollidersManager::Instance().get(call.ext.HurtActorCollider);
+  const BaseActor* victim = hurtBox ? asActor(hurtBox->subject()) : nullptr;
+  if (!victim || !victim->data.res.isBackPush) return;
+  attacker->forcedMove.BackPush(VectorUtils::GetXZPlatVectorAtoB(victim->position(), attacker->position()),
                                 call.effect, MoveInfoSource::SkillEffect);
 }
 
@@ -38,20 +38,20 @@ void parkPlayer(const EffectCall&) {
 
 void walkToWaypoint(const EffectCall&) { GameManager::Instance().PathFindUnitManager->FindNextPathFindUnit(); }
 
-void nobodyAsks(const EffectCall&) {}
+void doNothing(const EffectCall&) {}
 
 }  // namespace
 
 void addMoveEffects(SkillEffectHandlers& handlers) {
   using enum ResEffectType;
   handlers.add({
-      {BackoffSingle, {"nnnii", onTarget<driveBack>}},
+      {BackoffSingle, {"nnnii", onTarget<knockBack>}},
       {BackPush, {"nn", onTarget<recoil>}},
       {OpenDash, {"", onTarget<allowDash>}},
       {BumpWall, {"n", onTarget<bumpWall>}},
       {Park, {"", parkPlayer}},
       {FindNextInteractableGo, {"", walkToWaypoint}},
-      {TraceOppoActor, {"n", nobodyAsks}},  // that he may home in on his opponent
+      {TraceOppoActor, {"n", doNothing}},  // would let the actor home in on its opponent, which nothing uses
   });
 }
 

@@ -1,4 +1,4 @@
-// What a fight does to the stage around it: the entrance of a master, and the music.
+// Effects on the presentation of a fight: the boss entrance and the music.
 #include "engine/core/log.h"
 #include "framework/game_config.h"
 #include "framework/resources_manager.h"
@@ -22,20 +22,20 @@ void closeBattleUI() {
     if (BaseUI* panel = UIManager::Instance().GetUI(type)) panel->PlayAnimation(clip);
 }
 
-// Game time may stand still meanwhile. When the camera has arrived, the master wakes.
-void presentMaster(int cameraLook) {
-  const BaseActor* master = GameManager::Instance().ActorManager->FindBoss();
-  if (!master) return engine::logError("SkillEffect.EventBossCamera: no available boss actor. ");
+// The entrance also runs while game time is stopped. The boss wakes when the camera reaches it.
+void playBossEntrance(int cameraLook) {
+  const BaseActor* boss = GameManager::Instance().ActorManager->FindBoss();
+  if (!boss) return engine::logError("SkillEffect.EventBossCamera: no available boss actor. ");
   CameraManager::Instance().ClearZoom();
-  static const ResBossCamera atOnce;
-  const ResBossCamera* row = ResourcesManager::Instance().GetBossCameraByID(master->data.ResId);
-  if (!row) row = &atOnce;
+  static const ResBossCamera noDelays;
+  const ResBossCamera* row = ResourcesManager::Instance().GetBossCameraByID(boss->data.ResId);
+  if (!row) row = &noDelays;
 
   const auto after = [](float seconds, std::function<void()> act) {
     SceneUIManager::Instance().UpdateAction({.OverAction = std::move(act), .CostTime = seconds});
   };
-  after(row->DelayLookTime, [cameraLook, middle = master->centerPoint] {
-    CameraManager::Instance().CameraLook(cameraLook, middle, EventType::BOSS_CAMERA_IN_END);
+  after(row->DelayLookTime, [cameraLook, center = boss->centerPoint] {
+    CameraManager::Instance().CameraLook(cameraLook, center, EventType::BOSS_CAMERA_IN_END);
   });
   after(row->OpenBossNameTime, [] { UIManager::Instance().PushUI(PanelType::BossCameraName); });
   after(row->CloseUITime, closeBattleUI);
@@ -50,7 +50,7 @@ void lookAtPlayer(int cameraLook) {
   CameraManager::Instance().SetNowLookStage(LookStage::Enter);
 }
 
-// Without a name there is silence.
+// Without a sound name, the effect stops the music.
 void playSound(const EffectCall& call) {
   if (call.effect.args.empty()) return AudioManager::Instance().StopBGM();
   std::string_view name = call.effect.args.text(0);
@@ -71,7 +71,7 @@ void addStageEffects(SkillEffectHandlers& handlers, const SkillEffectHooks& hook
     return !isForest || isForest() ? inForest : elsewhere;
   };
   const auto bossCamera = [here](const EffectCall&) {
-    presentMaster(here(GameConfig::BossCameraLookInID, GameConfig::D_BossCameraLookInID));
+    playBossEntrance(here(GameConfig::BossCameraLookInID, GameConfig::D_BossCameraLookInID));
   };
   const auto loggedBossCamera = [bossCamera](const EffectCall& call) {
     engine::logWarning("执行boss镜头");

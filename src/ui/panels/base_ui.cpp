@@ -6,7 +6,7 @@
 
 namespace game {
 
-// --- its life
+// --- lifecycle
 
 void BaseUI::created() {
   for (const UIEvent& event : UIEnterEventlist) OnEnterEvent.addForever([&event] { event.Invoke(true); });
@@ -18,7 +18,7 @@ void BaseUI::OnEnter() {
   EnableDisPlay = true;
   EnableSceneObject();
   SortInTransform();
-  if (animation()) animation()->stop();  // of an exit that was cut short
+  if (animation()) animation()->stop();  // stops an interrupted exit clip
   OnEnterEvent();
 }
 
@@ -55,7 +55,7 @@ void BaseUI::EnableSceneObject() {
 
 void BaseUI::DisableSceneObject() {
   if (EnableDisPlay) return;
-  if (const std::function<void()> over = OverAction) over();  // it may set another one
+  if (const std::function<void()> over = OverAction) over();  // a copy, as the callback may replace itself
   object().setActive(false);
   UIManager::Instance().hooks.hidden(*this);
 }
@@ -65,14 +65,14 @@ void BaseUI::hidden() {
     if (extra) extra->object().setActive(false);
 }
 
-// Extra parts lie elsewhere in the tree, and nobody else would end them.
+// Extra parts have been moved out of this object's hierarchy, so they must be destroyed explicitly.
 void BaseUI::destroyed() {
   for (const auto& extra : ExtraUIList)
     if (extra) extra->object().destroy();
   if (UIManager::exists()) UIManager::Instance().RemoveUIInMem(*this);
 }
 
-// --- its place
+// --- order, visibility and position
 
 void BaseUI::SortInTransform() { object().setSiblingIndex(siblingIndexFor(object(), index)); }
 
@@ -87,7 +87,7 @@ void BaseUI::Show() {
 void BaseUI::SetPos(engine::Vec2 pixel) {
   auto* element = object().get<engine::Element>();
   engine::Canvas& canvas = UIManager::Instance().canvas();
-  canvas.layout();  // it may have been moved in this frame already
+  canvas.layout();  // it may already have been moved in this frame
   engine::Vec2 local;
   if (element && canvas.toLocal(*element, pixel, local))
     element->setPosition(element->position() + local * element->scale());
@@ -113,35 +113,35 @@ void BaseUI::PlaySound(std::string_view soundName) { AudioManager::Instance().Pl
 // --- actions
 
 void BaseUI::SetAction(int slot, std::function<void()> action) {
-  const auto place = static_cast<std::size_t>(slot);
-  if (place >= actions_.size()) actions_.resize(place + 1);
-  actions_[place] = std::move(action);
+  const auto at = static_cast<std::size_t>(slot);
+  if (at >= actions_.size()) actions_.resize(at + 1);
+  actions_[at] = std::move(action);
 }
 
 void BaseUI::InvokeAction(int slot) {
-  const auto place = static_cast<std::size_t>(slot);
-  if (place >= actions_.size() || !actions_[place]) return;
-  const std::function<void()> action = actions_[place];  // it may put another one into its own place
+  const auto at = static_cast<std::size_t>(slot);
+  if (at >= actions_.size() || !actions_[at]) return;
+  const std::function<void()> action = actions_[at];  // a copy, as the action may replace itself
   action();
 }
 
-// --- templates
+// --- fields and operations
 
 const engine::Fields& BaseUI::fields() {
   static const engine::Fields list = engine::Fields::of<BaseUI>({
       {"layout",
        &BaseUI::layout,
-       "the layer: 0 in the room, 1 controls, 2 screens, 3 dialogs, 4 above all",
+       "the layer: 0 bars and numbers, 1 controls, 2 screens, 3 dialogs, 4 topmost",
        {.min = 0, .max = 4}},
-      {"index", &BaseUI::index, "higher ones lie in front of others in the layer"},
-      {"isReturnUI", &BaseUI::isReturnUI, "the button back to the fight closes it"},
+      {"index", &BaseUI::index, "the sort order within the layer; higher is in front"},
+      {"isReturnUI", &BaseUI::isReturnUI, "the button that returns to the fight closes it"},
       {"isPushGiftUI", &BaseUI::isPushGiftUI, "a gift may be offered when it opens"},
-      {"ExtraUIList", &BaseUI::ExtraUIList, "its parts that lie in other layers"},
-      {"UIEnterEventlist", &BaseUI::UIEnterEventlist, "what it does when it opens"},
-      {"UIExitEventlist", &BaseUI::UIExitEventlist, "what it does when it closes: its clip must end it"},
-      {"OnEnterEvent", &BaseUI::OnEnterEvent, "it opens"},
-      {"OnExitEvent", &BaseUI::OnExitEvent, "it closes"},
-      {"OnForceExitEvent", &BaseUI::OnForceExitEvent, "it is closed at once"},
+      {"ExtraUIList", &BaseUI::ExtraUIList, "its parts that are displayed in other layers"},
+      {"UIEnterEventlist", &BaseUI::UIEnterEventlist, "the actions that run when it opens"},
+      {"UIExitEventlist", &BaseUI::UIExitEventlist, "actions on closing; a clip must call DisableSceneObject"},
+      {"OnEnterEvent", &BaseUI::OnEnterEvent, "fired when it opens"},
+      {"OnExitEvent", &BaseUI::OnExitEvent, "fired when it closes"},
+      {"OnForceExitEvent", &BaseUI::OnForceExitEvent, "fired when it is force-closed"},
   });
   return list;
 }

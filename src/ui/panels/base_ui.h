@@ -1,9 +1,9 @@
-// The life of a panel: one on the root of each panel's template. UIManager makes the panel, gives it to a layer
-// and opens it by OnEnter(); OnExit() closes it, ForceClose() at once. Rules of its own stand in a component
-// beside it, which listens to the three events. The object stays and is shown again next time.
+// The lifecycle of a panel; the root of every panel template has one. UIManager creates the panel, adds it to a
+// layer and opens it with OnEnter(). OnExit() closes it, and ForceClose() closes it immediately. Panel-specific
+// logic goes in a sibling component that listens to the three events. A closed panel is only hidden and is reused.
 //
-// A panel with exit actions stays visible until something calls DisableSceneObject: an event at the end of its
-// exit clip.
+// A panel with exit actions stays visible until DisableSceneObject() is called, usually by an event at the end of
+// its exit clip.
 #pragma once
 
 #include <functional>
@@ -23,16 +23,16 @@ enum class UIActionEnum { PlayAnimation1String, Disable, ShowButton, PlaySound, 
 
 // One configured action of a panel.
 struct UIEvent : ConfiguredAction<UIActionEnum, UIActionEnum::PlayAnimation1String> {
-  void Invoke(bool flag) const;  // true: the panel enters
+  void Invoke(bool flag) const;  // `flag` is true when the panel opens
 };
 
 class BaseUI final : public engine::Component {
  public:
-  int UIID = -1;              // as the registry has it; up to 9999 panels, above them effects
-  int layout = 2;             // the layer where it is at home, see LayoutEnum
-  int index = 0;              // among the panels of its layer: higher ones lie in front
-  bool isReturnUI = false;    // the button back to the fight closes it
-  bool isPushGiftUI = false;  // its opening may offer a gift
+  int UIID = -1;              // the registry id; up to 9999 are panels, higher ones UI effects
+  int layout = 2;             // its default layer; see LayoutEnum
+  int index = 0;              // the sort order within its layer; higher is in front
+  bool isReturnUI = false;    // the "back to the fight" button closes it
+  bool isPushGiftUI = false;  // opening it may trigger a gift offer
   std::vector<engine::Ref<ExtraUI>> ExtraUIList;
 
   std::vector<UIEvent> UIEnterEventlist;
@@ -41,17 +41,17 @@ class BaseUI final : public engine::Component {
   engine::Event OnExitEvent;
   engine::Event OnForceExitEvent;
 
-  bool EnableDisPlay = false;        // it is open; false already while its exit clip plays
-  bool isPlayAnimation = true;       // false: the next PlayAnimation is left out, to open without an entrance
-  std::function<void()> OverAction;  // whenever DisableSceneObject hides it
+  bool EnableDisPlay = false;        // it is open; already false while its exit clip plays
+  bool isPlayAnimation = true;       // false skips the next PlayAnimation(), to open without a clip
+  std::function<void()> OverAction;  // called whenever DisableSceneObject() hides it
 
-  void OnEnter();  // nothing when it is open
-  void OnExit();   // also when it is not open
+  void OnEnter();  // does nothing if it is already open
+  void OnExit();   // also runs if it is not open
   void ForceClose();
   void Close();
-  void SetIsEnabled(bool isEnabled);  // without any actions
+  void SetIsEnabled(bool isEnabled);  // runs no configured actions
   void EnableSceneObject();
-  void DisableSceneObject();  // nothing when it was opened again meanwhile
+  void DisableSceneObject();  // does nothing if the panel has been reopened meanwhile
 
   void SortInTransform();
   void Hide();
@@ -62,9 +62,9 @@ class BaseUI final : public engine::Component {
   void PlayAnimationReverse(std::string_view name) { PlayAnimation(name, true); }
   void PlayAnimationByIndex(int index);
   void SampleAnimation();
-  void PlayAnimtion(const engine::CallValue& value);  // the clip `text` on scene object `number` of its BaseSlot
+  void PlayAnimtion(const engine::CallValue& value);  // plays clip `text` on its BaseSlot's scene object `number`
   void PlaySound(std::string_view soundName);
-  void CloseButton(int index);  // of its BaseSlot
+  void CloseButton(int index);  // `index` refers to the buttons of its BaseSlot
   void OpenButton(int index);
 
   void SetAction(int index, std::function<void()> action);

@@ -13,8 +13,8 @@ const engine::Fields& EventArgs::fields() {
       {"BaseUIArgs1", &EventArgs::BaseUIArgs1, "the panel that plays the clip"},
       {"BaseButtonArgs1", &EventArgs::BaseButtonArgs1, "the button whose state changes"},
       {"ButtonStateSlotArgs1", &EventArgs::ButtonStateSlotArgs1, "the state slot that plays the clip"},
-      {"SceneObjectArgs1", &EventArgs::SceneObjectArgs1, "what is shown, hidden, animated or destroyed"},
-      {"ButtonStateType1", &EventArgs::ButtonStateType1, "the state that a button takes, or had before"},
+      {"SceneObjectArgs1", &EventArgs::SceneObjectArgs1, "the object to show, hide, animate or destroy"},
+      {"ButtonStateType1", &EventArgs::ButtonStateType1, "the button state to set or to check for"},
   });
   return list;
 }

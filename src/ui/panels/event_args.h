@@ -1,6 +1,6 @@
-// What a configured action of a panel, button, text or state slot works on. A template fills in what its action
-// reads and leaves out the rest. Names of panels and paths of objects are looked up when the template is built, so
-// a wrong one is a finding there and no silence in play.
+// The arguments of a configured action of a panel, button, text or state slot. A template sets only those that its
+// action reads. Panel names and object paths are resolved when the template is built, so a wrong one is reported
+// there instead of failing silently in the game.
 //
 //   "buttonUpEventlist": [{"action": "PushUI1Int", "args": {"panelType1": "Equipment"}}]
 #pragma once
@@ -19,19 +19,19 @@ class ButtonStateSlot;
 enum class ButtonStateType { Disabled = 0, Normal = 1, Pressed = 2 };
 
 struct EventArgs {
-  int IntArgs1 = 0;  // of a button or a layer
+  int IntArgs1 = 0;  // the index of a button or a layer
   PanelType panelType1 = PanelType::None;
-  std::string StringArgs1;  // a clip or a sound
+  std::string StringArgs1;  // the name of a clip or a sound
   engine::Ref<BaseUI> BaseUIArgs1;
   engine::ObjectRef BaseButtonArgs1;  // an object with a BaseButton
   engine::Ref<ButtonStateSlot> ButtonStateSlotArgs1;
-  engine::ObjectRef SceneObjectArgs1;  // what is shown, hidden, animated or destroyed
+  engine::ObjectRef SceneObjectArgs1;  // the object to show, hide, animate or destroy
   ButtonStateType ButtonStateType1 = ButtonStateType::Disabled;
 
   static const engine::Fields& fields();
 };
 
-// What panels, buttons, texts and state slots each make their configured action of.
+// The common base of the configured actions of panels, buttons, texts and state slots.
 template <class ActionEnum, ActionEnum usual>
 struct ConfiguredAction {
   ActionEnum action = usual;
@@ -39,8 +39,8 @@ struct ConfiguredAction {
 
   static const engine::Fields& fields() {
     static const engine::Fields list = engine::Fields::of<ConfiguredAction>({
-        {"action", &ConfiguredAction::action, "what happens"},
-        {"args", &ConfiguredAction::args, "and with what"},
+        {"action", &ConfiguredAction::action, "the action to run"},
+        {"args", &ConfiguredAction::args, "the action's arguments"},
     });
     return list;
   }

@@ -15,8 +15,8 @@ void ExtraUI::shown() {
 
 const engine::Fields& ExtraUI::fields() {
   static const engine::Fields list = engine::Fields::of<ExtraUI>({
-      {"Layout", &ExtraUI::Layout, "the layer that it moves into; -1: it stays"},
-      {"index", &ExtraUI::index, "higher ones lie in front of others in the layer; -1: it stays"},
+      {"Layout", &ExtraUI::Layout, "the layer that it moves to; -1: it isn't moved"},
+      {"index", &ExtraUI::index, "the sort order in that layer, higher in front; -1: it isn't moved"},
       {"isDisPlay", &ExtraUI::isDisPlay, "it is shown with its panel"},
   });
   return list;

@@ -1,5 +1,5 @@
-// A part of a panel that lies in another layer, a strip above other panels for instance. It is shown and hidden
-// with its panel, which lists it.
+// A part of a panel that is displayed in another layer, such as a strip above other panels. The panel lists it in
+// ExtraUIList and shows and hides it with itself.
 #pragma once
 
 #include "engine/data/fields.h"
@@ -9,9 +9,9 @@ namespace game {
 
 class ExtraUI final : public engine::Component {
  public:
-  int Layout = -1;         // the layer that it moves into; -1: it stays where it is
-  int index = -1;          // among the panels there
-  bool isDisPlay = false;  // it comes with its panel
+  int Layout = -1;         // the layer that it moves to; -1 leaves it where it is
+  int index = -1;          // the sort order among the panels of that layer
+  bool isDisPlay = false;  // it is shown when its panel is shown
 
   void shown() override;
   static const engine::Fields& fields();

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// With exit actions a panel stays visible, and may hold game time, until its exit clip says that it is over.
+// A panel with exit actions stays visible, and may keep game time stopped, until its exit clip hides it.
 std::string faultOfPanel(const engine::Template& panel) {
   const auto* root = panel.get<BaseUI>();
   if (!root || root->UIExitEventlist.empty()) return {};

@@ -1,5 +1,5 @@
-// What can be wrong with a panel's template as a whole, where each field for itself is right. Asked by the content
-// check, and when a panel is first opened.
+// Checks a panel template for faults that no single field reveals. It runs in the content check and when a panel
+// is first opened.
 #pragma once
 
 #include <string>
@@ -10,6 +10,6 @@ class Template;
 
 namespace game {
 
-std::string faultOfPanel(const engine::Template& panel);  // empty: none, or it is no panel
+std::string faultOfPanel(const engine::Template& panel);  // empty if the template is valid or is not a panel
 
 }  // namespace game

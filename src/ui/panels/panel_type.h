@@ -1,5 +1,5 @@
-// Every panel that can be opened by name, and its id in the registry (SO/UISO/uiso.json), which its template
-// carries too. Templates and configured actions write a panel by its name.
+// Lists every panel that can be opened by name, with its id in the registry (SO/UISO/uiso.json). Templates and
+// configured actions refer to a panel by its name.
 #pragma once
 
 #include <array>
@@ -17,7 +17,7 @@ enum class PanelType {
   BossCameraFog, BossCameraName, RewardBox, GetRewardAD, GameUnlockTip, SightTip, ItemBackpack, Talent,
   EvolutionaryTreeUnlock, UnlockCardTip, GuidePanel, RogueCardHandBook, GlobalBuff, PushGift, BreakGuidePanel,
   GuidePermanentPanel,
-  None  // of fields that name no panel
+  None  // for fields that name no panel
 };
 
 struct PanelName {

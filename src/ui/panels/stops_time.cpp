@@ -11,7 +11,7 @@ void StopsTime::created() {
   if (auto* panel = object().get<BaseUI>()) panel->OnEnterEvent.addForever([this] { hold(); });
 }
 
-// A panel may be seen before it is opened: some are made visible once while the game loads.
+// A panel can be visible without being open: some are shown once while the game loads.
 void StopsTime::hold() {
   const auto* panel = object().get<BaseUI>();
   if (!isShown() || !panel || !panel->EnableDisPlay || std::exchange(holds_, true)) return;
@@ -24,7 +24,7 @@ void StopsTime::hidden() {
 
 const engine::Fields& StopsTime::fields() {
   static const engine::Fields list = engine::Fields::of<StopsTime>({
-      {"source", &StopsTime::source, "under which name it holds time"},
+      {"source", &StopsTime::source, "the name under which it stops game time"},
   });
   return list;
 }

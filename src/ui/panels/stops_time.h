@@ -1,5 +1,5 @@
-// Stands beside a panel's BaseUI and holds game time while the panel can be seen, from its opening on. However it
-// is hidden, time flows again.
+// A sibling of a panel's BaseUI that stops game time from the panel's opening for as long as it is visible. Time
+// resumes no matter how the panel is hidden.
 #pragma once
 
 #include <string>
@@ -11,7 +11,7 @@ namespace game {
 
 class StopsTime final : public engine::Component {
  public:
-  std::string source;  // under which name it holds time
+  std::string source;  // the name that it passes to Timer::TimeStop()
 
   void created() override;
   void shown() override { hold(); }

@@ -1,4 +1,4 @@
-// What the configured actions of a panel do, and what a panel does with the parts that its BaseSlot lists.
+// Implements a panel's configured actions, and its operations on the widgets that its BaseSlot lists.
 #include "presentation/audio_manager.h"
 #include "ui/panels/base_ui.h"
 #include "ui/widgets/base_slot.h"

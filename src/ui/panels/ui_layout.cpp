@@ -35,7 +35,7 @@ void UILayout::RemoveUI(const BaseUI& panel) {
 
 namespace {
 
-// None for what is neither a panel nor a part of one.
+// Returns nullopt for an object that is neither a panel nor an ExtraUI.
 std::optional<int> sortIndexOf(const engine::Object& object) {
   if (const auto* panel = object.get<BaseUI>()) return panel->index;
   if (const auto* extra = object.get<ExtraUI>()) return extra->index;
@@ -45,15 +45,15 @@ std::optional<int> sortIndexOf(const engine::Object& object) {
 }  // namespace
 
 int siblingIndexFor(const engine::Object& part, int index) {
-  int place = 0, passed = 0;
+  int position = 0, passed = 0;
   const engine::Object* parent = part.parent();
   for (const engine::Object* other : parent ? parent->children() : part.scene().roots()) {
     if (other == &part) continue;
     ++passed;
     const std::optional<int> itsIndex = sortIndexOf(*other);
-    if (other->activeInHierarchy() && itsIndex && *itsIndex <= index) place = passed;
+    if (other->activeInHierarchy() && itsIndex && *itsIndex <= index) position = passed;
   }
-  return place;
+  return position;
 }
 
 }  // namespace game

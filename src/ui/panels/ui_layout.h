@@ -1,5 +1,5 @@
-// One layer of the user interface, on the object of its CanvasLayer: the panels that belong to it, and where in it
-// a panel lies. UIManager makes five of them.
+// One UI layer, on the same object as its CanvasLayer. It tracks the panels in the layer and their order.
+// UIManager creates five of them.
 #pragma once
 
 #include <vector>
@@ -11,7 +11,7 @@ namespace game {
 class BaseUI;
 
 enum class LayoutEnum {
-  SceneTip = 0,  // bars and numbers above what is in the room
+  SceneTip = 0,  // bars and numbers above objects in the room
   PlayerControllerUI = 1,
   Normal = 2,
   Pop = 3,
@@ -26,17 +26,17 @@ class UILayout final : public engine::Component {
   const int index;
   std::vector<engine::Ref<BaseUI>> UIList;  // in the order of their first push
 
-  void PushUI(BaseUI& panel);  // takes it over and opens it
+  void PushUI(BaseUI& panel);  // moves the panel to this layer and opens it
   bool ContainsUI(int id) const { return GetUI(id) != nullptr; }
   BaseUI* GetUI(int id) const;
-  BaseUI* GetPeekUI() const;  // the last one
+  BaseUI* GetPeekUI() const;  // returns the last panel in UIList
   void RemoveUI(const BaseUI& panel);
 
   void OnEnter() { object().setActive(true); }
   void OnExit() { object().setActive(false); }
 };
 
-// Where `part` belongs among its siblings: after every shown panel or extra part with the same or a lower index.
+// Returns the sibling index for `part`: after every visible panel or ExtraUI with the same or a lower index.
 int siblingIndexFor(const engine::Object& part, int index);
 
 }  // namespace game

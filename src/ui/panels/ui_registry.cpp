@@ -14,14 +14,15 @@ constexpr std::string_view bundle = "ui";
 
 const engine::Fields& UIData::fields() {
   static const engine::Fields list = engine::Fields::of<UIData>({
-      {"id", &UIData::id, "up to 9999 a panel, above that an effect"},
+      {"id", &UIData::id, "up to 9999 for a panel, higher for a UI effect"},
       {"UIname", &UIData::UIname, "the name of its template"},
   });
   return list;
 }
 
 const engine::Fields& UISO::fields() {
-  static const engine::Fields list = engine::Fields::of<UISO>({{"UIDatas", &UISO::UIDatas, "one row a panel"}});
+  static const engine::Fields list =
+      engine::Fields::of<UISO>({{"UIDatas", &UISO::UIDatas, "one row per panel or effect"}});
   return list;
 }
 
@@ -41,7 +42,7 @@ std::shared_ptr<const engine::Template> UIRegistry::find(int uiid) {
   if (name == names_.end()) return refuse(fmt::format("UIID{}不存在UISO中，请检查so是否上传", uiid));
   const std::string path = (isEffect(uiid) ? "UI/SFX/" : "UI/") + name->second;
   const auto found = templates_.find(bundle, path);
-  if (!found && !assets_.isOpen(bundle)) return nullptr;  // ask again later
+  if (!found && !assets_.isOpen(bundle)) return nullptr;  // the bundle isn't open yet; a later call retries
   if (!found) return refuse(path + " does not exist");
   if (!found->get<BaseUI>()) return refuse(path + ": its root has no BaseUI");
   if (const std::string fault = faultOfPanel(*found); !fault.empty()) engine::logError("{}: {}", path, fault);

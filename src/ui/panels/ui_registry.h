@@ -1,5 +1,5 @@
-// Which panels and effects there are: the list in SO/UISO/uiso.json gives each id its template in the bundle "ui",
-// "UI/NAME" for a panel and "UI/SFX/NAME" for an effect. Owned by UIManager, which keeps the copies.
+// Maps the ids of panels and UI effects to their templates. SO/UISO/uiso.json names each id's template in the "ui"
+// bundle: "UI/NAME" for a panel and "UI/SFX/NAME" for an effect. UIManager owns the registry and the instances.
 #pragma once
 
 #include <map>
@@ -31,7 +31,8 @@ class UIRegistry {
 
   static bool isEffect(int uiid) { return uiid > 9999; }
 
-  // None when there is no such panel, which is said once: the HUD asks for some panels in every frame.
+  // Returns null if there is no such panel. The error is logged only once, because the HUD requests some panels
+  // every frame.
   std::shared_ptr<const engine::Template> find(int uiid);
 
  private:

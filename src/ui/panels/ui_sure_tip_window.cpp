@@ -19,7 +19,8 @@ void UISureTipWindow::ShowMessage(std::string_view str, std::function<void()> Su
   if (text) text->setText(str);
 }
 
-// The answer may ask the next question. Its callbacks are dropped with this one's, and the dialog closes.
+// The callback may show another question. The dialog closes anyway, and the new callback for the same answer is
+// dropped.
 void UISureTipWindow::answer(std::function<void()>& action) {
   if (const std::function<void()> running = std::exchange(action, nullptr)) running();
   action = nullptr;
@@ -28,10 +29,10 @@ void UISureTipWindow::answer(std::function<void()>& action) {
 
 const engine::Fields& UISureTipWindow::fields() {
   static const engine::Fields list = engine::Fields::of<UISureTipWindow>({
-      {"text", &UISureTipWindow::text, "the question"},
-      {"sureBtn", &UISureTipWindow::sureBtn, "yes"},
-      {"cancelBtn", &UISureTipWindow::cancelBtn, "no"},
-      {"closeBtn", &UISureTipWindow::closeBtn, "no, too"},
+      {"text", &UISureTipWindow::text, "the label of the message"},
+      {"sureBtn", &UISureTipWindow::sureBtn, "the confirm button"},
+      {"cancelBtn", &UISureTipWindow::cancelBtn, "the cancel button"},
+      {"closeBtn", &UISureTipWindow::closeBtn, "the close button, which also cancels"},
   });
   return list;
 }

@@ -1,5 +1,5 @@
-// The dialog that asks the player: a message, yes and no. Everybody opens it by UIManager::ShowSureTipWindow. Game
-// time stands still while it can be seen (see stops_time.h).
+// The confirmation dialog: a message with yes and no buttons. Open it with UIManager::ShowSureTipWindow(). Game
+// time is stopped while it is visible (see stops_time.h).
 #pragma once
 
 #include <functional>
@@ -15,7 +15,7 @@ class UISureTipWindow final : public engine::Component {
   engine::Ref<engine::Label> text;
   engine::Ref<BaseButton> sureBtn;
   engine::Ref<BaseButton> cancelBtn;
-  engine::Ref<BaseButton> closeBtn;  // means no
+  engine::Ref<BaseButton> closeBtn;  // counts as cancel
 
   // Each answer runs its callback once, if there is one, and closes the dialog.
   void ShowMessage(std::string_view str, std::function<void()> SureAction, std::function<void()> CancelAction);

@@ -1,5 +1,5 @@
-// What panels and controls leave for each other under agreed keys, one bag for each panel: the kind of the thing
-// that the hero stands at, the cards of a pack. UIManager owns the bags.
+// A key-value store per panel, through which panels and controls pass data under agreed keys, such as the kind of
+// interactable next to the hero or the cards of a pack. UIManager owns the stores.
 #pragma once
 
 #include <functional>
@@ -13,7 +13,7 @@
 
 namespace game {
 
-// Whatever a panel is told to show; the panel and who fills the bag know what it is.
+// The base of any data that a panel displays. The panel and the code that stores the data agree on the real type.
 struct IDisplayData {
   virtual ~IDisplayData() = default;
 };
@@ -21,7 +21,7 @@ struct IDisplayData {
 template <class T>
 class UIValues {
  public:
-  const T* find(int key) const {  // none: nobody has set it
+  const T* find(int key) const {  // returns null if the key is not set
     const auto found = values_.find(key);
     return found == values_.end() ? nullptr : &found->second;
   }
@@ -29,7 +29,7 @@ class UIValues {
     const T* found = find(key);
     return found ? *found : otherwise;
   }
-  void set(int key, T value) { values_.insert_or_assign(key, std::move(value)); }  // tells nobody
+  void set(int key, T value) { values_.insert_or_assign(key, std::move(value)); }  // notifies no listeners
 
   void ChangeValue(int key, T value) {
     set(key, std::move(value));

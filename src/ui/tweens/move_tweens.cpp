@@ -2,7 +2,7 @@
 
 namespace game {
 
-// --- over the canvas
+// --- across the canvas
 
 void MovingVec2Input::start(const MovingVec2Struct& from) {
   if (Over) moveNowVec2_ = from.startVec;
@@ -37,10 +37,10 @@ void MovingVec2Input::Update(const FrameTimes& times) {
   if (hides) g_->object().setActive(false);
 }
 
-// --- between two places in the room
+// --- between two world positions
 
-void MovingVec3Input::start(const MovingVec3Struct& from, const ScreenPlaces& places) {
-  places_ = &places;
+void MovingVec3Input::start(const MovingVec3Struct& from, const ScreenProjection& projection) {
+  projection_ = &projection;
   Over = false;
   g_ = from.g;
   moveStartVec3_ = from.startVec3;
@@ -63,16 +63,16 @@ void MovingVec3Input::Update(const FrameTimes& times) {
     Over = true;
     return overEvent_();
   }
-  if (axisXMoveCurve_.keys() == 1 || axisYMoveCurve_.keys() == 1) return;  // such a curve leads nowhere
+  if (axisXMoveCurve_.keys() == 1 || axisYMoveCurve_.keys() == 1) return;  // a curve with one key is invalid
 
-  const auto toScreen = [this](engine::Vec3 place) {
-    return places_->toScreen ? places_->toScreen(place) : place;
+  const auto toScreen = [this](engine::Vec3 position) {
+    return projection_->toScreen ? projection_->toScreen(position) : position;
   };
   const engine::Vec3 target = toScreen(moveTargetVec3_);
   engine::Vec3 now = toScreen(moveStartVec3_);
   if (axisXMoveCurve_.keys() > 0) now.x += (target.x - now.x) * axisXMoveCurve_.at(nowTime_, endTime_);
   if (axisYMoveCurve_.keys() > 0) now.y += (target.y - now.y) * axisYMoveCurve_.at(nowTime_, endTime_);
-  if (places_->toWorld) now = places_->toWorld(now);
+  if (projection_->toWorld) now = projection_->toWorld(now);
   if (master_) offsetPos_ = master_->transform.worldPosition() - masterStartPos_;
   g_->transform.setWorldPosition(now + offsetPos_);
 }

@@ -1,4 +1,4 @@
-// Things that travel: over the canvas, or between two places in the room by a path that is planned on the screen.
+// Tweens of position: across the canvas, or between two world positions along a path in screen space.
 #pragma once
 
 #include <functional>
@@ -8,15 +8,16 @@
 
 namespace game {
 
-// On frame time. A thing that is under way goes on from where it is, and each keeps the curves of its first start.
+// It runs on frame time. Restarting a running tween continues from the current position, and an element keeps the
+// curves of its first tween.
 struct MovingVec2Struct {
-  engine::Ref<engine::Element> g{};  // shown when it starts
+  engine::Ref<engine::Element> g{};  // activated when the tween starts
   const engine::Curve* XCurve = nullptr;
   const engine::Curve* YCurve = nullptr;
   engine::Vec2 startVec{0, 0};
   engine::Vec2 targetVec{0, 0};
   float costTime = 0;
-  float waitTime = 0;  // game time at the end before it is hidden; 0: it stays
+  float waitTime = 0;  // game time to wait at the end before hiding it; 0 leaves it visible
 };
 
 class MovingVec2Input : public BaseUpdateInput {
@@ -36,31 +37,33 @@ class MovingVec2Input : public BaseUpdateInput {
   float waitTime_ = 0;
 };
 
-// Between the room and the screen, where z is the depth. Without them the path is planned in the room itself.
-struct ScreenPlaces {
+// Converts between world and screen space, where z is the depth. If unset, the path is interpolated in world
+// space.
+struct ScreenProjection {
   std::function<engine::Vec3(engine::Vec3)> toScreen{};
   std::function<engine::Vec3(engine::Vec3)> toWorld{};
 };
 
-// On game time. It never writes its end: whoever hears of it knows the place.
+// It runs on game time and never writes the target position; the listener of `overEvent` knows it.
 struct MovingVec3Struct {
   engine::ObjectRef g{};
   engine::Vec3 startVec3{0, 0, 0};
   engine::Vec3 targetVec3{0, 0, 0};
   float costTime = 0;
-  const engine::Curve* XCurve = nullptr;  // none: it stays on this side of the screen where it started
+  const engine::Curve* XCurve = nullptr;  // null keeps the start position on this screen axis
   const engine::Curve* YCurve = nullptr;
   OverEvent overEvent{};
-  engine::ObjectRef master{};  // carries it along
+  engine::ObjectRef master{};  // the path moves along with this object
 };
 
 class MovingVec3Input : public BaseUpdateInput {
  public:
-  void start(const MovingVec3Struct& from, const ScreenPlaces& places);  // which stay where they are
+  void start(const MovingVec3Struct& from,
+             const ScreenProjection& projection);  // `projection` must outlive the tween
   void Update(const FrameTimes& times);
 
  private:
-  const ScreenPlaces* places_ = nullptr;
+  const ScreenProjection* projection_ = nullptr;
   engine::ObjectRef g_;
   engine::Vec3 moveStartVec3_{0, 0, 0};
   engine::Vec3 moveTargetVec3_{0, 0, 0};
@@ -71,7 +74,7 @@ class MovingVec3Input : public BaseUpdateInput {
   OverEvent overEvent_;
   engine::ObjectRef master_;
   engine::Vec3 masterStartPos_{0, 0, 0};
-  engine::Vec3 offsetPos_{0, 0, 0};  // how far that went
+  engine::Vec3 offsetPos_{0, 0, 0};  // how far the master has moved
 };
 
 }  // namespace game

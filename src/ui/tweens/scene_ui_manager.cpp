@@ -22,9 +22,9 @@ void SceneUIManager::Update() {
 
 void SceneUIManager::Reset() { Timer::Instance().calls.cancelAll(); }
 
-// --- starting
+// --- starting tweens
 
-// What was moved before comes back when it is moved again; the first time, its panel shows it.
+// Reactivates a target that was tweened before. The first time, its panel activates it.
 template <class Input>
 static void showAgain(const TweenList<Input>& list, const engine::ObjectRef& target) {
   if (list.find(target)) target->setActive(true);
@@ -49,7 +49,7 @@ void SceneUIManager::ClearUpdateMovingVec2(const engine::Object& object) {
 void SceneUIManager::UpdateMovingVec3(const MovingVec3Struct& from) {
   if (!from.g) return;
   showAgain(movingVec3Dict_, from.g);
-  movingVec3Dict_.of(from.g).start(from, places);
+  movingVec3Dict_.of(from.g).start(from, projection);
 }
 
 void SceneUIManager::UpdateScale(const ScaleUpdateStruct& from) {

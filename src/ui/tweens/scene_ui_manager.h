@@ -1,12 +1,12 @@
-// The one loop that runs every small movement of the user interface and all that is due later: a number that
-// counts up, a text that writes itself, a bar that fills. It advances once a frame, in every state of the game.
-// Starting one for a thing that has one of that kind already restarts it. Belongs to the running game.
+// Runs all UI tweens and delayed calls, such as a counting number, typewriter text or a filling bar. It is updated
+// once per frame in every game state. Starting a tween on a target that already has one of that kind restarts it.
+// It is owned by the running game.
 #pragma once
 
 #include <functional>
 
 #include "framework/current.h"
-#include "ui/tweens/look_tweens.h"
+#include "ui/tweens/appearance_tweens.h"
 #include "ui/tweens/move_tweens.h"
 #include "ui/tweens/text_tweens.h"
 
@@ -15,29 +15,29 @@ namespace game {
 struct ActionUpdateInputStruct {
   std::function<void()> OverAction{};
   float CostTime = 0;
-  bool UseTimeScale = false;  // game time: it waits while the game stands still
+  bool UseTimeScale = false;  // uses game time, so it waits while the game is paused
 };
 
 class SceneUIManager : public Current<SceneUIManager> {
  public:
   void Update();
-  void Reset();  // nothing of what is due later will come; what moves goes on
+  void Reset();  // cancels all delayed calls; running tweens continue
 
   void UpdateText(const UpdateTextStruct& from);
   void UpdateMovingVec2(const MovingVec2Struct& from);
-  void ClearUpdateMovingVec2(const engine::Object& object);  // it stays where it is
+  void ClearUpdateMovingVec2(const engine::Object& object);  // stops the tween at its current position
   void UpdateMovingVec3(const MovingVec3Struct& from);
   void UpdateScale(const ScaleUpdateStruct& from);
   void UpdateAlpha(engine::Graphic& graphic, const engine::Curve& curve, float costTime);
   void UpdateTypeString(const TypeStringStruct& from);
-  TypeStringUpdateInput* GetDialog(const engine::Label& label);  // none: it never wrote itself
+  TypeStringUpdateInput* GetDialog(const engine::Label& label);  // null if the label never had this tween
   void ImageFill(const ImageFillUpdateStruct& from);
   void UpdateAction(ActionUpdateInputStruct from);
 
-  ScreenPlaces places;               // filled in by who has the camera
-  std::function<void()> updateBars;  // bars and numbers above what fights, before all else
+  ScreenProjection projection;       // set by the camera's owner
+  std::function<void()> updateBars;  // updates HP bars and damage numbers, before all tweens
 
-  std::size_t size() const;  // of all lists together
+  std::size_t size() const;  // the number of tweens in all lists
 
  private:
   TweenList<UpdateTextInput> textUpdateDict_;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// --- a number that counts
+// --- counting number
 
 void UpdateTextInput::start(const UpdateTextStruct& from) {
   if (Over) {
@@ -58,9 +58,9 @@ void UpdateTextInput::end() {
   if (hideG_) hideG_->setActive(false);
 }
 
-// --- a sentence that writes itself
+// --- typewriter text
 
-// The label has all of the text from the start, so that no word jumps to the next line while it is written.
+// The label gets the whole text at the start, so that no word jumps to the next line while it is being revealed.
 void TypeStringUpdateInput::start(const TypeStringStruct& from) {
   target_ = from.target;
   target_->setText(from.sourceStr);

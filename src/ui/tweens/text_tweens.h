@@ -1,4 +1,4 @@
-// Texts that change over time: a number that counts up, and a sentence that writes itself. Both run on frame time.
+// Tweens of text: a counting number and typewriter text. Both run on frame time.
 #pragma once
 
 #include <string>
@@ -11,15 +11,15 @@ namespace game {
 
 struct UpdateTextStruct {
   engine::Ref<engine::Label> text{};
-  engine::Ref<engine::Label> oldtext{};  // a second one that shows the same
+  engine::Ref<engine::Label> oldtext{};  // a second label that shows the same text
   int startNum = 0;
   int targetNum = 0;
   float costTime = 0;
-  std::string_view prefixStr{};  // with one, a restart adds `startNum` to the number that is shown
+  std::string_view prefixStr{};  // if set, a restart adds `startNum` to the number shown
   std::string_view suffixStr{};
-  float waitTime = 0;         // at the end, before `g` is hidden
-  engine::ObjectRef g{};      // shown from the start on
-  bool useTargetNum = false;  // the target stands there from the start
+  float waitTime = 0;         // the delay at the end before `g` is hidden
+  engine::ObjectRef g{};      // activated when the tween starts
+  bool useTargetNum = false;  // shows the target number from the start
 };
 
 class UpdateTextInput : public BaseUpdateInput {
@@ -49,19 +49,19 @@ class UpdateTextInput : public BaseUpdateInput {
 struct TypeStringStruct {
   engine::Ref<engine::Label> target{};
   std::string_view sourceStr{};
-  float costTime = 0;  // for each character
+  float costTime = 0;  // seconds per character
 };
 
 class TypeStringUpdateInput : public BaseUpdateInput {
  public:
   void start(const TypeStringStruct& from);
   void Update(const FrameTimes& times);
-  void finish();  // the whole text now
+  void finish();  // shows the whole text immediately
 
  private:
   engine::Ref<engine::Label> target_;
   float nowTime_ = 0;
-  float costTime_ = 0;  // for all
+  float costTime_ = 0;  // seconds for the whole text
 };
 
 }  // namespace game

@@ -1,6 +1,6 @@
-// All tweens of one kind, one for each thing that was ever moved by it: two of a kind never fight over the same
-// thing, and starting one again allocates nothing. What has ended waits for its next start, until its target is
-// gone. Callbacks of a pass may start further ones; these join the same pass.
+// Holds all tweens of one kind, one per target. Two tweens of a kind therefore never compete for a target, and a
+// restart doesn't allocate. A finished tween is kept for reuse until its target is destroyed. Tweens that a
+// callback starts during an update run in that same update.
 #pragma once
 
 #include <algorithm>
@@ -13,18 +13,18 @@
 
 namespace game {
 
-// How far the clocks went in this frame: game time stands still when the game does.
+// The delta times of this frame. Game time is 0 while the game is paused.
 struct FrameTimes {
   float game = 0;
   float frame = 0;
 };
 
-// What every kind has; the others stand in the classes that derive from it.
+// The base of all tweens.
 struct BaseUpdateInput {
-  bool Over = true;  // it has ended, or was never started
+  bool Over = true;  // it has finished or was never started
 };
 
-// An event of a component that is called when a tween ends, unless the component is gone by then.
+// A component's event that fires when a tween finishes, unless the component has been destroyed.
 struct OverEvent {
   engine::Ref<engine::Component> owner;
   const engine::Event* event = nullptr;
@@ -33,15 +33,14 @@ struct OverEvent {
   }
 };
 
-// The tween's own copy of a curve. Who starts a tween hands over a pointer, so that a new start fits into the room
-// of the last copy.
+// A tween's own copy of a curve. Callers pass a pointer, so that a restart reuses the memory of the previous copy.
 class TweenCurve {
  public:
   void copy(const engine::Curve* from) {
     static const engine::Curve none;
     curve_ = from ? *from : none;
   }
-  std::size_t keys() const { return curve_.keys().size(); }  // 0: there is none
+  std::size_t keys() const { return curve_.keys().size(); }  // 0 if there is no curve
   float at(float now, float duration) const { return engine::alongCurve(curve_, now, duration); }
 
  private:
@@ -77,7 +76,7 @@ class TweenList {
     engine::ObjectRef target;
     Input input;
   };
-  std::vector<std::unique_ptr<Entry>> entries_;  // each stays in its place while others come
+  std::vector<std::unique_ptr<Entry>> entries_;  // addresses stay stable while entries are added
 };
 
 }  // namespace game

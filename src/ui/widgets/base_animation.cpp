@@ -26,12 +26,12 @@ void BaseAnimation::shown() {
 
 const engine::Fields& BaseAnimation::fields() {
   static const engine::Fields list = engine::Fields::of<BaseAnimation>({
-      {"isSampleAnimation", &BaseAnimation::isSampleAnimation, "shown again, it stands as its last clip left it"},
+      {"isSampleAnimation", &BaseAnimation::isSampleAnimation, "when shown, it is posed as its last clip left it"},
   });
   return list;
 }
 
-// The action may set another one in its own place.
+// Calls a copy, because the action may replace itself.
 template <std::function<void()> BaseAnimation::*action>
 static void run(engine::Component& component, const engine::CallValue&) {
   if (const std::function<void()> running = static_cast<BaseAnimation&>(component).*action) running();

@@ -1,6 +1,6 @@
-// Plays the clips of its object for code that knows it: buff icons, slots of bars, rows of screens. It remembers
-// the last one, so that an object that comes back stands as that left it, and it hands events of clips to whoever
-// set the three actions.
+// Lets code play the clips of its object, such as a buff icon, a slot of a bar or a row of a screen. It remembers
+// the last clip, so that a reactivated object is posed as that clip left it. It forwards clip events to the three
+// action callbacks.
 #pragma once
 
 #include <functional>
@@ -15,12 +15,12 @@ namespace game {
 
 class BaseAnimation final : public engine::Component {
  public:
-  bool isSampleAnimation = true;  // posed by the remembered clip whenever it is shown
+  bool isSampleAnimation = true;  // poses the object by the remembered clip whenever it is shown
   std::function<void()> action0;
   std::function<void()> action1;
   std::function<void()> action2;
 
-  void PlayAnimation(std::string_view name, bool isReverse);  // true: it rests at the clip's end later
+  void PlayAnimation(std::string_view name, bool isReverse);  // `isReverse`: later posed at the clip's end
   void PlayAnimation(int index);
   void SampleAnimation() const;
   void Disable();

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// --- its life
+// --- lifecycle
 
 void BaseButton::created() {
   const auto bind = [](const std::vector<ButtonEvent>& actions, engine::Event& to) {
@@ -31,7 +31,7 @@ void BaseButton::DisplayButton() {
   OnEnterEvent();
 }
 
-// Its exit actions leave it visible until one of them hides it: by this very call, or by a clip.
+// With exit actions, the button stays visible until one of them hides it, by calling this again or through a clip.
 void BaseButton::HideButton() {
   if (buttonExitEventlist.empty() || isLeaving_) return object().setActive(false);
   isLeaving_ = true;
@@ -84,7 +84,7 @@ void BaseButton::PointerUp() {
   if (ignoreHotSpot || (lifts && std::ranges::any_of(ui.GetPointerPosList(), isOnIt))) OnButtonUpEvent();
 }
 
-// Whatever lies in front of it.
+// Objects in front of the hot spot don't block it.
 bool BaseButton::isOnHotSpot(engine::Vec2 pixel) const {
   std::vector<engine::CanvasHit> hits;
   UIManager::Instance().canvas().hits(pixel, hits);
@@ -94,7 +94,7 @@ bool BaseButton::isOnHotSpot(engine::Vec2 pixel) const {
   });
 }
 
-// --- under the finger
+// --- pointer events
 
 bool BaseButton::pointerDown(const engine::Pointer& pointer) {
   pointerData_ = pointer;
@@ -102,7 +102,7 @@ bool BaseButton::pointerDown(const engine::Pointer& pointer) {
   return true;
 }
 
-// Who has moved the list did not mean the button, though his finger is still on it.
+// A pointer that has scrolled the list doesn't click the button, even if it is still over it.
 void BaseButton::pointerUp(const engine::Pointer& pointer) {
   pointerData_ = pointer;
   if (list_.isActive())
@@ -127,25 +127,25 @@ void BaseButton::endDrag(const engine::Pointer& pointer) {
   list_.end(pointer);
 }
 
-// --- templates
+// --- fields and operations
 
 const engine::Fields& BaseButton::fields() {
   static const engine::Fields list = engine::Fields::of<BaseButton>({
-      {"buttonDownEventEventlist", &BaseButton::buttonDownEventEventlist, "what it does on a press"},
-      {"buttonUpEventlist", &BaseButton::buttonUpEventlist, "what it does on a release"},
-      {"buttonEnterEventlist", &BaseButton::buttonEnterEventlist, "what it does when it appears"},
-      {"buttonExitEventlist", &BaseButton::buttonExitEventlist, "what it does when it leaves: one must hide it"},
-      {"OnButtonDownEvent", &BaseButton::OnButtonDownEvent, "a finger goes down on it"},
-      {"OnButtonUpEvent", &BaseButton::OnButtonUpEvent, "the finger lifts on it"},
-      {"OnEnterEvent", &BaseButton::OnEnterEvent, "it appears"},
-      {"OnExitEvent", &BaseButton::OnExitEvent, "it leaves"},
-      {"Drag", &BaseButton::Drag, "it has a use for drags"},
-      {"EnableSlotChange", &BaseButton::EnableSlotChange, "it shows itself pressed, and can be off"},
-      {"disabledStateReturn", &BaseButton::disabledStateReturn, "it refuses touches while it is off"},
-      {"ignoreHotSpot", &BaseButton::ignoreHotSpot, "a release counts everywhere"},
-      {"hotspots", &BaseButton::hotspots, "its touch areas; they may add themselves"},
-      {"OpenSample", &BaseButton::OpenSample, "shown again, it is posed by oldAnimation"},
-      {"oldAnimation", &BaseButton::oldAnimation, "a clip of its own"},
+      {"buttonDownEventEventlist", &BaseButton::buttonDownEventEventlist, "the actions that run on a press"},
+      {"buttonUpEventlist", &BaseButton::buttonUpEventlist, "the actions that run on a release"},
+      {"buttonEnterEventlist", &BaseButton::buttonEnterEventlist, "the actions that run when it is displayed"},
+      {"buttonExitEventlist", &BaseButton::buttonExitEventlist, "the actions on leaving; one must hide it"},
+      {"OnButtonDownEvent", &BaseButton::OnButtonDownEvent, "fired when it is pressed"},
+      {"OnButtonUpEvent", &BaseButton::OnButtonUpEvent, "fired when it is released on a hot spot"},
+      {"OnEnterEvent", &BaseButton::OnEnterEvent, "fired when it is displayed"},
+      {"OnExitEvent", &BaseButton::OnExitEvent, "fired when its exit actions run"},
+      {"Drag", &BaseButton::Drag, "it handles drags itself instead of passing them to its list"},
+      {"EnableSlotChange", &BaseButton::EnableSlotChange, "it shows the Pressed state and can be disabled"},
+      {"disabledStateReturn", &BaseButton::disabledStateReturn, "it ignores input while it is disabled"},
+      {"ignoreHotSpot", &BaseButton::ignoreHotSpot, "a release counts anywhere"},
+      {"hotspots", &BaseButton::hotspots, "its touch areas; hot spots can also add themselves"},
+      {"OpenSample", &BaseButton::OpenSample, "when shown, it is posed by oldAnimation"},
+      {"oldAnimation", &BaseButton::oldAnimation, "the clip that OpenSample poses it by"},
   });
   return list;
 }

@@ -1,8 +1,9 @@
-// The button of every panel, and the base of the controls on the screen. A press and a release run callbacks and
-// configured actions; a release counts only on one of its hot spots. How it looks is up to its state slots, and a
-// button that is Disabled refuses to be touched.
+// The button of all panels, and the base of the on-screen controls. A press and a release run callbacks and
+// configured actions; a release counts only on one of the button's hot spots. Its state slots define its
+// appearance, and a Disabled button ignores input.
 //
-// Its callbacks may hide, replace or destroy it. Beside it may stand a ClipPlayer with clips of its own.
+// Its callbacks may hide, replace or destroy it. Its object may also have a ClipPlayer with the button's own
+// clips.
 #pragma once
 
 #include <vector>
@@ -22,7 +23,7 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   std::vector<ButtonEvent> buttonDownEventEventlist;
   std::vector<ButtonEvent> buttonUpEventlist;
   std::vector<ButtonEvent> buttonEnterEventlist;
-  std::vector<ButtonEvent> buttonExitEventlist;  // when there are any, they hide it at their end
+  std::vector<ButtonEvent> buttonExitEventlist;  // if there are any, one of them must hide the button
   engine::Event OnButtonDownEvent;
   engine::Event OnButtonUpEvent;
   engine::Event OnEnterEvent;
@@ -31,13 +32,13 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   engine::Callbacks<const engine::Pointer&> OnDragEvent;
   engine::Callbacks<const engine::Pointer&> OnEndDragEvent;
 
-  bool Drag = false;                // it has a use for drags: the list around it gets none
-  bool EnableSlotChange = true;     // it shows itself pressed, and refuses touches while Disabled
-  bool disabledStateReturn = true;  // false: it takes them even then
-  bool ignoreHotSpot = false;       // a release counts wherever the finger lifts
+  bool Drag = false;                // it handles drags itself instead of passing them to its list
+  bool EnableSlotChange = true;     // it shows the Pressed state and ignores input while Disabled
+  bool disabledStateReturn = true;  // if false, it accepts input even while Disabled
+  bool ignoreHotSpot = false;       // a release counts anywhere
   std::vector<engine::Ref<BaseHotSpot>> hotspots;
 
-  bool OpenSample = false;  // shown again, it is posed by this clip
+  bool OpenSample = false;  // poses the button by oldAnimation whenever it is shown
   ClipMemory oldAnimation;
 
   void DisplayButton();
@@ -48,9 +49,9 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
 
   void PointerDown();
   void PointerUp(const engine::Pointer& pointer);
-  void PointerUp();  // wherever the player's fingers are, when one of them lifts
+  void PointerUp();  // a release by code: it tests all current pointers against the hot spots
 
-  // Where a finger was on it last, in pixels.
+  // The last pointer event on the button; its position is in pixels.
   const engine::Pointer& pointerData() const { return pointerData_; }
 
   void created() override;
@@ -66,7 +67,7 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
 
  private:
   bool refuses() const;
-  bool release();  // false: it refuses
+  bool release();  // returns false if the button ignores input
   bool isOnHotSpot(engine::Vec2 pixel) const;
   void pressByName() { PointerDown(); }
   void releaseByName() { PointerUp(); }

@@ -26,10 +26,13 @@ void BaseHotSpot::shown() {
 
 const engine::Fields& BaseHotSpot::fields() {
   static const engine::Fields list = engine::Fields::of<BaseHotSpot>({
-      {"button", &BaseHotSpot::button, "whose touch area it is"},
+      {"button", &BaseHotSpot::button, "the button that this touch area belongs to"},
       {"needButton", &BaseHotSpot::needButton, "it adds itself to that button"},
-      {"hotSpotType", &BaseHotSpot::hotSpotType_, "Alpha: only where the picture is solid"},
-      {"AlphaHitTestMinThreshold", &BaseHotSpot::AlphaHitTestMinThreshold, "how solid", {.min = 0, .max = 1}},
+      {"hotSpotType", &BaseHotSpot::hotSpotType_, "Rect, or Alpha for only the sprite's opaque pixels"},
+      {"AlphaHitTestMinThreshold",
+       &BaseHotSpot::AlphaHitTestMinThreshold,
+       "the minimum alpha that counts as opaque",
+       {.min = 0, .max = 1}},
   });
   return list;
 }

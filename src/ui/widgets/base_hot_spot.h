@@ -1,5 +1,5 @@
-// A touch area of a button, on an object with an Image: a release counts only on one of them. One button may have
-// several, also outside its own rectangle. Switched off and on by the object's activity.
+// A touch area of a button, on an object with an Image. A release counts only on a hot spot. A button may have
+// several, even outside its own rectangle. A hot spot is enabled while its object is active.
 #pragma once
 
 #include "engine/data/fields.h"
@@ -13,8 +13,8 @@ enum class HotSpotType { Rect, Alpha };
 
 class BaseHotSpot final : public engine::Component {
  public:
-  engine::Ref<BaseButton> button;  // it adds itself there when it is shown
-  bool needButton = true;          // false: it stays alone, and somebody else asks for it
+  engine::Ref<BaseButton> button;  // the hot spot adds itself to this button when it is shown
+  bool needButton = true;          // if false, it doesn't add itself, and other code queries it
   float AlphaHitTestMinThreshold = 0.1f;
 
   HotSpotType hotSpotType() const { return hotSpotType_; }

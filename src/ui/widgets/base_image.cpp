@@ -29,9 +29,9 @@ void BaseImage::SetColorRGB(int index) {
 
 const engine::Fields& BaseImage::fields() {
   static const engine::Fields list = engine::Fields::of<BaseImage>({
-      {"ID", &BaseImage::ID, "of its picture", {.refersTo = "ResUIImage"}},
-      {"readImage", &BaseImage::readImage, "it shows the picture of its ID, in the player's language"},
-      {"colors", &BaseImage::colors, "what SetColor and SetColorRGB choose from"},
+      {"ID", &BaseImage::ID, "the id of its localised sprite", {.refersTo = "ResUIImage"}},
+      {"readImage", &BaseImage::readImage, "it shows the sprite of its ID in the player's language"},
+      {"colors", &BaseImage::colors, "the colours that SetColor and SetColorRGB choose from"},
   });
   return list;
 }

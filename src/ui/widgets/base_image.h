@@ -1,5 +1,5 @@
-// Stands beside an Image and gives it the game's rules: its picture by an id in the player's language (see
-// ui_texts.h), and colours to choose from. It is never touched, whatever its template says.
+// A sibling of an Image that adds a localised sprite by id (see ui_texts.h) and a list of colours to choose from.
+// The image never receives input, whatever its template says.
 #pragma once
 
 #include <vector>
@@ -13,11 +13,11 @@ class BaseImage final : public engine::Component {
  public:
   std::vector<engine::Color> colors;
   bool readImage = false;
-  int ID = 0;  // of its picture in the table
+  int ID = 0;  // its row in ResUIImage
 
   engine::Image& image() const;
-  void SetColor(int index);     // of `colors`; nothing when it has no such entry
-  void SetColorRGB(int index);  // it stays as clear as it is
+  void SetColor(int index);     // takes an index into `colors`; ignores an invalid one
+  void SetColorRGB(int index);  // the same, but keeps the current alpha
 
   void created() override;
   static const engine::Fields& fields();
@@ -26,7 +26,7 @@ class BaseImage final : public engine::Component {
  private:
   bool has(int index) const { return index >= 0 && index < static_cast<int>(colors.size()); }
 
-  mutable engine::Image* image_ = nullptr;  // found when first asked for, which may be before created()
+  mutable engine::Image* image_ = nullptr;  // looked up on first use, which may be before created()
 };
 
 }  // namespace game

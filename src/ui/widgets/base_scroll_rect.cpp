@@ -5,7 +5,7 @@
 
 namespace game {
 
-// --- touches
+// --- pointer events
 
 bool BaseScrollRect::pointerDown(const engine::Pointer& pointer) {
   OnPointDownEvent(pointer);
@@ -47,7 +47,7 @@ void BaseScrollRect::SetVerticalSlotToCenter(int index) {
   if (index >= 0 && index < slotCount()) centerOn(*content()->children()[static_cast<std::size_t>(index)]);
 }
 
-// Slots may have been added a moment ago.
+// Lays out the canvas first, because slots may just have been added.
 float BaseScrollRect::slotsInView() const {
   UIManager::Instance().canvas().layout();
   const auto* view = object().get<engine::Element>();

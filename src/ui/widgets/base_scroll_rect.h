@@ -1,6 +1,6 @@
-// A list under the finger (see engine/canvas/scroll_view.h) that tells of its touches and moves to its slots. The
-// slots of a vertical list are the children of its content, all of one height. Buttons and texts inside it pass on
-// their drags by themselves.
+// A scrolling list (see engine/canvas/scroll_view.h) that reports its pointer events and can scroll to a slot. The
+// slots of a vertical list are the children of its content and all have the same height. Buttons and texts inside
+// the list forward their drags to it.
 #pragma once
 
 #include "engine/canvas/arrange.h"
@@ -18,13 +18,13 @@ class BaseScrollRect final : public engine::ScrollView {
   engine::Callbacks<const engine::Pointer&> OnPointUpEvent;
   bool isDrag() const { return isDrag_; }
 
-  void ToPointer(float x, float y) { setOffset({-x, y}); }  // where the content's upper left corner lies
+  void ToPointer(float x, float y) { setOffset({-x, y}); }  // positions the content's upper left corner
   void ToTop() { ToPointer(0, 0); }
   void ToBottom() { ToPointer(0, 1e8f); }
 
   void SetVerticalSlotToCenter(int index);
-  bool isAllowVerticalSlotMoveCenter(int index) const;  // whether it can lie in the middle
-  bool isBottom(int index) const;                       // it is within half a view of the end
+  bool isAllowVerticalSlotMoveCenter(int index) const;  // whether the slot can be centred
+  bool isBottom(int index) const;                       // whether it is within half a view of the end
 
   bool pointerDown(const engine::Pointer& pointer) override;
   void pointerUp(const engine::Pointer& pointer) override;
@@ -33,7 +33,7 @@ class BaseScrollRect final : public engine::ScrollView {
   void endDrag(const engine::Pointer& pointer) override;
 
  private:
-  const engine::Object* content() const;  // none: the list is empty
+  const engine::Object* content() const;  // null if the list is empty
   float slotsInView() const;
   int slotCount() const;
 

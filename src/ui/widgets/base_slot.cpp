@@ -5,16 +5,16 @@ namespace game {
 const engine::Fields& BaseSlot::fields() {
   static const engine::Fields list = engine::Fields::of<BaseSlot>({
       {"texts", &BaseSlot::texts, "labels"},
-      {"images", &BaseSlot::images, "pictures"},
+      {"images", &BaseSlot::images, "images"},
       {"buttons", &BaseSlot::buttons, "buttons"},
       {"colors", &BaseSlot::colors, "colours"},
       {"sceneObjects", &BaseSlot::sceneObjects, "objects"},
-      {"vec2", &BaseSlot::vec2, "places and sizes"},
-      {"vec3", &BaseSlot::vec3, "places in the room"},
+      {"vec2", &BaseSlot::vec2, "positions and sizes"},
+      {"vec3", &BaseSlot::vec3, "world positions"},
       {"Curves", &BaseSlot::Curves, "curves"},
-      {"events", &BaseSlot::events, "calls that the code fires"},
+      {"events", &BaseSlot::events, "events that the code fires"},
       {"floats", &BaseSlot::floats, "numbers"},
-      {"ints", &BaseSlot::ints, "whole numbers"},
+      {"ints", &BaseSlot::ints, "integers"},
       {"clips", &BaseSlot::clips, "clips for this object"},
   });
   return list;

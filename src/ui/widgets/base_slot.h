@@ -1,5 +1,5 @@
-// What a template hands to the code of its panel, effect or row, each kind in a list: the code finds a widget by
-// its place there, and says which places it needs. It does nothing itself.
+// The references and values that a template passes to the code of its panel, effect or row, with one list per
+// type. The code looks them up by index and documents the indices that it needs. The component only holds data.
 #pragma once
 
 #include <vector>

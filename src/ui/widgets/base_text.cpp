@@ -29,7 +29,7 @@ void BaseText::SetColor(int index) {
 
 void BaseText::PlaySound(std::string_view name) { AudioManager::Instance().PlaySound(name); }
 
-// --- touches
+// --- pointer events
 
 bool BaseText::pointerDown(const engine::Pointer&) {
   if (!ReceiveRay) return false;
@@ -59,7 +59,7 @@ void BaseText::endDrag(const engine::Pointer& pointer) {
   list_.end(pointer);
 }
 
-// --- what lies under a pointer
+// --- hit testing
 
 int BaseText::find(const engine::Pointer& pointer, int (engine::Label::*at)(engine::Vec2) const) const {
   const auto* element = object().get<engine::Element>();
@@ -80,22 +80,22 @@ int BaseText::GetClickLinkNearCharIndex(const engine::Pointer& pointer) const {
   return find(pointer, &engine::Label::nearestCharacter);
 }
 
-// --- templates
+// --- fields and operations
 
 const engine::Fields& BaseText::fields() {
   static const engine::Fields list = engine::Fields::of<BaseText>({
-      {"ID", &BaseText::ID, "of its text", {.refersTo = "ResUIText"}},
+      {"ID", &BaseText::ID, "the id of its localised text", {.refersTo = "ResUIText"}},
       {"readText", &BaseText::readText, "it shows the text of its ID, in the player's language"},
-      {"prefixStr", &BaseText::prefixStr, "stands before that"},
-      {"suffixStr", &BaseText::suffixStr, "stands behind it"},
-      {"FontType", &BaseText::FontType, "its role, which has a font in each language"},
-      {"readFont", &BaseText::readFont, "it takes the font of its role"},
-      {"ColorList", &BaseText::ColorList, "what SetColor chooses from"},
-      {"ReceiveRay", &BaseText::ReceiveRay, "it can be touched"},
-      {"OnButtonDownEvent", &BaseText::OnButtonDownEvent, "a finger goes down on it"},
-      {"OnButtonUpEvent", &BaseText::OnButtonUpEvent, "the finger lifts, wherever"},
-      {"buttonDownEventlist", &BaseText::buttonDownEventlist, "what it does on a press"},
-      {"buttonUpEventlist", &BaseText::buttonUpEventlist, "what it does on a release"},
+      {"prefixStr", &BaseText::prefixStr, "added before the localised text"},
+      {"suffixStr", &BaseText::suffixStr, "added after the localised text"},
+      {"FontType", &BaseText::FontType, "the text's role, which selects a font in each language"},
+      {"readFont", &BaseText::readFont, "it uses the font of its FontType"},
+      {"ColorList", &BaseText::ColorList, "the colours that SetColor chooses from"},
+      {"ReceiveRay", &BaseText::ReceiveRay, "it receives pointer events"},
+      {"OnButtonDownEvent", &BaseText::OnButtonDownEvent, "fired when it is pressed"},
+      {"OnButtonUpEvent", &BaseText::OnButtonUpEvent, "fired when the pointer is released, anywhere"},
+      {"buttonDownEventlist", &BaseText::buttonDownEventlist, "the actions that run on a press"},
+      {"buttonUpEventlist", &BaseText::buttonUpEventlist, "the actions that run on a release"},
   });
   return list;
 }

@@ -1,6 +1,5 @@
-// Stands beside a Label and gives it the game's rules: its text by an id and its font by a role, both in the
-// player's language (see ui_texts.h), colours to choose from, and what happens when it is touched. Text and colour
-// that code sets go to the label itself.
+// A sibling of a Label that adds a localised text by id and a localised font by FontType (see ui_texts.h), a list
+// of colours to choose from, and pointer events. Code sets any other text or colour directly on the Label.
 #pragma once
 
 #include <string>
@@ -24,29 +23,29 @@ struct BaseTextEvent : ConfiguredAction<BaseTextActionEnum, BaseTextActionEnum::
 
 class BaseText final : public engine::PointerTarget {
  public:
-  int ID = 0;  // of its text in the table
+  int ID = 0;  // its row in ResUIText
   game::FontType FontType = game::FontType::CommonBold;
   bool readText = false;
   bool readFont = false;
-  std::string prefixStr;  // around the text of the table
+  std::string prefixStr;  // the prefix and suffix surround the localised text
   std::string suffixStr;
   std::vector<engine::Color> ColorList;
 
-  bool ReceiveRay = false;  // it can be touched; read when it is made
+  bool ReceiveRay = false;  // it receives pointer events; read in created()
   std::vector<BaseTextEvent> buttonDownEventlist;
   std::vector<BaseTextEvent> buttonUpEventlist;
   engine::Event OnButtonDownEvent;
-  engine::Event OnButtonUpEvent;  // wherever the finger lifts
+  engine::Event OnButtonUpEvent;  // fired wherever the pointer is released
   engine::Callbacks<const engine::Pointer&> PointUpEvent;
   engine::Callbacks<const engine::Pointer&> OnBeginDragEvent;
   engine::Callbacks<const engine::Pointer&> OnDragEvent;
   engine::Callbacks<const engine::Pointer&> OnEndDragEvent;
 
   engine::Label& label() const;
-  void SetColor(int index);  // of ColorList; nothing when it has no such entry
+  void SetColor(int index);  // takes an index into ColorList; ignores an invalid one
   void PlaySound(std::string_view name);
 
-  // What lies under a pointer; -1 when there is none. Characters count as the label counts them.
+  // These return the index of the link or character under a pointer, or -1. Character indices are the Label's.
   int GetClickLinkIndex(const engine::Pointer& pointer) const;
   int GetClickCharIndex(const engine::Pointer& pointer) const;
   int GetClickLinkNearCharIndex(const engine::Pointer& pointer) const;
@@ -65,7 +64,7 @@ class BaseText final : public engine::PointerTarget {
  private:
   int find(const engine::Pointer& pointer, int (engine::Label::*at)(engine::Vec2) const) const;
 
-  mutable engine::Label* label_ = nullptr;  // found when first asked for, which may be before created()
+  mutable engine::Label* label_ = nullptr;  // looked up on first use, which may be before created()
   DragToList list_;
 };
 

@@ -1,5 +1,5 @@
-// A light that breathes: the image beside it fades and comes back, for ever, in real time. Only how strongly it is
-// drawn changes, so that a screen at rest is never laid out anew for it.
+// Makes the Graphic on its object pulse endlessly, in real time. Only the graphic's strength changes, so the pulse
+// never causes a new layout of an idle screen.
 #pragma once
 
 #include "engine/data/fields.h"
@@ -9,9 +9,9 @@ namespace game {
 
 class Breathing final : public engine::Component {
  public:
-  float from = 0;  // shares of the image's own strength
+  float from = 0;  // `from` and `to` are fractions of the graphic's full strength
   float to = 1;
-  float seconds = 2;  // from one breath to the next
+  float seconds = 2;  // the period
 
   void lateFrame() override;
   static const engine::Fields& fields();

@@ -1,5 +1,5 @@
-// One configured action of a button, or of one of its looks (button_state_slot.h): open a panel, show or hide an
-// object, play a clip or a sound. What an action works on and the template doesn't name is left alone.
+// One configured action of a button or of one of its state slots (button_state_slot.h): open a panel, show or hide
+// an object, play a clip or a sound. An action whose target the template doesn't set does nothing.
 #pragma once
 
 #include "ui/panels/event_args.h"
@@ -8,7 +8,7 @@ namespace game {
 
 enum class ButtonActionEnum {
   PushUI1Int,
-  PushUI2Int,  // onto the layer IntArgs1
+  PushUI2Int,  // on the layer IntArgs1
   CloseUI1Int,
   CloseUI1BaseUI,
   OpenOrCloseUI1Int,
@@ -24,7 +24,7 @@ struct ButtonEvent : ConfiguredAction<ButtonActionEnum, ButtonActionEnum::PushUI
   void Invoke() const;
 };
 
-// An object with a button is shown and hidden by it, which may take a while.
+// An object with a BaseButton is shown and hidden through the button, which may play a clip first.
 void displayObject(const engine::ObjectRef& object);
 void hideObject(const engine::ObjectRef& object);
 

@@ -28,7 +28,7 @@ void ButtonStateSlotEvent::Invoke() const {
   }
 }
 
-// --- its life
+// --- lifecycle
 
 void ButtonStateSlot::Init() {
   if (std::exchange(isBound_, true)) return;
@@ -74,21 +74,21 @@ void ButtonStateSlot::PlayOverEvent(int id) {
 
 void ButtonStateSlot::PlaySound(std::string_view name) { AudioManager::Instance().PlaySound(name); }
 
-// --- templates
+// --- fields and operations
 
 const engine::Fields& ButtonStateSlot::fields() {
   using Slot = ButtonStateSlot;
   static const engine::Fields list = engine::Fields::of<Slot>({
       {"stateType", &Slot::stateType, "the state that it shows"},
-      {"SlotEnterEventlist", &Slot::SlotEnterEventlist, "what it does when the state begins"},
-      {"SlotExitEventlist", &Slot::SlotExitEventlist, "what it does when it ends: one of them must hide it"},
-      {"SlotInitEventlist", &Slot::SlotInitEventlist, "what it does when it is set up"},
-      {"OnEnterEvent", &Slot::OnEnterEvent, "the state begins"},
-      {"OnExitEvent", &Slot::OnExitEvent, "the state ends, or it is hidden"},
-      {"OnInitEvent", &Slot::OnInitEvent, "it is set up"},
-      {"OverEvent", &Slot::OverEvent, "what its clips fire by number"},
-      {"OpenSample", &Slot::OpenSample, "shown again, it is posed as its last clip left it"},
-      {"oldAnimation", &Slot::oldAnimation, "that clip, before any was played"},
+      {"SlotEnterEventlist", &Slot::SlotEnterEventlist, "the actions that run when the state is entered"},
+      {"SlotExitEventlist", &Slot::SlotExitEventlist, "the actions on leaving the state; one must hide it"},
+      {"SlotInitEventlist", &Slot::SlotInitEventlist, "the actions that run when it is initialised"},
+      {"OnEnterEvent", &Slot::OnEnterEvent, "fired when the state is entered"},
+      {"OnExitEvent", &Slot::OnExitEvent, "fired when the state is left or the slot is hidden"},
+      {"OnInitEvent", &Slot::OnInitEvent, "fired when it is initialised"},
+      {"OverEvent", &Slot::OverEvent, "the events that its clips fire by index"},
+      {"OpenSample", &Slot::OpenSample, "when shown, it is posed as its last clip left it"},
+      {"oldAnimation", &Slot::oldAnimation, "the clip that poses it until one has been played"},
   });
   return list;
 }

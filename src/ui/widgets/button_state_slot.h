@@ -1,6 +1,6 @@
-// One look of a button or another widget with states: a direct child of it, shown while the widget is in this
-// state (see state_slots.h). What its actions do - clips, sounds - is all the feedback there is. A look with exit
-// actions stays visible until one of them hides it.
+// The display of one state of a button or another widget: a direct child that is shown while the widget is in that
+// state (see state_slots.h). Its actions (clips, sounds) are the widget's only feedback. A slot with exit actions
+// stays visible until one of them hides it.
 #pragma once
 
 #include <vector>
@@ -16,7 +16,7 @@ enum class ButtonStateSlotActionEnum {
   PlayAnimation,
   DisplaySceneObject,
   HideObject,
-  PlayAnimationAndCheckOldState,  // only when the slot was last entered for ButtonStateType1
+  PlayAnimationAndCheckOldState,  // only if the slot was last entered with ButtonStateType1
   SceneObjectPlayAnimation,
   PlaySound,
 };
@@ -33,14 +33,14 @@ class ButtonStateSlot final : public engine::Component {
   std::vector<ButtonStateSlotEvent> SlotExitEventlist;
   std::vector<ButtonStateSlotEvent> SlotInitEventlist;
   engine::Event OnEnterEvent;
-  engine::Event OnExitEvent;  // also whenever it is hidden, for whatever reason
+  engine::Event OnExitEvent;  // also fired whenever the slot is hidden for any other reason
   engine::Event OnInitEvent;
-  std::vector<engine::Event> OverEvent;  // for its clips, which fire them by number
+  std::vector<engine::Event> OverEvent;  // its clips fire these by index
 
-  bool OpenSample = false;  // shown again, it is posed as its last clip left it
+  bool OpenSample = false;  // whenever it is shown, it is posed as its last clip left it
   ClipMemory oldAnimation;
 
-  void Init();  // binds its actions, once
+  void Init();  // binds its actions; later calls do nothing
   void OnEnter(ButtonStateType type);
   void OnExit();
   void OnInit();

@@ -17,7 +17,7 @@ void ClipMemory::pose(engine::ClipPlayer* player) const {
 
 const engine::Fields& ClipMemory::fields() {
   static const engine::Fields list = engine::Fields::of<ClipMemory>({
-      {"clip", &ClipMemory::clip, "the clip that it is posed by before anything was played"},
+      {"clip", &ClipMemory::clip, "the clip that poses it until one has been played"},
       {"reverse", &ClipMemory::reverse, "it rests at the clip's end"},
   });
   return list;

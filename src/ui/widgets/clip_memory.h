@@ -1,7 +1,7 @@
-// Remembers which clip something played last and at which end of it it rests, so that it is posed there when it is
-// shown again: a panel that was hidden in the middle of its entrance must not come back half clear. Panels,
-// buttons, state slots and BaseAnimation have one each. A clip that the player has not, or no player, poses and
-// plays nothing.
+// Remembers the last clip that a widget played and at which end of it the widget rests, so that it can be posed
+// there when it is shown again. For example, a panel that was hidden while fading in must not come back half
+// transparent. Panels, buttons, state slots and BaseAnimation each have one. If the ClipPlayer is null or lacks
+// the clip, nothing is played or posed.
 #pragma once
 
 #include <string>
@@ -14,12 +14,12 @@ namespace game {
 
 class ClipMemory {
  public:
-  std::string clip;      // none: nothing to remember
+  std::string clip;      // empty if there is nothing to remember
   bool reverse = false;  // it rests at the clip's end, not at its start
 
-  // Clips always run forward; `restsAtEnd` only says where it is posed later.
+  // Clips always play forward; `restsAtEnd` only selects the later pose.
   void play(engine::ClipPlayer* player, std::string_view name, bool restsAtEnd);
-  void pose(engine::ClipPlayer* player) const;  // nothing plays afterwards
+  void pose(engine::ClipPlayer* player) const;  // also stops the ClipPlayer
 
   static const engine::Fields& fields();
 };

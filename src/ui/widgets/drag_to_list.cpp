@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-bool hasRoom(const engine::ScrollView& list) {
+bool canScroll(const engine::ScrollView& list) {
   return (list.horizontal && list.range().x > 0) || (list.vertical && list.range().y > 0);
 }
 
@@ -15,7 +15,7 @@ bool hasRoom(const engine::ScrollView& list) {
 
 void DragToList::begin(const engine::Object& widget, const engine::Pointer& pointer) {
   for (const engine::Object* at = &widget; at && !list_; at = at->parent())
-    if (auto* list = at->get<engine::ScrollView>(); list && hasRoom(*list)) list_ = list;
+    if (auto* list = at->get<engine::ScrollView>(); list && canScroll(*list)) list_ = list;
   if (list_) list_->beginDrag(pointer);
 }
 

@@ -1,5 +1,5 @@
-// A finger that goes down on a widget inside a list and then moves means the list: each widget that can be touched
-// has one of these and passes on the drags that it has no use for.
+// Forwards a drag that starts on a widget to the scrolling list around it. Every touchable widget has one for the
+// drags that it doesn't handle itself.
 #pragma once
 
 #include "engine/canvas/pointer_target.h"
@@ -13,10 +13,10 @@ namespace game {
 
 class DragToList {
  public:
-  // Takes the nearest list around the widget that has room to move, if there is one.
+  // Picks the nearest enclosing list that can scroll, if there is one.
   void begin(const engine::Object& widget, const engine::Pointer& pointer);
   void drag(const engine::Pointer& pointer);
-  void end(const engine::Pointer& pointer = {});  // also when nothing was begun
+  void end(const engine::Pointer& pointer = {});  // safe to call without begin()
   bool isActive() const { return static_cast<bool>(list_); }
 
  private:

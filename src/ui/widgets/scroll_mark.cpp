@@ -7,11 +7,11 @@ namespace game {
 void ScrollMark::lateFrame() {
   const auto* view = list ? list->object().get<engine::Element>() : nullptr;
   if (!view || object().children().empty()) return;
-  engine::Object& part = *object().children().front();
-  part.setActive(list->range().y > 0);
-  const float height = view->rect().height, whole = height + list->range().y;
-  if (auto* place = part.get<engine::Element>(); place && whole > 0)
-    place->setAnchors({0, 1 - (list->offset().y + height) / whole}, {1, 1 - list->offset().y / whole});
+  engine::Object& thumb = *object().children().front();
+  thumb.setActive(list->range().y > 0);
+  const float height = view->rect().height, total = height + list->range().y;
+  if (auto* element = thumb.get<engine::Element>(); element && total > 0)
+    element->setAnchors({0, 1 - (list->offset().y + height) / total}, {1, 1 - list->offset().y / total});
 }
 
 const engine::Fields& ScrollMark::fields() {

@@ -1,5 +1,5 @@
-// Shows where one stands in a vertical list: its first child covers the part of it that the list shows. Follows
-// the list after each frame, and is hidden while the list shows everything.
+// The scroll bar of a vertical list. Its first child is the thumb, which marks the visible part of the list. The
+// thumb is updated after each frame and is hidden while the whole list fits.
 #pragma once
 
 #include "engine/canvas/scroll_view.h"

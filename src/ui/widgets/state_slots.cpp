@@ -5,14 +5,14 @@
 namespace game {
 
 void StateSlots::setNowState(ButtonStateType state) {
-  if (!GetState(state)) InitStateSlot();  // it was never looked for, or has ended
+  if (!GetState(state)) InitStateSlot();  // the slot was never collected, or has been destroyed
   ButtonStateSlot* own = GetState(state);
   ButtonStateSlot* next = own ? own : GetState(ButtonStateType::Normal);
   if (own) nowState_ = state;
   if (next && entered_ != engine::Ref(next)) show(*next);
 }
 
-// What a look does when it is left may set another state: that one then holds.
+// A slot's exit actions may set another state, which then takes precedence.
 void StateSlots::show(ButtonStateSlot& next) {
   const engine::Ref<ButtonStateSlot> entering = &next;
   entered_ = entering;
@@ -30,11 +30,11 @@ void StateSlots::InitStateSlot() {
   for (const engine::Object* child : widget_.object().children()) {
     auto* slot = child->get<ButtonStateSlot>();
     if (!slot) continue;
-    auto& place = slots_[static_cast<std::size_t>(slot->stateType)];
-    if (!place) place = slot;
+    auto& entry = slots_[static_cast<std::size_t>(slot->stateType)];
+    if (!entry) entry = slot;
     slot->Init();
   }
-  // The look that the template shows was never entered, and needs not be.
+  // The slot that is active in the template counts as entered, without running its enter actions.
   if (auto* shown = GetState(nowState_); !entered_ && shown && shown->object().active()) entered_ = shown;
 }
 

@@ -1,7 +1,7 @@
-// The state of a widget, and the look that shows it: each direct child with a ButtonStateSlot is one look, the
-// first for each state counts. A state without a look of its own shows the Normal one and is not kept. A change
-// leaves all other looks and enters the new one; setting what already is does nothing, so that a clip is not
-// started anew in every frame. A part of buttons and of UIStateSlot.
+// Holds a widget's state and shows the matching state slot; BaseButton and UIStateSlot derive from it. Each direct
+// child with a ButtonStateSlot is a slot, and the first one for each state is used. A state without its own slot
+// shows the Normal slot and is not stored. A change exits all other slots and enters the new one. Setting the
+// current state does nothing, so a clip isn't restarted every frame.
 #pragma once
 
 #include <array>
@@ -17,14 +17,14 @@ class StateSlots {
 
   ButtonStateType nowState() const { return nowState_; }
   void setNowState(ButtonStateType state);
-  ButtonStateSlot* GetState(ButtonStateType state) const;  // none: it has no look of its own
-  void InitStateSlot();                                    // looks through the children
+  ButtonStateSlot* GetState(ButtonStateType state) const;  // null if the state has no slot of its own
+  void InitStateSlot();                                    // collects the slots from the children
 
  private:
   void show(ButtonStateSlot& next);
 
   const engine::Component& widget_;
-  std::array<engine::Ref<ButtonStateSlot>, 3> slots_;  // by state
+  std::array<engine::Ref<ButtonStateSlot>, 3> slots_;  // indexed by state
   engine::Ref<ButtonStateSlot> entered_;
   ButtonStateType nowState_ = ButtonStateType::Normal;
 };

@@ -1,4 +1,4 @@
-// A widget with states that is no button: it only shows them (see state_slots.h).
+// A widget that displays states like a button but takes no input (see state_slots.h).
 #pragma once
 
 #include <string_view>

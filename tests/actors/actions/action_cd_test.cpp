@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr int blow = 1, pair = 2, free = 3, late = 4;
+constexpr int single = 1, pair = 2, free = 3, late = 4;
 
 class ActionCDTest : public testing::Test, protected Fight {
  protected:
@@ -19,7 +19,7 @@ class ActionCDTest : public testing::Test, protected Fight {
                                    {"id": 4, "firstCDRange": [1000, 1000]}])");
     start(0.1);
     actions = &hero().ActionManager;
-    frame();  // he awakes
+    frame();  // The hero enters Running.
   }
   const ActionCD& cd() { return actions->cdManager(); }
   void use(int id, int times = 1) {
@@ -29,7 +29,7 @@ class ActionCDTest : public testing::Test, protected Fight {
   ActionManager* actions = nullptr;
 };
 
-TEST_F(ActionCDTest, ChargesComeBackOneAfterTheOther) {
+TEST_F(ActionCDTest, ChargesRechargeOneAfterTheOther) {
   use(pair, 2);
   EXPECT_FALSE(cd().IsActionReady(pair));
   EXPECT_EQ(cd().GetCurrentStack(pair), 0);
@@ -49,7 +49,7 @@ TEST_F(ActionCDTest, ChargesComeBackOneAfterTheOther) {
   EXPECT_EQ(cd().GetCurrentCD(pair), 0);
 }
 
-TEST_F(ActionCDTest, SomeAreAlwaysReadyAndSomeNever) {
+TEST_F(ActionCDTest, ReadinessOfFreeUnknownAndDelayedActions) {
   use(free);
   EXPECT_TRUE(cd().IsActionReady(free));
   EXPECT_FALSE(cd().IsActionReady(99));
@@ -58,23 +58,23 @@ TEST_F(ActionCDTest, SomeAreAlwaysReadyAndSomeNever) {
   EXPECT_TRUE(cd().IsActionReady(late));
 }
 
-TEST_F(ActionCDTest, BuffsShortenItAsLongAsTheyLast) {
+TEST_F(ActionCDTest, BuffsShortenTheCooldownWhileTheyLast) {
   using enum ActionChangeType;
-  actions->ApplyActionChange(10, blow, CD, 5000);
-  EXPECT_FLOAT_EQ(cd().GetCD(blow), 3);
-  actions->ApplyActionChange(11, blow, CD, 1000);
-  EXPECT_FLOAT_EQ(cd().GetCD(blow), 1);
-  actions->ApplyActionChange(11, blow, CDRatio, -20);
-  actions->ApplyActionChange(12, blow, CDRatio, -20);
-  EXPECT_FLOAT_EQ(cd().GetCD(blow), 0.64f);
-  actions->UnapplyActionChange(11, blow, CD);
-  EXPECT_FLOAT_EQ(cd().GetCD(blow), 3 * 0.64f);
-  actions->UnapplyActionChange(11, blow, CDRatio);
-  actions->UnapplyActionChange(12, blow, CDRatio);
-  EXPECT_FLOAT_EQ(cd().GetCD(blow), 3);
+  actions->ApplyActionChange(10, single, CD, 5000);
+  EXPECT_FLOAT_EQ(cd().GetCD(single), 3);
+  actions->ApplyActionChange(11, single, CD, 1000);
+  EXPECT_FLOAT_EQ(cd().GetCD(single), 1);
+  actions->ApplyActionChange(11, single, CDRatio, -20);
+  actions->ApplyActionChange(12, single, CDRatio, -20);
+  EXPECT_FLOAT_EQ(cd().GetCD(single), 0.64f);
+  actions->UnapplyActionChange(11, single, CD);
+  EXPECT_FLOAT_EQ(cd().GetCD(single), 3 * 0.64f);
+  actions->UnapplyActionChange(11, single, CDRatio);
+  actions->UnapplyActionChange(12, single, CDRatio);
+  EXPECT_FLOAT_EQ(cd().GetCD(single), 3);
 }
 
-TEST_F(ActionCDTest, ThePlayersHasteShortensItToo) {
+TEST_F(ActionCDTest, TheHerosHasteShortensTheCooldown) {
   game->misc.Common.ApplyArgumentsChange(1, 3, 25);
   frame();
   EXPECT_FLOAT_EQ(cd().GetCD(pair), 1.6f);
@@ -83,11 +83,11 @@ TEST_F(ActionCDTest, ThePlayersHasteShortensItToo) {
   hero().data.attributes[EntityAttributeMap::Attackspeed].ChangeBaseValue(0);
   game->misc.Common.RemoveArgumentsChange(1, 3);
   frame();
-  EXPECT_LE(cd().GetCD(pair), 200);  // long, but no division by nothing
-  EXPECT_FLOAT_EQ(enemy(7).ActionManager.cdManager().GetCD(blow), 3);
+  EXPECT_LE(cd().GetCD(pair), 200);  // long, but no division by zero
+  EXPECT_FLOAT_EQ(enemy(7).ActionManager.cdManager().GetCD(single), 3);
 }
 
-TEST_F(ActionCDTest, ChargesAreAddedAndTakenAway) {
+TEST_F(ActionCDTest, BuffsAddAndRemoveCharges) {
   const auto change = [&](int buff, int charges) {
     actions->ApplyActionChange(buff, pair, ActionChangeType::MaxStack, charges);
   };
@@ -95,10 +95,10 @@ TEST_F(ActionCDTest, ChargesAreAddedAndTakenAway) {
   EXPECT_EQ(cd().GetMaxStacks(pair), 2);
   change(11, 3);
   EXPECT_EQ(cd().GetMaxStacks(pair), 3);
-  EXPECT_EQ(cd().GetCurrentStack(pair), 2);  // the new one must recharge first
+  EXPECT_EQ(cd().GetCurrentStack(pair), 2);  // The new charge must recharge first.
   use(pair);
   pass(1);
-  actions->UnapplyActionChange(11, pair, ActionChangeType::MaxStack);  // of [0, 2, 1] the ready one goes
+  actions->UnapplyActionChange(11, pair, ActionChangeType::MaxStack);  // Removes the ready one of [0, 2, 1].
   EXPECT_EQ(cd().GetMaxStacks(pair), 2);
   EXPECT_EQ(cd().GetCurrentStack(pair), 0);
   EXPECT_NEAR(cd().GetCurrentCD(pair), 1, 0.01);
@@ -106,7 +106,7 @@ TEST_F(ActionCDTest, ChargesAreAddedAndTakenAway) {
   EXPECT_EQ(cd().GetCurrentStack(pair), 1);
 }
 
-TEST_F(ActionCDTest, NothingElseCanBeAskedAboutAnUnknownAction) {
+TEST_F(ActionCDTest, QueriesAboutAnUnknownActionLogErrors) {
   const engine::LogRecorder log;
   EXPECT_EQ(cd().GetCD(99), 0);
   EXPECT_EQ(cd().GetMaxStacks(99), 0);

@@ -10,7 +10,7 @@ using testing::ElementsAre;
 
 constexpr int strike = 7001;
 
-// What an action does at its edges is written down by the first argument of its effects.
+// Records the first argument of each skill effect that an action runs.
 class ActionEffectsTest : public testing::Test, protected Fight {
  protected:
   ActionEffectsTest() {
@@ -20,8 +20,8 @@ class ActionEffectsTest : public testing::Test, protected Fight {
                                         {"id": 4, "type": "NoiseShake", "args": ["hit"]}])");
     content.writeFile("builtin/SO/EffectSOs/flash.json", R"({"pos": [0, 1, 0], "lifeTimeS": 9})");
   }
-  // A monster of this kind stands 4 units to the left of the hero and strikes.
-  void strikeWith(const std::string& row, std::string_view animation = "{\"id\": 5}") {
+  // Spawns a monster 4 units left of the hero and starts an action with these fields.
+  void attackWith(const std::string& row, std::string_view animation = "{\"id\": 5}") {
     content.write("ResActor", R"([{"id": 1, "name": "hero"},
                                   {"id": 7, "name": "mob", "hp": 100, "presetActionPool": [7001]}])");
     content.write("ResAction", R"([{"id": 7001, "aniConfigID": 5, "useStartTickMS": 100, "backStartTickMS": 200,
@@ -30,7 +30,7 @@ class ActionEffectsTest : public testing::Test, protected Fight {
     content.write("ResAnimationConfig", "[" + std::string(animation) + "]");
     start(0.01);
     game->skillEffects.of[ResEffectType::NoiseShake].event = [this](const EffectCall& call) {
-      edges.emplace_back(call.effect.args.text(0));
+      effectsRun.emplace_back(call.effect.args.text(0));
       ext = call.ext;
       EXPECT_EQ(call.source, monster);
       EXPECT_EQ(call.target == call.source, call.effect.args.text(0) != "hit");
@@ -47,14 +47,14 @@ class ActionEffectsTest : public testing::Test, protected Fight {
   ActorAction& action() { return *monster->ActionManager.currentAction(); }
 
   BaseActor* monster = nullptr;
-  std::vector<std::string> edges;
+  std::vector<std::string> effectsRun;
   SkillEffectExpansionStruct ext;
 };
 
-TEST_F(ActionEffectsTest, EachEdgeRunsItsList) {
-  strikeWith(
+TEST_F(ActionEffectsTest, EachPhaseChangeAndHitRunsItsEffects) {
+  attackWith(
       R"("preEffectsID": [1, 99, 1], "useEffectsID": [2, 2], "useLeaveEffectsID": [3], "hitEffectsID": [4])");
-  EXPECT_THAT(edges, ElementsAre("pre"));  // an unknown one ends its list
+  EXPECT_THAT(effectsRun, ElementsAre("pre"));  // An unknown id ends its list.
   pass(0.15);
   action().OnHitEffects(hero(), SkillEffect::NoneExt, {1, 2}, {3, 4});
   EXPECT_EQ(ext.SingleActionHitNum, 0);
@@ -63,18 +63,18 @@ TEST_F(ActionEffectsTest, EachEdgeRunsItsList) {
   EXPECT_EQ(ext.SingleActionHitNum, 1);
   EXPECT_EQ(ext.SkillTargetActorUid, hero().data.Uid);
   pass(0.2);
-  EXPECT_THAT(edges, ElementsAre("pre", "use", "use", "hit", "hit", "leave"));
+  EXPECT_THAT(effectsRun, ElementsAre("pre", "use", "use", "hit", "hit", "leave"));
 
-  edges.clear();
+  effectsRun.clear();
   pass(0.5);
   begin();
   pass(0.05);
   monster->ActionManager.StopCurrentAction();
   pass(0.5);
-  EXPECT_THAT(edges, ElementsAre("pre"));  // what it never came to
+  EXPECT_THAT(effectsRun, ElementsAre("pre"));  // The later phases were never reached.
 }
 
-// The hero stands at x 4; the monster's blows go along +x.
+// The hero stands at x = 4, and the monster attacks along +x.
 TEST_F(ActionEffectsTest, EmittersAreAimedAsTheRowSays) {
   struct Case {
     std::string row;
@@ -100,7 +100,7 @@ TEST_F(ActionEffectsTest, EmittersAreAimedAsTheRowSays) {
   };
   for (const Case& expected : cases) {
     SCOPED_TRACE(expected.row);
-    strikeWith(expected.row);
+    attackWith(expected.row);
     const auto expectNear = [](engine::Vec3 is, engine::Vec3 should) {
       EXPECT_LT(glm::distance(is, should), 0.001f) << is.x << " " << is.y << " " << is.z;
     };
@@ -116,8 +116,8 @@ TEST_F(ActionEffectsTest, EmittersAreAimedAsTheRowSays) {
   }
 }
 
-TEST_F(ActionEffectsTest, WhatAimsOnceKeepsItsAim) {
-  strikeWith(R"("useEffectsID": [2], "actionTargetWay": "FixedTime")");
+TEST_F(ActionEffectsTest, AFixedTimeActionKeepsItsAim) {
+  attackWith(R"("useEffectsID": [2], "actionTargetWay": "FixedTime")");
   hero().RePos({0, 0, 4});
   pass(0.15);
   EXPECT_EQ(ext.SkillTargetPos, engine::Vec3(4, 0, 0));
@@ -127,45 +127,45 @@ TEST_F(ActionEffectsTest, WhatAimsOnceKeepsItsAim) {
   EXPECT_TRUE(monster->data.IsRotateable);
 }
 
-TEST_F(ActionEffectsTest, AnimationEffectsComeInTimeAndEndWithTheAction) {
+TEST_F(ActionEffectsTest, AnimationEffectsPlayOnTimeAndEndWithTheAction) {
   const std::string effects = R"("baseEffectSOName": ["flash", "flash"], "baseEffectDelay": [0, 150],
                                  "baseEffectIsFollowLogicDirect": [1, 0])";
-  strikeWith(R"("displaceSpeed": 0)", R"({"id": 5, "isVFXLifeSameAction": true, )" + effects + "}");
+  attackWith(R"("displaceSpeed": 0)", R"({"id": 5, "isVFXLifeSameAction": true, )" + effects + "}");
   EXPECT_EQ(monster->EffectsList().size(), 1);
   monster->RePos({1, 0, 0});
   pass(0.2);
   ASSERT_EQ(monster->EffectsList().size(), 2);
-  const auto placeOf = [&](int index) {
+  const auto positionOf = [&](int index) {
     return game->effects.GetEffectNode(monster->EffectsList()[index])->effectObj()->transform.position;
   };
-  EXPECT_EQ(placeOf(0).x, monster->position().x);
+  EXPECT_EQ(positionOf(0).x, monster->position().x);
   pass(0.3);
   EXPECT_TRUE(monster->EffectsList().empty());
   game.reset();
 
-  // Or they go on without it, until he is interrupted.
-  strikeWith(R"("displaceSpeed": 0)", R"({"id": 5, )" + effects + "}");
+  // Without isVFXLifeSameAction they outlive the action, until ClearCurAction().
+  attackWith(R"("displaceSpeed": 0)", R"({"id": 5, )" + effects + "}");
   pass(1);
   EXPECT_EQ(monster->EffectsList().size(), 2);
   monster->ActionManager.ClearCurAction();
   EXPECT_TRUE(monster->EffectsList().empty());
 }
 
-TEST_F(ActionEffectsTest, ALateScreenEffectComesAtTheEndAtLast) {
+TEST_F(ActionEffectsTest, AScreenEffectsDelayIsCappedAtTheActionsEnd) {
   content.write("ResScreenEffect",
                 R"([{"id": 6, "type": "CameraEffectQuake", "delayExcuteTime": 5, "args": ["1"]}])");
-  strikeWith(R"("preScreenEffectID": 6)");
+  attackWith(R"("preScreenEffectID": 6)");
   const engine::LogRecorder log;
   pass(0.37);
   EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
   pass(0.05);
-  EXPECT_EQ(log.count(engine::LogLevel::Error), 1);  // the camera has no such quake, and says so once
+  EXPECT_EQ(log.count(engine::LogLevel::Error), 1);  // The quake is missing, which logs one error.
   pass(1);
   EXPECT_EQ(log.count(engine::LogLevel::Error), 1);
 }
 
 TEST_F(ActionEffectsTest, FightingAllocatesNothing) {
-  strikeWith(R"("useEffectsID": [2], "backInputRule": [0], "beforeInputTime": 100)");
+  attackWith(R"("useEffectsID": [2], "backInputRule": [0], "beforeInputTime": 100)");
   game->skillEffects.of[ResEffectType::NoiseShake].event = [](const EffectCall&) {};
   const auto fightOn = [&] {
     begin();

@@ -11,7 +11,7 @@ using testing::ElementsAre;
 constexpr int roll = 1001, attack1 = 1002, attack2 = 1003, attack3 = 1004, special = 1005, hurt = 1006;
 constexpr int first = 7001, second = 7002, last = 7003, other = 7004, slow = 7005;
 
-// Time passes in steps of 10 ms. The hero's attacks strike after 200 ms, recover after 500 and end after 800.
+// Frames take 10 ms. The hero's attacks enter Use after 200 ms and Back after 500 ms, and end after 800 ms.
 class CommandsTest : public testing::Test, protected Fight {
  protected:
   CommandsTest() {
@@ -37,10 +37,10 @@ class CommandsTest : public testing::Test, protected Fight {
     const auto write = [&](int id, const std::string& row) {
       rows += (rows.empty() ? "" : ",") + fmt::format(R"({{"id": {}, {}}})", id, row);
     };
-    const std::string blow = R"("actionKind": "KindAttack", "useStartTickMS": 200, "backStartTickMS": 500,
+    const std::string attackRow = R"("actionKind": "KindAttack", "useStartTickMS": 200, "backStartTickMS": 500,
                                 "allTime": 800, "backInputRule": [103], "beforeInputTime": 300, "displaceSpeed": 5)";
-    for (const int id : {attack1, attack2, attack3}) write(id, blow);
-    write(special, blow + R"(, "cooldown": 3000)");
+    for (const int id : {attack1, attack2, attack3}) write(id, attackRow);
+    write(special, attackRow + R"(, "cooldown": 3000)");
     write(roll, R"("actionKind": "KindRoll", "useStartTickMS": 0, "backStartTickMS": 300, "allTime": 400,
                    "backInputRule": [103], "beforeInputTime": 300)");
     write(hurt, R"("actionKind": "KindHurt", "allTime": 100)");
@@ -66,7 +66,7 @@ class CommandsTest : public testing::Test, protected Fight {
   }
   bool isReady(int id) { return actor->ActionManager.cdManager().IsActionReady(id); }
 
-  // A monster does that, and the hero looks on.
+  // Makes a monster start the action while the hero stays idle.
   void monsterDoes(int id) {
     if (actor->data.IsPlayer) {
       actor = &enemy(7, {5, 0});
@@ -99,13 +99,13 @@ TEST_F(CommandsTest, AttacksThatFollowEachOtherMakeACombo) {
   std::vector<int> done;
   for (int i = 0; i < 5; ++i) {
     attack();
-    passMS(550);  // its own attack is recovering, which lets the next one in
+    passMS(550);  // The attack is in recovery, which accepts the next one.
     done.push_back(running());
   }
   EXPECT_THAT(done, ElementsAre(attack1, attack2, attack3, attack1, attack2));
 
   passMS(600);
-  attack();  // a moment after the end it still goes on, and later no more
+  attack();  // The combo continues shortly after the end, but not later.
   passMS(20);
   EXPECT_EQ(running(), attack3);
   passMS(1400);
@@ -114,7 +114,7 @@ TEST_F(CommandsTest, AttacksThatFollowEachOtherMakeACombo) {
   EXPECT_EQ(running(), attack1);
 }
 
-TEST_F(CommandsTest, OtherCommandsLeadTheComboOn) {
+TEST_F(CommandsTest, RollsAndSpecialAttacksChangeTheComboIndex) {
   send(CommandID::Roll);
   passMS(320);
   EXPECT_EQ(running(), roll);
@@ -135,7 +135,7 @@ TEST_F(CommandsTest, OtherCommandsLeadTheComboOn) {
   EXPECT_EQ(actor->ActorInputModule.comboIndex(), 0);
 }
 
-TEST_F(CommandsTest, AnAttackOutOfARollGoesItsOwnWay) {
+TEST_F(CommandsTest, AnAttackOutOfARollUsesItsOwnMovement) {
   send(CommandID::Roll);
   passMS(320);
   attack();
@@ -145,7 +145,7 @@ TEST_F(CommandsTest, AnAttackOutOfARollGoesItsOwnWay) {
   EXPECT_NEAR(glm::distance(actor->position(), before), 1.5, 0.1);
 }
 
-TEST_F(CommandsTest, WhatIsNotReadyIsDroppedAndChangesNothing) {
+TEST_F(CommandsTest, ACommandOnCooldownIsDroppedAndKeepsTheCombo) {
   attack();
   passMS(550);
   attack();
@@ -158,7 +158,7 @@ TEST_F(CommandsTest, WhatIsNotReadyIsDroppedAndChangesNothing) {
   EXPECT_EQ(actor->ActorInputModule.comboIndex(), 1);
 }
 
-TEST_F(CommandsTest, AnActionCoolsDownFromItsUseOn) {
+TEST_F(CommandsTest, TheCooldownStartsWithTheUsePhase) {
   send(CommandID::SpecialAttack);
   passMS(150);
   actor->ActionManager.ClearCurAction();
@@ -169,7 +169,7 @@ TEST_F(CommandsTest, AnActionCoolsDownFromItsUseOn) {
   EXPECT_FALSE(isReady(special));
 }
 
-TEST_F(CommandsTest, ARollByHandGoesBeforeAllThatWaits) {
+TEST_F(CommandsTest, AManualRollClearsTheCommandQueue) {
   attack();
   passMS(50);
   attack();
@@ -182,11 +182,11 @@ TEST_F(CommandsTest, ARollByHandGoesBeforeAllThatWaits) {
   EXPECT_EQ(actor->ActorInputModule.state().cmdUnits[0].StructData.PresetCmdID, CommandID::Roll);
 }
 
-TEST_F(CommandsTest, CommandsAgeInGameTimeAndAreTakenWhileTheyAreFresh) {
+TEST_F(CommandsTest, CommandsExpireInGameTime) {
   attack();
   passMS(150);
   attack();
-  passMS(480);  // too old for the recovering attack, which takes none beyond 300 ms
+  passMS(480);  // too old for the recovery phase, which accepts up to 300 ms
   EXPECT_EQ(running(), attack1);
   EXPECT_EQ(actor->ActorInputModule.state().cmdUnits.size(), 1);
   game->timer.TimeStop("panel");
@@ -197,7 +197,7 @@ TEST_F(CommandsTest, CommandsAgeInGameTimeAndAreTakenWhileTheyAreFresh) {
   EXPECT_TRUE(actor->ActorInputModule.state().cmdUnits.empty());
 }
 
-TEST_F(CommandsTest, AForbiddenCommandIsNotHeard) {
+TEST_F(CommandsTest, AForbiddenCommandIsIgnored) {
   actor->data.SetAttrModified(1, EntityAttributeMap::RollingForbid, AttributeModifiedType::Flat, 0, 1);
   send(CommandID::Roll);
   EXPECT_TRUE(actor->ActorInputModule.state().cmdUnits.empty());
@@ -205,13 +205,13 @@ TEST_F(CommandsTest, AForbiddenCommandIsNotHeard) {
   EXPECT_EQ(actor->ActorInputModule.state().cmdUnits.size(), 1);
 }
 
-TEST_F(CommandsTest, AHeroWhoIsHurtShowsItAndDoesNotStrike) {
+TEST_F(CommandsTest, TheHurtCommandStartsTheHurtActionNotAnAttack) {
   actor->reactions.EnterOnHurtCMD(true);
   passMS(20);
   EXPECT_EQ(running(), hurt);
 }
 
-TEST_F(CommandsTest, AStiffActorStandsStillInHisAction) {
+TEST_F(CommandsTest, AStunPausesTheAction) {
   attack();
   passMS(100);
   actor->data.OnStiff = true;
@@ -233,21 +233,21 @@ TEST_F(CommandsTest, AChainCoolsDownAsOneFromItsFirstAction) {
   EXPECT_TRUE(isReady(last));
 }
 
-// Whatever breaks it, the monster goes on fighting: its next action cools down by itself.
-TEST_F(CommandsTest, AChainThatBreaksIsOver) {
+// However the chain breaks, the monster keeps fighting, and its next action has its own cooldown.
+TEST_F(CommandsTest, ABrokenChainEndsAndCoolsDown) {
   monsterDoes(first);
   actor->reactions.Interrupt();
   passMS(20);
   EXPECT_EQ(running(), 0);
   EXPECT_FALSE(isReady(first));
 
-  monsterDoes(slow);  // its follow-up is too old when it ends
+  monsterDoes(slow);  // The follow-up has expired when this action ends.
   passMS(1000);
   EXPECT_EQ(running(), 0);
   EXPECT_FALSE(isReady(slow));
   EXPECT_TRUE(isReady(second));
 
-  monsterDoes(second);  // its follow-up is refused
+  monsterDoes(second);  // The follow-up is refused.
   actor->data.SetAttrModified(1, EntityAttributeMap::NormalAttackForbid, AttributeModifiedType::Flat, 0, 1);
   passMS(500);
   EXPECT_FALSE(isReady(second));

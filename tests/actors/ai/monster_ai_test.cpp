@@ -1,4 +1,4 @@
-// The mind of a monster: when it strikes, and where it walks meanwhile.
+// The monster AI: when a monster attacks, and where it walks in between.
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
@@ -12,10 +12,10 @@ using engine::Vec3;
 
 constexpr int mob = 7, strike = 7002, first = 7003, second = 7004, slow = 7005;
 
-// The hero stands in the middle. The mob's mind is group 70: a test writes its rows.
-class MonsterMindTest : public testing::Test, protected Fight {
+// The hero stands at the origin. The mob uses AI group 70, whose rows each test writes.
+class MonsterAITest : public testing::Test, protected Fight {
  protected:
-  MonsterMindTest() {
+  MonsterAITest() {
     content.write("ResActor", R"([
       {"id": 1, "name": "hero", "actorType": "Hero"},
       {"id": 7, "name": "mob", "actorType": "Mob", "hp": 1000, "movespeed": 3, "stiffable": true,
@@ -39,11 +39,11 @@ class MonsterMindTest : public testing::Test, protected Fight {
       "AIActionWeightList": [{1}], "NormalAIMoveIDList": {2}, "SpecialAIMoveIDList": {2}}}])",
                                             action, action.empty() ? "" : "1", moves));
   }
-  BaseActor& begin(engine::Vec2 place) {
+  BaseActor& begin(engine::Vec2 pos) {
     start();
     hero();
     pass(1);
-    monster = &enemy(mob, place);
+    monster = &enemy(mob, pos);
     return *monster;
   }
 
@@ -60,12 +60,12 @@ class MonsterMindTest : public testing::Test, protected Fight {
   BaseActor* monster = nullptr;
 };
 
-// --- when it strikes ---
+// --- attacking ---
 
-TEST_F(MonsterMindTest, ItComesStrikesAtOnceAndRestsBeforeTheNextBlow) {
+TEST_F(MonsterAITest, AMonsterApproachesAttacksAtOnceAndRestsBetweenAttacks) {
   writeGroup("1");
   begin({8, 0});
-  pass(1);  // it pops in
+  pass(1);  // It scales in.
   for (float before = distance(); !isActing(); before = distance()) {
     ASSERT_TRUE(isIn(AIState::Special));
     frame();
@@ -74,14 +74,14 @@ TEST_F(MonsterMindTest, ItComesStrikesAtOnceAndRestsBeforeTheNextBlow) {
   EXPECT_TRUE(isIn(AIState::Using));
   EXPECT_EQ(monster->ActionManager.currentAction()->phase(), ActionStateID::Pre);
 
-  for (int blow = 0; blow < 3; ++blow) {
+  for (int attack = 0; attack < 3; ++attack) {
     waitUntilItActs(false);
     EXPECT_TRUE(isIn(AIState::Wait));
     EXPECT_NEAR(waitUntilItActs(true), 1.5, 0.05);
   }
 }
 
-TEST_F(MonsterMindTest, AChainIsOneActionAndOneThatBreaksIsOver) {
+TEST_F(MonsterAITest, AChainCountsAsOneActionEvenWhenInterrupted) {
   writeGroup("2");
   begin({1.5f, 0});
   waitUntilItActs(true);
@@ -92,15 +92,15 @@ TEST_F(MonsterMindTest, AChainIsOneActionAndOneThatBreaksIsOver) {
   EXPECT_EQ(action(), second);
   EXPECT_NEAR(waitUntilItActs(true), 1.5, 0.05);
 
-  monster->reactions.Interrupt();  // in its first link
+  monster->reactions.Interrupt();  // during the first link
   waitUntilItActs(false);
   EXPECT_EQ(action(), first);
   EXPECT_NEAR(waitUntilItActs(true), 1.5, 0.1);
   EXPECT_EQ(action(), first);
 }
 
-// Only beside it on the screen it can do anything, and after that it must cool down for longer than it rests.
-TEST_F(MonsterMindTest, ItsStateFollowsWhatItCouldDo) {
+// The monster can only attack a hero beside it on screen, and the action's cooldown is longer than the AI's rest.
+TEST_F(MonsterAITest, TheStateFollowsWhichActionsAreAvailable) {
   writeGroup("3", "[]");
   begin({0, 5});
   pass(1);
@@ -117,18 +117,18 @@ TEST_F(MonsterMindTest, ItsStateFollowsWhatItCouldDo) {
   EXPECT_TRUE(isIn(AIState::Special));
   EXPECT_NEAR(waitUntilItActs(true), 1.4, 0.1);
 
-  // What it was told to do by somebody else counts as well.
+  // An action that the AI didn't choose changes the state as well.
   waitUntilItActs(false);
   monster->ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {.actionID = strike});
-  const engine::LogRecorder log;  // its mind doesn't know this action
+  const engine::LogRecorder log;  // The action is not in the AI group.
   waitUntilItActs(true);
   EXPECT_TRUE(isIn(AIState::Using));
-  EXPECT_TRUE(log.heard("AI表_70"));
+  EXPECT_TRUE(log.contains("AI表_70"));
   waitUntilItActs(false);
   EXPECT_TRUE(isIn(AIState::Wait));
 }
 
-TEST_F(MonsterMindTest, HeldBackItStrikesOnceWhenItIsFree) {
+TEST_F(MonsterAITest, AfterAStunAMonsterAttacksOnlyOnce) {
   writeGroup("1");
   begin({1.5f, 0});
   monster->reactions.Stiff(3000);
@@ -141,18 +141,18 @@ TEST_F(MonsterMindTest, HeldBackItStrikesOnceWhenItIsFree) {
   EXPECT_NEAR(waitUntilItActs(true), 1.5, 0.05);
 }
 
-TEST_F(MonsterMindTest, WithoutAMindItStands) {
+TEST_F(MonsterAITest, WithoutAnAIGroupAMonsterStandsStill) {
   writeGroup("1");
   content.write("ResAIGroup", "[]");
   const engine::LogRecorder log{engine::LogLevel::Error};
   begin({4, 0});
   pass(3);
   EXPECT_NEAR(distance(), 4, 0.001);
-  EXPECT_TRUE(log.heard("这个AI组ID [70] 不存在"));
-  EXPECT_EQ(log.lines().size(), 2);  // said once, not in each frame
+  EXPECT_TRUE(log.contains("这个AI组ID [70] 不存在"));
+  EXPECT_EQ(log.lines().size(), 2);  // logged once, not every frame
 }
 
-TEST_F(MonsterMindTest, NobodyThinksWhenMindsAreSwitchedOff) {
+TEST_F(MonsterAITest, MonstersStandStillWhenEnemyAIIsOff) {
   writeGroup("1");
   start();
   game->config.IsOpenEnemyAI = false;
@@ -162,38 +162,38 @@ TEST_F(MonsterMindTest, NobodyThinksWhenMindsAreSwitchedOff) {
   EXPECT_NEAR(distance(), 4, 0.001);
 }
 
-// --- where it walks ---
+// --- walking ---
 
-// A rule that is asked anew in each frame, for a monster that doesn't move.
-class MonsterWaysTest : public MonsterMindTest {
+// The monster has no move speed, so it stays in place while its rules pick goals.
+class MonsterAIMoveTest : public MonsterAITest {
  protected:
-  MonsterWaysTest() {
+  MonsterAIMoveTest() {
     content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero"},
                                   {"id": 7, "name": "mob", "hp": 1000, "AIGroupID": 70}])");
   }
   Vec3 target() { return monster->data.TargetPos; }
 };
 
-TEST_F(MonsterWaysTest, PlacesLieWhereTheRuleSays) {
+TEST_F(MonsterAIMoveTest, GoalsLieInTheRulesSector) {
   struct Case {
     const char* what;
     const char* rule;
-    float least, most;  // degrees from the screen's right towards its lower edge, as seen from the centre
+    float least, most;  // degrees clockwise from screen right, as seen from the centre
     bool isAroundSelf = true;
   };
-  // The hero stands 30 degrees above the screen's right, as the monster sees him.
+  // Seen from the monster, the hero stands 30 degrees above screen right.
   for (const Case& test :
-       {Case{"towards him", R"("mainDecisionArgs": [0, 60])", -60, 0},
-        Case{"away from him", R"("mainDecisionArgs": [180, 40])", 130, 170},
-        Case{"around him, on its side", R"("mainDecisionArgs": [0, 60], "moveTargetCamp": "Oppo")", 120, 180,
-             false},
+       {Case{"towards the hero", R"("mainDecisionArgs": [0, 60])", -60, 0},
+        Case{"away from the hero", R"("mainDecisionArgs": [180, 40])", 130, 170},
+        Case{"around the hero, on the near side", R"("mainDecisionArgs": [0, 60], "moveTargetCamp": "Oppo")", 120,
+             180, false},
         Case{"where two sectors overlap",
              R"("mainDecisionArgs": [0, 90], "secondDecision": "LinkLineSubX", "secondDecisionArgs": [60])", -30,
              15},
         Case{"one within the other",
              R"("mainDecisionArgs": [0, 30], "secondDecision": "LinkLineSubX", "secondDecisionArgs": [160])", -45,
              -15},
-        Case{"one that goes all round",
+        Case{"a full circle",
              R"("mainDecisionArgs": [0, 360], "secondDecision": "LinkLineSubX", "secondDecisionArgs": [60])", -30,
              30}}) {
     SCOPED_TRACE(test.what);
@@ -210,7 +210,7 @@ TEST_F(MonsterWaysTest, PlacesLieWhereTheRuleSays) {
       const float angle = engine::signedAngleAboutUp(engine::right, offset);
       least = std::min(least, angle);
       most = std::max(most, angle);
-      ASSERT_GE(glm::length(offset), 5 - 0.4f);  // whole cells
+      ASSERT_GE(glm::length(offset), 5 - 0.4f);  // Goals snap to cells.
       ASSERT_LE(glm::length(offset), 7 + 0.4f);
     }
     EXPECT_GE(least, test.least - 0.1f);
@@ -220,7 +220,7 @@ TEST_F(MonsterWaysTest, PlacesLieWhereTheRuleSays) {
   }
 }
 
-TEST_F(MonsterWaysTest, TheLastRuleThatHoldsDecidesAndStandsForItsTime) {
+TEST_F(MonsterAIMoveTest, TheLastMatchingRuleWinsAndLastsForItsInterval) {
   writeMoves(R"({"id": 1, "conditionDistanceParams": [0, 6], "moveTargetCamp": "Oppo", "randomPointInterval": 9},
                 {"id": 2, "conditionDistanceParams": [0, 3], "randomPointInterval": 1})");
   writeGroup("", "[1, 2, 99]");
@@ -233,7 +233,7 @@ TEST_F(MonsterWaysTest, TheLastRuleThatHoldsDecidesAndStandsForItsTime) {
   EXPECT_EQ(target(), hero().position());
 }
 
-TEST_F(MonsterWaysTest, WithoutAnyRuleItStaysWhereItIs) {
+TEST_F(MonsterAIMoveTest, WithoutRulesAMonsterStaysInPlace) {
   writeGroup("", "[]");
   begin({2, 0});
   monster->data.TargetPos = {9, 0, 0};
@@ -241,7 +241,7 @@ TEST_F(MonsterWaysTest, WithoutAnyRuleItStaysWhereItIs) {
   EXPECT_EQ(target(), Vec3(2, 0, 0));
 }
 
-TEST_F(MonsterWaysTest, InAGapItKeepsItsWayButNotThatOfAFormerLife) {
+TEST_F(MonsterAIMoveTest, WithoutAMatchingRuleTheGoalIsKeptButNotAcrossReuse) {
   writeMoves(R"({"id": 1, "conditionDistanceParams": [0, 3], "moveTargetCamp": "Oppo"})");
   writeGroup("");
   begin({2, 0});
@@ -257,8 +257,8 @@ TEST_F(MonsterWaysTest, InAGapItKeepsItsWayButNotThatOfAFormerLife) {
   EXPECT_EQ(target(), Vec3(8, 0, 0));
 }
 
-// A cell in a wall may be drawn, too.
-TEST_F(MonsterWaysTest, ItNeverWantsToStandInAWall) {
+// The random cell may be inside a wall.
+TEST_F(MonsterAIMoveTest, AGoalIsNeverInsideAWall) {
   writeMoves(
       R"({"id": 1, "mainDecision": "LinkLine", "mainDecisionArgs": [0, 360], "randomPointRadius": [1, 4]})");
   writeGroup("");

@@ -1,4 +1,4 @@
-// Auto battle: the actor plays by himself, and yields as soon as the player does something.
+// Auto battle: the AI controls the hero and yields to any player input.
 #include <gmock/gmock.h>
 
 #include "actors/fight.h"
@@ -16,7 +16,7 @@ using engine::Vec3;
 constexpr int mob = 7, roll = 1001, special = 1005;
 constexpr int altar = 1, loot = 2, pool = 3, otherPool = 4;
 
-// The hero walks 5 units a second. His attack takes 10 HP from the enemy in his reach.
+// The hero walks 5 units per second. Its attack takes 10 HP from the enemy in range.
 class PlayerAITest : public testing::Test, protected Fight {
  protected:
   PlayerAITest() {
@@ -44,40 +44,40 @@ class PlayerAITest : public testing::Test, protected Fight {
                                            rollCharges));
   }
 
-  // In a room of 20 by 12 units.
-  void begin(Vec2 place = {0, 0}, std::initializer_list<Wall> walls = {}) {
+  // Starts a fight in a room of 20 by 12 units.
+  void begin(Vec2 pos = {0, 0}, std::initializer_list<Wall> walls = {}) {
     stick.emplace(InputID::MoveStick0);
     start();
     stick->EnableInput();
     game->player.Config.AutoBattleEnabled = true;
     game->skillEffects.of[ResEffectType::NoiseShake].event = [](const EffectCall& call) {
       auto& player = static_cast<BaseActor&>(*call.source);
-      if (BaseActor* struck = player.targeting.GetMinDistOppo()) struck->reactions.OnHurt(10, call.ext, false);
+      if (BaseActor* hitActor = player.targeting.GetMinDistOppo()) hitActor->reactions.OnHurt(10, call.ext, false);
     };
     hands = [this] { game->input.Update(); };
     makeRoom({20, 12}, walls);
-    hero().RePos({place.x, 0, place.y});
+    hero().RePos({pos.x, 0, pos.y});
     pass(0.6);
   }
-  void driveBack(Vec3 from) {
+  void knockBack(Vec3 from) {
     hero().forcedMove.Backoff({}, from, *game->tables.GetResSkillEffect(2), MoveInfoSource::SkillEffect);
   }
-  int running() {  // his action
+  int running() {  // Returns the id of the hero's running action, or 0.
     const ActorAction* action = hero().ActionManager.currentAction();
     return action && action->IsInActing() ? action->action().id : 0;
   }
   float actionTime() { return hero().ActionManager.currentAction()->timeMS(); }
-  PlayerAI& mind() { return *hero().PlayerAI; }
-  InteractableData thing(int row, int uid = 5) {
-    InteractableData thing(*game->tables.GetResInteractable(row));
-    thing.Uid = uid;
-    return thing;
+  PlayerAI& ai() { return *hero().PlayerAI; }
+  InteractableData interactable(int row, int uid = 5) {
+    InteractableData interactable(*game->tables.GetResInteractable(row));
+    interactable.Uid = uid;
+    return interactable;
   }
 
   std::optional<AxesInput> stick;
 };
 
-TEST_F(PlayerAITest, HeWalksToAnEnemyKillsItAndStaysThere) {
+TEST_F(PlayerAITest, TheHeroWalksToAnEnemyKillsItAndStaysThere) {
   for (int games = 0; games < 3; ++games) {
     begin({-6, 0});
     BaseActor& monster = enemy(mob, {6, 0});
@@ -86,15 +86,15 @@ TEST_F(PlayerAITest, HeWalksToAnEnemyKillsItAndStaysThere) {
     EXPECT_NEAR(hero().position().x, -1, 0.2);
     pass(3);
     EXPECT_EQ(actors().GetActorByUid(uid), nullptr);
-    const Vec3 place = hero().position();
-    EXPECT_GT(place.x, 2);
+    const Vec3 pos = hero().position();
+    EXPECT_GT(pos.x, 2);
     pass(1);
-    EXPECT_EQ(hero().position(), place);
+    EXPECT_EQ(hero().position(), pos);
     EXPECT_EQ(running(), 0);
   }
 }
 
-TEST_F(PlayerAITest, HeStrikesNobodyThroughAWallButWhenThereIsNoWayRound) {
+TEST_F(PlayerAITest, TheHeroAttacksThroughAWallOnlyIfThereIsNoPath) {
   for (const float depth : {8.0f, 40.0f}) {
     begin({-1, 0}, {{.center = {0, 0}, .size = {1, depth}}});
     enemy(mob, {1, 0});
@@ -105,7 +105,7 @@ TEST_F(PlayerAITest, HeStrikesNobodyThroughAWallButWhenThereIsNoWayRound) {
   }
 }
 
-TEST_F(PlayerAITest, WhenNobodyIsThereHeDoesWhatThereIsToDo) {
+TEST_F(PlayerAITest, TasksAreDoneOnceTheEnemiesAreGone) {
   begin({-6, 0});
   game->waypoints.AddPathFindUnit({6, 0, 3}, {4, 2});
   BaseActor& monster = enemy(mob, {-6, 5});
@@ -117,10 +117,10 @@ TEST_F(PlayerAITest, WhenNobodyIsThereHeDoesWhatThereIsToDo) {
   EXPECT_TRUE(game->playerTasks.PlayerAIEvents().empty());
 }
 
-// A way once walked is not looked for again by itself.
-TEST_F(PlayerAITest, WhoIsDrivenOffHisPlaceComesBackRoundTheWall) {
+// ActorStateRFree doesn't search again for a goal that it has reached once.
+TEST_F(PlayerAITest, ADisplacedHeroReturnsToItsGoalAroundTheWall) {
   begin({-1.5f, 0}, {{.center = {0, 0}, .size = {1, 8}}});
-  game->playerTasks.AddAIEvent(thing(altar), {-1.5f, 0, 0});
+  game->playerTasks.AddAIEvent(interactable(altar), {-1.5f, 0, 0});
   pass(1);
   hero().RePos({1.5f, 0, 0});
   pass(4);
@@ -128,17 +128,17 @@ TEST_F(PlayerAITest, WhoIsDrivenOffHisPlaceComesBackRoundTheWall) {
   EXPECT_NEAR(hero().position().z, 0, 0.5);
 }
 
-TEST_F(PlayerAITest, WhenTheWayOutIsOpenHeGoesThere) {
+TEST_F(PlayerAITest, TheHeroGoesToAnOpenExit) {
   begin();
   const engine::LogRecorder quiet;
   RoomToLogicMap::InitLogicMapNodes({.size = {28, 20}, .exportDirect = {1, 0}});
   game->waypoints.AddPathFindUnit({-6, 0, 3}, {4, 2});
-  mind().ChangePlayerAIState(PlayerAIState::OutRoom);
+  ai().ChangePlayerAIState(PlayerAIState::OutRoom);
   EXPECT_EQ(hero().data.TargetPos, Vec3(13.5f, 0, 0));
   EXPECT_TRUE(game->playerTasks.PlayerAIEvents().empty());
 
   game->player.Config.AutoRollEnabled = true;
-  stick->v = {-1, 0};  // but the player wants something else
+  stick->v = {-1, 0};  // The player steers the other way.
   pass(0.5);
   EXPECT_EQ(running(), 0);
   EXPECT_LT(hero().position().x, -2);
@@ -149,9 +149,9 @@ TEST_F(PlayerAITest, WhenTheWayOutIsOpenHeGoesThere) {
   EXPECT_NEAR(hero().position().x, 13.5f, 0.5);
 }
 
-// --- the player's hands ---
+// --- player input ---
 
-TEST_F(PlayerAITest, TheStickSteersAndDropsWhatTheMindWanted) {
+TEST_F(PlayerAITest, TheStickSteersAndDropsAutoCommands) {
   begin();
   enemy(mob, {2, 0});
   hero().autoCommands.AutoAttack(hero().targeting.GetMinDistOppo());
@@ -161,29 +161,29 @@ TEST_F(PlayerAITest, TheStickSteersAndDropsWhatTheMindWanted) {
   EXPECT_TRUE(hero().ActorInputModule.state().cmdUnits.empty());
   EXPECT_NEAR(hero().position().x, -5, 0.1);
 
-  const engine::LogRecorder quiet;  // the push has no curve
-  driveBack({-9, 0, 0});            // a blow drives him back all the same
+  const engine::LogRecorder quiet;  // The knockback's curve is missing.
+  knockBack({-9, 0, 0});            // A knockback still applies.
   const float before = hero().position().x;
   pass(0.2);
   EXPECT_GT(hero().position().x, before);
 }
 
-TEST_F(PlayerAITest, WhoLetsGoOfTheStickStandsForAFrameAndThenGoesOn) {
+TEST_F(PlayerAITest, AutoBattleResumesOneFrameAfterTheStickIsReleased) {
   begin();
   enemy(mob, {9, 0});
   pass(0.2);
   stick->v = {0, 1};
   pass(0.5);
-  const Vec3 place = hero().position();
+  const Vec3 pos = hero().position();
   stick->v = {0, 0};
   frame();
-  EXPECT_EQ(hero().position(), place);
+  EXPECT_EQ(hero().position(), pos);
   frame();
-  EXPECT_GT(hero().position().x, place.x);
+  EXPECT_GT(hero().position().x, pos.x);
 }
 
-TEST_F(PlayerAITest, ACommandOfThePlayerActsInItsFrameAndBeforeTheMinds) {
-  for (const float distance : {9.0f, 2.0f}) {  // it would walk, or strike
+TEST_F(PlayerAITest, AManualCommandStartsInItsFrameBeforeAutoCommands) {
+  for (const float distance : {9.0f, 2.0f}) {  // Auto battle would walk, or attack.
     begin();
     enemy(mob, {distance, 0});
     while (running()) frame();
@@ -196,8 +196,8 @@ TEST_F(PlayerAITest, ACommandOfThePlayerActsInItsFrameAndBeforeTheMinds) {
   }
 }
 
-// Whenever it comes: also when a blow of the mind's own is about to begin.
-TEST_F(PlayerAITest, ACommandIsTheNextThingThatHeDoes) {
+// This holds at any timing, even when an auto attack is about to start.
+TEST_F(PlayerAITest, AManualCommandIsAlwaysTheNextAction) {
   begin();
   enemy(mob, {2, 0}).data.CurHp = 100000;
   frame();
@@ -213,7 +213,7 @@ TEST_F(PlayerAITest, ACommandIsTheNextThingThatHeDoes) {
   }
 }
 
-TEST_F(PlayerAITest, WithoutAutoBattleItDoesNothing) {
+TEST_F(PlayerAITest, TheAIDoesNothingWhileAutoBattleIsOff) {
   begin();
   game->player.Config.AutoBattleEnabled = false;
   enemy(mob, {2, 0});
@@ -225,10 +225,10 @@ TEST_F(PlayerAITest, WithoutAutoBattleItDoesNothing) {
 
 // --- rolls ---
 
-TEST_F(PlayerAITest, HeRollsWhenHeMayAndHasTheCharges) {
+TEST_F(PlayerAITest, TheHeroRollsIfAutoRollIsOnAndChargesAreLeft) {
   struct Case {
     int charges, used;
-    float enemyAt;  // 0: there is none, but something to do
+    float enemyAt;  // 0 for a waypoint instead of an enemy
     bool rolls;
   };
   for (const auto& [charges, used, enemyAt, rolls] :
@@ -251,49 +251,49 @@ TEST_F(PlayerAITest, HeRollsWhenHeMayAndHasTheCharges) {
     }
 }
 
-// --- things ---
+// --- interactables ---
 
-TEST_F(PlayerAITest, AtAHealingPoolHeStandsForAMoment) {
+TEST_F(PlayerAITest, TheHeroWaitsBrieflyAtAHealingPool) {
   begin();
   enemy(mob, {9, 0});
   pass(0.2);
   for (const int row : {pool, otherPool}) {
-    mind().StartInteraction(thing(row));
+    ai().StartInteraction(interactable(row));
     frame();
-    const Vec3 place = hero().position();
+    const Vec3 pos = hero().position();
     pass(0.4);
-    EXPECT_EQ(hero().position(), place);
+    EXPECT_EQ(hero().position(), pos);
     pass(0.2);
-    EXPECT_NE(hero().position(), place);
+    EXPECT_NE(hero().position(), pos);
 
-    mind().StartInteraction(thing(row));
-    mind().EndInteraction(thing(row));
-    EXPECT_FALSE(mind().IsWaitingInteractable());
+    ai().StartInteraction(interactable(row));
+    ai().EndInteraction(interactable(row));
+    EXPECT_FALSE(ai().IsWaitingInteractable());
   }
 }
 
-TEST_F(PlayerAITest, HeHasToDoWithAThingUntilItIsDone) {
+TEST_F(PlayerAITest, AStaticInteractableIsTrackedUntilItsInteractionEnds) {
   begin();
   for (const auto& [row, uid] : {std::pair{altar, 1}, {altar, 1}, {altar, 2}, {loot, 3}})
-    mind().StartInteraction(thing(row, uid));
-  mind().EndInteraction(thing(altar, 1));
-  EXPECT_TRUE(mind().IsInteractingWithStaticObj());
-  mind().EndInteraction(thing(altar, 2));
-  EXPECT_FALSE(mind().IsInteractingWithStaticObj());
+    ai().StartInteraction(interactable(row, uid));
+  ai().EndInteraction(interactable(altar, 1));
+  EXPECT_TRUE(ai().IsInteractingWithStaticObj());
+  ai().EndInteraction(interactable(altar, 2));
+  EXPECT_FALSE(ai().IsInteractingWithStaticObj());
 }
 
-// --- lessons and giants ---
+// --- tutorial steps and giants ---
 
-TEST_F(PlayerAITest, InALessonHeStaysWhereThePlayerLeadsHim) {
+TEST_F(PlayerAITest, InATutorialStepOnlyThePlayerMovesTheHero) {
   begin();
   game->waypoints.AddPathFindUnit({9, 0, 0}, {1, 1});
-  hero().entrance.startLesson(ActorEntrance::Lesson::Move);
+  hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Move);
   stick->v = {0, 1};
   pass(0.5);
   stick->v = {0, 0};
-  const Vec3 place = hero().position();
+  const Vec3 pos = hero().position();
   pass(1);
-  EXPECT_EQ(hero().position(), place);
+  EXPECT_EQ(hero().position(), pos);
 }
 
 class EarthCore final : public BaseCoreBuff {
@@ -307,7 +307,7 @@ TEST_F(PlayerAITest, AGiantRunsThroughTheFarthestEnemyAndTurns) {
   game->buffs.of[ResBuffType::EarthCore] = {.make = [] { return std::make_shared<EarthCore>(); }};
   hero().reactions.AddBuff(nullptr, *game->tables.GetResBuff(1));
   frame();
-  EXPECT_GT(glm::length(hero().data.TargetPos), 6) << "he roams: there is nobody";
+  EXPECT_GT(glm::length(hero().data.TargetPos), 6) << "the giant roams without enemies";
 
   for (const float x : {2.0f, -6.0f}) enemy(mob, {x, 0}).data.CurHp = 1000;
   pass(2);

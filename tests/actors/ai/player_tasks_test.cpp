@@ -1,4 +1,4 @@
-// What there is to do for the player's actor besides fighting, and the places to which he is led.
+// The tasks of auto battle, and the waypoints to which the hero is led.
 #include <gmock/gmock.h>
 
 #include "actors/fight.h"
@@ -12,7 +12,7 @@ using engine::Vec3;
 using testing::ElementsAre;
 
 constexpr int firstWaypoint = 191919;
-constexpr int loot = 1, altar = 2, falling = 3, lesson = 4;
+constexpr int loot = 1, altar = 2, falling = 3, tutorialObject = 4;
 
 class PlayerTasksTest : public testing::Test, protected Fight {
  protected:
@@ -35,13 +35,13 @@ class PlayerTasksTest : public testing::Test, protected Fight {
     for (const BasePlayerAIEvent& task : tasks().PlayerAIEvents()) uids.push_back(task.Uid);
     return uids;
   }
-  void addThing(int uid, int row, Vec3 place = {0, 0, 0}) {
-    InteractableData thing(*game->tables.GetResInteractable(row));
-    thing.Uid = uid;
-    tasks().AddAIEvent(thing, place);
+  void addInteractable(int uid, int row, Vec3 pos = {0, 0, 0}) {
+    InteractableData interactable(*game->tables.GetResInteractable(row));
+    interactable.Uid = uid;
+    tasks().AddAIEvent(interactable, pos);
   }
-  void stepOnto(Vec3 place) {
-    hero().RePos(place);
+  void stepOnto(Vec3 pos) {
+    hero().RePos(pos);
     frame();
   }
 
@@ -49,14 +49,14 @@ class PlayerTasksTest : public testing::Test, protected Fight {
   std::function<void()> onArrival = [this] { ++arrivals; };
 };
 
-TEST_F(PlayerTasksTest, FixedThingsGoFirstAndWaypointsLast) {
+TEST_F(PlayerTasksTest, StaticInteractablesComeFirstAndWaypointsLast) {
   begin();
   game->waypoints.AddPathFindUnit({5, 0, 0}, {1, 1});
-  addThing(1, loot);
-  addThing(2, altar);
-  addThing(3, falling);
-  addThing(4, lesson);
-  addThing(5, altar);
+  addInteractable(1, loot);
+  addInteractable(2, altar);
+  addInteractable(3, falling);
+  addInteractable(4, tutorialObject);
+  addInteractable(5, altar);
   game->waypoints.AddPathFindUnit({9, 0, 0}, {1, 1});
   EXPECT_THAT(uids(), ElementsAre(2, 5, 1, firstWaypoint, firstWaypoint + 1));
 
@@ -69,43 +69,43 @@ TEST_F(PlayerTasksTest, FixedThingsGoFirstAndWaypointsLast) {
   EXPECT_EQ(tasks().GetNotFinishedAIEvent(), nullptr);
 }
 
-TEST_F(PlayerTasksTest, HeStopsBetweenTheCameraAndTheThing) {
+TEST_F(PlayerTasksTest, TheGoalLiesBetweenTheCameraAndTheInteractable) {
   begin();
-  game->camera.SetMainCamera({.euler = {50, 90, 0}});  // it looks along +x
-  addThing(1, altar, {5, 0, 3});
+  game->camera.SetMainCamera({.euler = {50, 90, 0}});  // The camera looks along +x.
+  addInteractable(1, altar, {5, 0, 3});
   EXPECT_LT(glm::length(tasks().GetNotFinishedAIEvent()->TargetPos - Vec3(3, 0, 3)), 0.001);
-  addThing(1, altar, {7, 0, 3});  // it has moved
+  addInteractable(1, altar, {7, 0, 3});  // The altar has moved.
   ASSERT_THAT(uids(), ElementsAre(1));
   EXPECT_EQ(tasks().GetNotFinishedAIEvent()->TargetPos, Vec3(7, 0, 3));
 }
 
 TEST_F(PlayerTasksTest, AWaypointIsReachedUpToItsEdges) {
   begin();
-  for (const auto& [place, isReached] : {std::pair{Vec3(8, 0, 4), true},
-                                         {{12, 0, 6}, true},
-                                         {{7.9f, 0, 5}, false},
-                                         {{12.1f, 0, 5}, false},
-                                         {{10, 0, 3.9f}, false},
-                                         {{10, 0, 6.1f}, false}}) {
+  for (const auto& [pos, isReached] : {std::pair{Vec3(8, 0, 4), true},
+                                       {{12, 0, 6}, true},
+                                       {{7.9f, 0, 5}, false},
+                                       {{12.1f, 0, 5}, false},
+                                       {{10, 0, 3.9f}, false},
+                                       {{10, 0, 6.1f}, false}}) {
     game->waypoints.Reset();
     game->waypoints.AddPathFindUnit({10, 0, 5}, {4, 2});
     EXPECT_EQ(game->waypoints.PathFindUnits()[0].UnitUid, firstWaypoint);
-    stepOnto(place);
-    EXPECT_EQ(game->waypoints.PathFindUnits()[0].isPastdue, isReached) << place.x << " " << place.z;
+    stepOnto(pos);
+    EXPECT_EQ(game->waypoints.PathFindUnits()[0].isPastdue, isReached) << pos.x << " " << pos.z;
   }
 }
 
-TEST_F(PlayerTasksTest, TheTaskOfAReachedWaypointLeavesInTheNextFrame) {
+TEST_F(PlayerTasksTest, TheTaskOfAReachedWaypointIsRemovedInTheNextFrame) {
   begin();
   game->waypoints.AddPathFindUnit({5, 0, 0}, {2, 2});
   stepOnto({5, 0, 0});
   EXPECT_THAT(uids(), ElementsAre(firstWaypoint));
   frame();
   EXPECT_THAT(uids(), ElementsAre());
-  EXPECT_EQ(arrivals, 0) << "he only came along";
+  EXPECT_EQ(arrivals, 0) << "the hero was not led there";
 }
 
-TEST_F(PlayerTasksTest, WhoIsLedToAWaypointIsFreeWhenHeArrives) {
+TEST_F(PlayerTasksTest, AHeroLedToAWaypointIsReleasedOnArrival) {
   begin();
   pass(0.6);
   game->waypoints.FindNextPathFindUnit();
@@ -113,7 +113,7 @@ TEST_F(PlayerTasksTest, WhoIsLedToAWaypointIsFreeWhenHeArrives) {
   game->waypoints.AddPathFindUnit({0, 0, 0}, {2, 2});
   frame();
   game->waypoints.AddPathFindUnit({5, 0, 3}, {2, 2});
-  onArrival = [this] {  // an effect may lay many more
+  onArrival = [this] {  // The arrival effect may add many more waypoints.
     ++arrivals;
     for (int i = 0; i < 100; ++i) game->waypoints.AddPathFindUnit({-9, 0, 0}, {1, 1});
   };
@@ -125,7 +125,7 @@ TEST_F(PlayerTasksTest, WhoIsLedToAWaypointIsFreeWhenHeArrives) {
   EXPECT_EQ(arrivals, 1);
 }
 
-TEST_F(PlayerTasksTest, WhoeverIsOnHisWayWhenTheStageEndsIsFree) {
+TEST_F(PlayerTasksTest, AHeroLedToAWaypointIsReleasedWhenTheStageEnds) {
   begin();
   game->waypoints.AddPathFindUnit({5, 0, 3}, {2, 2});
   game->waypoints.FindNextPathFindUnit();

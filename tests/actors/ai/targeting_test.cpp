@@ -19,7 +19,7 @@ class TargetingTest : public testing::Test, protected Fight {
   }
 };
 
-TEST_F(TargetingTest, AMonsterAlwaysMeansThePlayer) {
+TEST_F(TargetingTest, AMonsterAlwaysTargetsTheHero) {
   start();
   const ActorTargeting& targeting = enemy(mob, {500, 0}).targeting;
   EXPECT_EQ(targeting.SearchRadarSensorsActor(), nullptr);
@@ -30,27 +30,27 @@ TEST_F(TargetingTest, AMonsterAlwaysMeansThePlayer) {
   EXPECT_EQ(targeting.GetMaxDisOppo(), &hero());
 }
 
-TEST_F(TargetingTest, ThePlayerMeansWhoIsNear) {
+TEST_F(TargetingTest, TheHeroTargetsEnemiesInRange) {
   start();
   const ActorTargeting& targeting = hero().targeting;
   EXPECT_EQ(targeting.GetOffsetEnemyAngle(), 0);
   enemy(mob, {0, 10});
   enemy(mob, {10, 0});
   BaseActor& last = enemy(mob, {0, -10});
-  enemy(mob, {100, 0});  // in no room
+  enemy(mob, {100, 0});  // beyond the search radius
 
-  EXPECT_EQ(targeting.SearchRadarSensorsActor(), &last);  // of several at one distance
+  EXPECT_EQ(targeting.SearchRadarSensorsActor(), &last);  // The last actor wins a tie.
   EXPECT_EQ(targeting.GetMinDistOppo(), &last);
   EXPECT_EQ(targeting.GetMaxDisOppo(), &last);
   EXPECT_EQ(targeting.GetOffsetEnemyAngle(), -90);
 
   game->player.Config.AutoBattleEnabled = true;
-  EXPECT_EQ(targeting.GetMinDistOppo(), nullptr);  // strikes only whom his weapon reaches
+  EXPECT_EQ(targeting.GetMinDistOppo(), nullptr);  // Auto battle only attacks within the weapon's range.
   BaseActor& near = enemy(mob, {2.9f, 0});
   EXPECT_EQ(targeting.GetMinDistOppo(), &near);
 }
 
-TEST_F(TargetingTest, ANeighbourIsNeverTheOneWhoIsLeftOut) {
+TEST_F(TargetingTest, ARandomNeighbourIsNeverTheExcludedActor) {
   start();
   BaseActor& one = enemy(mob, {1, 0});
   const auto neighbour = [&] { return hero().targeting.GetRandNeighbor(EntityCamp::Enemy, 5, one.data.Uid); };
@@ -86,7 +86,7 @@ TEST_F(TargetingTest, ATargetInAWallIsMovedOutOfIt) {
   }
 }
 
-TEST_F(TargetingTest, AutoCommandsPointAsTheScreenDoes) {
+TEST_F(TargetingTest, AutoCommandsAimInStickSpace) {
   start();
   BaseActor& monster = enemy(mob, {0, 5});
   hero();

@@ -39,7 +39,7 @@ TEST(FacingAnglesTest, TheBodyNeverShowsItsFrontOrBack) {
         << c.direct.x << " " << c.direct.z << " after " << c.previous;
 }
 
-TEST(FacingAnglesTest, BlowsGoToTheSideOfTheBody) {
+TEST(FacingAnglesTest, AttacksGoToTheSideThatTheBodyFaces) {
   constexpr float right = 345, left = 165;
   struct Case {
     Vec3 direct;
@@ -51,7 +51,7 @@ TEST(FacingAnglesTest, BlowsGoToTheSideOfTheBody) {
            Case{none, right, 90},
            {none, left, -90},
            {toTheRight, right, 90},
-           {toTheLeft, right, 90},  // he may not turn
+           {toTheLeft, right, 90},  // The body may not turn.
            {upwards, right, 75},
            {downwards, left, -105},
            {{1, 0, 1}, right, 45, {.forward = 15, .back = 15}},
@@ -59,7 +59,7 @@ TEST(FacingAnglesTest, BlowsGoToTheSideOfTheBody) {
            {downwards, right, 165, {.forward = 15, .back = 15}},
            {toTheRight, right, 100, {.forward = 100, .back = 100}},
        })
-    EXPECT_EQ(ofBlows(c.direct, c.body, c.limits), c.angle)
+    EXPECT_EQ(ofAttacks(c.direct, c.body, c.limits), c.angle)
         << c.direct.x << " " << c.direct.z << " with the body at " << c.body;
 }
 

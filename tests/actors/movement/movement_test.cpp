@@ -1,4 +1,4 @@
-// How an actor comes from one place to another: his one wish to move, the grid, the crowd, and what drives him.
+// Actor movement: move requests, the grid, local avoidance and forced movement.
 #include <gmock/gmock.h>
 
 #include "actors/fight.h"
@@ -17,7 +17,7 @@ class MovementTest : public testing::Test, protected Fight {
     content.write("ResActor", R"([
       {"id": 1, "name": "hero", "actorType": "Hero", "cmdMapperID": 1, "presetActionPool": [1002, 1003]},
       {"id": 7, "name": "mob", "hp": 1000, "movespeed": 3, "backoffResist": 50},
-      {"id": 520, "name": "master", "actorType": "Boss", "hp": 1000, "movespeed": 3,
+      {"id": 520, "name": "boss", "actorType": "Boss", "hp": 1000, "movespeed": 3,
        "presetActionPool": [520101, 520104]}])");
     content.write("ResCMDMapper", R"([{"id": 1, "atk1ActionID": 1002, "atk2ActionID": 1003}])");
     content.write("ResNormalAttackCMDComboConfig",
@@ -29,7 +29,7 @@ class MovementTest : public testing::Test, protected Fight {
       {"id": 520101}, {"id": 520104}])");
   }
 
-  // One who has grown up and thinks of nothing.
+  // Spawns a monster without AI and waits until it has scaled in.
   BaseActor& standing(int id, engine::Vec2 place) {
     BaseActor& actor = enemy(id, place);
     pass(0.6);
@@ -41,7 +41,7 @@ class MovementTest : public testing::Test, protected Fight {
   }
 };
 
-TEST_F(MovementTest, AWeakerWishIsNotHeardWhileAnotherRuns) {
+TEST_F(MovementTest, ALowerPriorityMoveRequestIsIgnored) {
   start();
   ActorMoveInfoModule& moves = hero().ActorMoveInfoModule;
   struct Case {
@@ -59,24 +59,24 @@ TEST_F(MovementTest, AWeakerWishIsNotHeardWhileAnotherRuns) {
   EXPECT_EQ(moves.CurrentMoveInfo().MoveDirect, Vec3(0, 0, 1));
 }
 
-TEST_F(MovementTest, ABlowDrivesBackWhoDoesNotResist) {
-  const auto blow = [](const char* strength) {
+TEST_F(MovementTest, AKnockbackMovesAnActorUnlessItResists) {
+  const auto knockback = [](const char* strength) {
     return ResSkillEffect{.type = ResEffectType::BackoffSingle, .args = {"200", "99", strength, "2", "0"}};
   };
   for (const double step : {1.0 / 60, 1.0 / 25}) {
     start(step);
     BaseActor& monster = standing(mob, {3, 4});
-    monster.forcedMove.Backoff({}, {0, 0, 0}, blow("50"), SkillEffect);
+    monster.forcedMove.Backoff({}, {0, 0, 0}, knockback("50"), SkillEffect);
     pass(1);
     EXPECT_NEAR(glm::length(monster.position()), 5, 0.001);
-    monster.forcedMove.Backoff({}, {0, 0, 0}, blow("100"), SkillEffect);
+    monster.forcedMove.Backoff({}, {0, 0, 0}, knockback("100"), SkillEffect);
     pass(1);
     EXPECT_NEAR(glm::length(monster.position()), 5.2, 0.001);
     EXPECT_NEAR(monster.position().x, 5.2 * 0.6, 0.001);
   }
 }
 
-TEST_F(MovementTest, ARecoilIsNotBegunAgain) {
+TEST_F(MovementTest, ARunningRecoilIsNotRestarted) {
   start();
   hero();
   pass(0.6);
@@ -88,7 +88,7 @@ TEST_F(MovementTest, ARecoilIsNotBegunAgain) {
   EXPECT_NEAR(hero().position().x, 2, 0.001);
 }
 
-TEST_F(MovementTest, WhoIsFrozenStandsStillAndGoesOnLater) {
+TEST_F(MovementTest, AFrozenActorStopsAndResumesLater) {
   start();
   BaseActor& walker = standing(mob, {0, 0});
   walker.data.TargetPos = {9, 0, 0};
@@ -112,7 +112,7 @@ TEST_F(MovementTest, ABlockedStepSlidesAlongTheWall) {
   struct Case {
     bool isPlayer;
     DisplaceType type;
-    float slides;  // in a second, at 5 units a second
+    float slides;  // distance in one second, at a speed of 5
   };
   for (const Case& c : {Case{true, DisplaceType::DigestVector, 3},
                         {false, DisplaceType::DigestVector, 5},
@@ -122,7 +122,7 @@ TEST_F(MovementTest, ABlockedStepSlidesAlongTheWall) {
     BaseActor& actor = c.isPlayer ? hero() : enemy(mob, {0, 1.99f});
     actor.RePos({0, 0, 1.99f});
     pass(0.6);
-    actor.mover.leaveCrowd();
+    actor.mover.leaveAvoidance();
     moveFor(actor, {0.6f, 0, 0.8f}, c.type);
     pass(1);
     EXPECT_NEAR(actor.position().x, c.slides, 0.01);
@@ -130,7 +130,7 @@ TEST_F(MovementTest, ABlockedStepSlidesAlongTheWall) {
   }
 }
 
-TEST_F(MovementTest, WhoStandsInAWallCanLeaveItOnTheNearSide) {
+TEST_F(MovementTest, AnActorInsideAWallCanLeaveItOnTheNearSide) {
   start();
   makeRoom({40, 40}, {{.center = {0, 4}, .size = {40, 4}}});
   hero().RePos({0.2f, 0, 2.8f});
@@ -167,7 +167,7 @@ TEST_F(MovementTest, ADashNeedsTheRightDistanceAndFreeGround) {
   BaseActor& monster = standing(mob, {4, 0});
   ActorAction& attack = *hero().ActionManager.GetAction(1003);
   struct Case {
-    engine::Vec2 place;  // of the monster: the gap is 1 less
+    engine::Vec2 place;  // of the monster; the gap is 1 less
     bool dashes;
   };
   for (const Case& c :
@@ -182,9 +182,9 @@ TEST_F(MovementTest, ADashNeedsTheRightDistanceAndFreeGround) {
   }
 }
 
-// --- the charge into walls ---
+// --- the wall charge ---
 
-TEST_F(MovementTest, AChargeReboundsFromWallsWhenThereIsNobodyToChargeAt) {
+TEST_F(MovementTest, ABossChargeWithoutATargetReboundsFromWalls) {
   struct Case {
     Vec3 charge;
     std::initializer_list<Wall> walls;
@@ -197,19 +197,19 @@ TEST_F(MovementTest, AChargeReboundsFromWallsWhenThereIsNobodyToChargeAt) {
                         {{1, 0, 0}, {atRight}, {-1, 0, 0}}}) {
     start();
     makeRoom({40, 40}, c.walls);
-    BaseActor& master = enemy(520, {1.1f, 1.1f});
-    master.fsm.ChangeState(EntityStateID::Running);
+    BaseActor& bossActor = enemy(520, {1.1f, 1.1f});
+    bossActor.fsm.ChangeState(EntityStateID::Running);
     pass(0.6);
-    ActorMoveInfoModule& moves = master.ActorMoveInfoModule;
-    moveFor(master, c.charge);
-    master.wallBump.StartBumpWall({.type = ResEffectType::BumpWall, .args = {"1"}});
+    ActorMoveInfoModule& moves = bossActor.ActorMoveInfoModule;
+    moveFor(bossActor, c.charge);
+    bossActor.wallBump.StartBumpWall({.type = ResEffectType::BumpWall, .args = {"1"}});
     moves.SetCurrentMoveInfoDirect(c.charge);
     pass(0.9);
     EXPECT_EQ(moves.CurrentMoveInfo().MoveSpeed, 0);
 
-    EXPECT_TRUE(master.wallBump.IsCanBumpRebound());
-    master.wallBump.ExcuteReboundBumpWall();
-    EXPECT_TRUE(master.wallBump.IsNeedEndBump());
+    EXPECT_TRUE(bossActor.wallBump.IsCanBumpRebound());
+    bossActor.wallBump.ExcuteReboundBumpWall();
+    EXPECT_TRUE(bossActor.wallBump.IsNeedEndBump());
     const Vec3 off = moves.CurrentMoveInfo().MoveDirect - glm::normalize(c.rebound);
     EXPECT_LT(glm::length(off), 0.001) << c.rebound.x << " " << c.rebound.z;
   }

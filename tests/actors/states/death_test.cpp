@@ -44,7 +44,7 @@ class DeathTest : public testing::Test, protected Fight {
   std::vector<int> effects;
 };
 
-TEST_F(DeathTest, ThePlayerComesBackOnceInARun) {
+TEST_F(DeathTest, TheHeroIsResurrectedOncePerRun) {
   hurt(hero(), 80);
   EXPECT_THAT(hud.take(), Contains("dying"));
   hurt(hero(), 30);
@@ -55,7 +55,7 @@ TEST_F(DeathTest, ThePlayerComesBackOnceInARun) {
   EXPECT_FALSE(hero().data.IsMoveable);
   EXPECT_FLOAT_EQ(game->timer.GetTimeScale(), 0.3f);
 
-  pass(2.35);  // 0.6 seconds of game time in slow motion, and 0.35
+  pass(2.35);  // 0.6 s of game time in slow motion, then 0.35 s
   EXPECT_THAT(hud.endScreens, IsEmpty());
   pass(0.1);
   EXPECT_THAT(hud.endScreens, ElementsAre("resurrection"));
@@ -80,7 +80,7 @@ TEST_F(DeathTest, ThePlayerComesBackOnceInARun) {
   EXPECT_EQ(actors().PlayerActor(), nullptr);
 }
 
-TEST_F(DeathTest, WhoDeclinesHasLost) {
+TEST_F(DeathTest, DecliningTheResurrectionLosesTheRun) {
   hero().reactions.KillSelf();
   pass(3);
   game->events.PostEvent(EventType::PLAYER_RESURRECTION_FAIL);
@@ -90,8 +90,8 @@ TEST_F(DeathTest, WhoDeclinesHasLost) {
   EXPECT_THAT(hud.endScreens, ElementsAre("resurrection", "defeat"));
 }
 
-// The stage is cleared with the offer open, and then comes the answer.
-TEST_F(DeathTest, NobodyInThePoolIsWoken) {
+// The stage is cleared while the offer is open, and the answer arrives afterwards.
+TEST_F(DeathTest, APooledActorIsNotResurrected) {
   BaseActor& player = hero();
   player.reactions.KillSelf();
   pass(3);
@@ -100,18 +100,18 @@ TEST_F(DeathTest, NobodyInThePoolIsWoken) {
   EXPECT_EQ(game->player.Res.resurrectionAD, 1);
   EXPECT_EQ(player.GetCurState(), EntityStateID::None);
 
-  hero().reactions.KillSelf();  // and in his next life he is asked again
+  hero().reactions.KillSelf();  // The reused actor gets the offer again.
   pass(3);
   EXPECT_EQ(hud.endScreens.size(), 2);
 }
 
-TEST_F(DeathTest, AMonsterLeavesWhatItHas) {
+TEST_F(DeathTest, AMonsterDropsItsLoot) {
   hurt(enemy(7), 10);
   enemy(9);
   BaseActor& poor = *actors().Actors().back();
   hurt(poor, 10);
   hud.take();
-  pass(0.1);  // they are born, and die
+  pass(0.1);  // They spawn and die.
   EXPECT_THAT(effects, ElementsAre(900002));
   const std::vector<std::string> seen = hud.take();
   EXPECT_THAT(seen, Contains("gold 1 emblems 1"));
@@ -121,7 +121,7 @@ TEST_F(DeathTest, AMonsterLeavesWhatItHas) {
   EXPECT_THAT(seen, Not(Contains("gold 0 emblems 0")));
 }
 
-TEST_F(DeathTest, ItsBodyStaysAsLongAsItFalls) {
+TEST_F(DeathTest, ACorpseStaysForItsDeathAnimation) {
   const int long_ = enemy(7).data.Uid, short_ = enemy(9).data.Uid;
   for (const int uid : {long_, short_}) actors().GetActorByUid(uid)->data.CurHp = 0;
   pass(0.9);

@@ -24,14 +24,14 @@ class EntranceTest : public testing::Test, protected Fight {
   RecordingHUD hud;
 };
 
-TEST_F(EntranceTest, HeGrowsWhileTheGameStandsStill) {
+TEST_F(EntranceTest, AnActorScalesInWhileGameTimeIsStopped) {
   game->timer.TimeStop("test");
-  BaseActor &monster = enemy(7), &master = enemy(8);
+  BaseActor &monster = enemy(7), &bossActor = enemy(8);
   const engine::Vec3& scale = monster.EntityGO->transform.scale;
   frame();
   EXPECT_EQ(scale, engine::Vec3(0.2f));
-  EXPECT_EQ(master.EntityGO->transform.scale, engine::Vec3(2));
-  EXPECT_FALSE(master.entrance.IsInSlientScale());
+  EXPECT_EQ(bossActor.EntityGO->transform.scale, engine::Vec3(2));
+  EXPECT_FALSE(bossActor.entrance.IsInSlientScale());
   pass(0.15);
   EXPECT_NEAR(scale.y, 1, 0.01f);
   pass(0.2);
@@ -41,7 +41,7 @@ TEST_F(EntranceTest, HeGrowsWhileTheGameStandsStill) {
   EXPECT_FALSE(monster.entrance.IsInSlientScale());
 }
 
-TEST_F(EntranceTest, AQuietMomentLeadsToTheGuideOrToADialogue) {
+TEST_F(EntranceTest, APauseLeadsToTheTutorialOrToADialogue) {
   const struct {
     int highestStage, level;
     std::vector<std::string> shown;
@@ -65,7 +65,7 @@ TEST_F(EntranceTest, AQuietMomentLeadsToTheGuideOrToADialogue) {
     EXPECT_EQ(isQuiet, one.highestStage ? one.level == 3 : one.level > 1);
   }
   hud.dialogueOver();
-  EXPECT_FALSE(enter());  // he has heard it
+  EXPECT_FALSE(enter());  // The player has seen the dialogue.
   EXPECT_THAT(hud.take(), IsEmpty());
 }
 

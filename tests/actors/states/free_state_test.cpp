@@ -1,4 +1,4 @@
-// An actor who does nothing in particular: he stands, looks about, and walks by the stick or by a path.
+// An actor between actions: it stands, faces enemies, and walks by the stick or along a path.
 #include <gmock/gmock.h>
 
 #include "actors/fight.h"
@@ -18,7 +18,7 @@ class FreeStateTest : public testing::Test, protected Fight {
       {"id": 1, "name": "hero", "actorType": "Hero", "cmdMapperID": 1},
       {"id": 7, "name": "mob", "hp": 1000, "movespeed": 3, "stiffable": true}])");
   }
-  // The hero is there and has grown up.
+  // Spawns the hero and waits until it has scaled in.
   void begin() {
     start();
     hero();
@@ -27,12 +27,12 @@ class FreeStateTest : public testing::Test, protected Fight {
     stick->EnableInput();
   }
   void hold(engine::Vec2 axes) { stick->axesValue = axes; }
-  Vec3 looks() { return hero().facing.rotate().StickInputVec; }
+  Vec3 facingStick() { return hero().facing.rotate().StickInputVec; }
 
   std::optional<AxesInput> stick;
 };
 
-TEST_F(FreeStateTest, TheStickLeadsTheHeroAsTheCameraSeesIt) {
+TEST_F(FreeStateTest, TheStickMovesTheHeroRelativeToTheCamera) {
   begin();
   game->camera.SetMainCamera({.euler = {50, 90, 0}});
   hold({0, 1});
@@ -41,7 +41,7 @@ TEST_F(FreeStateTest, TheStickLeadsTheHeroAsTheCameraSeesIt) {
   EXPECT_NEAR(hero().position().z, 0, 0.001);
 }
 
-TEST_F(FreeStateTest, AgainstAWallTheStickLeadsAlongIt) {
+TEST_F(FreeStateTest, TheHeroSlidesAlongAWall) {
   begin();
   makeRoom({40, 40}, {{.center = {0, 3}, .size = {40, 2}}});
   hold({0.6f, 0.8f});
@@ -50,15 +50,15 @@ TEST_F(FreeStateTest, AgainstAWallTheStickLeadsAlongIt) {
   EXPECT_LT(hero().position().z, 2);
 }
 
-TEST_F(FreeStateTest, WithoutAStickHeLooksAtTheNearestEnemyOrToHisSide) {
+TEST_F(FreeStateTest, WithoutInputTheHeroFacesTheNearestEnemyOrSideways) {
   begin();
   hold({-0.6f, 0.8f});
   pass(0.1);
   hold({0, 0});
   pass(0.15);
-  EXPECT_EQ(looks(), Vec3(-0.6f, 0, 0.8f));
+  EXPECT_EQ(facingStick(), Vec3(-0.6f, 0, 0.8f));
   pass(0.1);
-  EXPECT_EQ(looks(), Vec3(-1, 0, 0));
+  EXPECT_EQ(facingStick(), Vec3(-1, 0, 0));
   EXPECT_EQ(hero().facing.GetActorFace(), -1);
 
   enemy(mob, {5, 0});
@@ -66,10 +66,10 @@ TEST_F(FreeStateTest, WithoutAStickHeLooksAtTheNearestEnemyOrToHisSide) {
   EXPECT_EQ(hero().facing.GetActorFace(), 1);
 }
 
-TEST_F(FreeStateTest, AutoBattleLeadsHimOnlyWhileTheStickRests) {
+TEST_F(FreeStateTest, AutoBattleMovesTheHeroOnlyWhileTheStickIsAtRest) {
   begin();
   game->player.Config.AutoBattleEnabled = true;
-  hero().PlayerAI->ChangePlayerAIState(PlayerAIState::None);  // the mind has no wishes of its own
+  hero().PlayerAI->ChangePlayerAIState(PlayerAIState::None);  // The AI sets no goals of its own.
   hero().targeting.SetTargetPos({9, 0, 0}, FindSimilarNodeType::Cross);
   hold({-1, 0});
   pass(0.2);
@@ -79,13 +79,13 @@ TEST_F(FreeStateTest, AutoBattleLeadsHimOnlyWhileTheStickRests) {
   EXPECT_NEAR(hero().position().x, 9, 0.5);
 
   hold({-1, 0});
-  hero().forcedMove.SetBrake(true, 5);  // he goes to a thing now
+  hero().forcedMove.SetBrake(true, 5);  // Now the hero is led to a goal.
   hero().targeting.SetTargetPos({9, 0, 5}, FindSimilarNodeType::Cross);
   pass(2);
   EXPECT_NEAR(hero().position().z, 5, 0.5);
 }
 
-TEST_F(FreeStateTest, AMonsterWalksRoundWhatStandsInItsWay) {
+TEST_F(FreeStateTest, AMonsterWalksAroundAnObstacle) {
   begin();
   hero().RePos({0, 0, -15});
   makeRoom({40, 40}, {{.center = {0, 0}, .size = {1, 8}}});
@@ -97,7 +97,7 @@ TEST_F(FreeStateTest, AMonsterWalksRoundWhatStandsInItsWay) {
   EXPECT_NEAR(monster.position().z, 0, 0.5);
 }
 
-TEST_F(FreeStateTest, APathEndsWithItsRoom) {
+TEST_F(FreeStateTest, APathIsRecomputedWhenTheGridChanges) {
   begin();
   hero().RePos({0, 0, -15});
   BaseActor& monster = enemy(mob, {-5, 0});
@@ -111,7 +111,7 @@ TEST_F(FreeStateTest, APathEndsWithItsRoom) {
   EXPECT_NEAR(monster.position().x, 5, 0.5);
 }
 
-TEST_F(FreeStateTest, WhoIsStunnedStandsAndStartsNothing) {
+TEST_F(FreeStateTest, AStunnedActorStandsStillAndThenWalksOn) {
   begin();
   BaseActor& monster = enemy(mob, {5, 0});
   monster.data.TargetPos = {15, 0, 0};
@@ -126,7 +126,7 @@ TEST_F(FreeStateTest, WhoIsStunnedStandsAndStartsNothing) {
   EXPECT_GT(monster.position().x, before + 1);
 }
 
-TEST_F(FreeStateTest, OutsideTheGridHeStandsAndSaysItOnce) {
+TEST_F(FreeStateTest, AnActorOutsideTheGridStandsStillAndWarnsOnce) {
   begin();
   BaseActor& monster = enemy(mob, {100, 0});
   const engine::LogRecorder log;

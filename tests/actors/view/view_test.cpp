@@ -1,4 +1,4 @@
-// The body of an actor, and what is seen around him.
+// An actor's body, and the effects and markers around it.
 #include <gmock/gmock.h>
 
 #include "actors/fight.h"
@@ -15,7 +15,7 @@ class ViewTest : public testing::Test, protected Fight {
   ViewTest() {
     content.write("ResActor", R"([
       {"id": 1, "name": "hero", "actorType": "Hero"},
-      {"id": 7, "name": "mob", "actorType": "Mob", "hp": 100, "template": "puppet", "size": [2, 2, 2], "height": 2,
+      {"id": 7, "name": "mob", "actorType": "Mob", "hp": 100, "template": "rig", "size": [2, 2, 2], "height": 2,
        "isShowDanger": true, "movespeed": 2, "moveAniConfigID": 1, "presetActionPool": [7001]}])");
     content.write("ResAnimationConfig", R"([
       {"id": 1, "aniNodeName": "move", "aniNodeType": 1, "baseEffectSOName": ["dust"]},
@@ -32,26 +32,26 @@ class ViewTest : public testing::Test, protected Fight {
       content.writeFile("builtin/SO/EffectSOs/" + name + ".json", R"({"lifeTimeS": 0.3})");
     content.writeFile("builtin/SO/EffectSOs/Fx_enemy_danger.json",
                       R"({"lifeTimeS": 9, "children": [{"name": "loop"}, {"name": "end", "active": false}]})");
-    content.writeFile("common/Assets/GameRes/Rigs/puppet.json", engine::twoBones);
+    content.writeFile("common/Assets/GameRes/Rigs/rig.json", engine::twoBones);
     start();
     game->engine.assets.open("common");
     hero();
     pass(0.7);
   }
-  BaseActor& awakeEnemy(engine::Vec2 place) {
-    BaseActor& monster = enemy(7, place);
-    pass(0.7);  // he has grown up
+  BaseActor& awakeEnemy(engine::Vec2 pos) {
+    BaseActor& monster = enemy(7, pos);
+    pass(0.7);  // It has scaled in.
     return monster;
   }
   EffectNode* effect(int id) { return game->effects.GetEffectNode(id); }
 };
 
-TEST_F(ViewTest, HisBonesGoWhereHisBodyLooks) {
+TEST_F(ViewTest, BonePositionsFollowTheBodysFacing) {
   CameraDef camera{.euler = {40, 90, 0}};
   game->camera.SetMainCamera(camera);
   BaseActor& monster = awakeEnemy({3, 0});
   for (const float side : {1.0f, -1.0f}) {
-    monster.facing.rotationTowards(game->camera.RightProjectVec3() * side);
+    monster.facing.turnTowards(game->camera.RightProjectVec3() * side);
     monster.lateUpdate();
     const Vec3 arm = monster.ActorController.GetWorldPosByRigBoneName("arm");
     const Vec3 seen = monster.ActorController.objects().BodyGO->transform.toWorld({1, 2, 0});
@@ -76,11 +76,11 @@ TEST_F(ViewTest, AShakeEndsWhereItBegan) {
   EXPECT_EQ(offset, Vec3(0));
 }
 
-TEST_F(ViewTest, TwoChangesOfHisPaceAddUpUntilTheReset) {
+TEST_F(ViewTest, WalkAnimationRatiosMultiplyUntilTheReset) {
   BaseActor& monster = awakeEnemy({3, 0});
   ActorController& controller = monster.ActorController;
-  const engine::Armature& puppet = controller.objects().BodyGO->get<RigAnimationController>()->armature();
-  const auto speed = [&] { return puppet.find(puppet.newestOf(0))->speed; };
+  const engine::Armature& armature = controller.objects().BodyGO->get<RigAnimationController>()->armature();
+  const auto speed = [&] { return armature.find(armature.newestOf(0))->speed; };
   controller.PlayAnimation(monster.data.moveAniConfig, 1, 0.5f);
   controller.ChangeMoveAniTimesacaleRatio(2);
   controller.ChangeMoveAniTimesacaleRatio(2);
@@ -91,7 +91,7 @@ TEST_F(ViewTest, TwoChangesOfHisPaceAddUpUntilTheReset) {
   EXPECT_EQ(speed(), 1);
 }
 
-TEST_F(ViewTest, HisStepsRaiseDustWhileTimeFlows) {
+TEST_F(ViewTest, FootstepDustPlaysWhileGameTimeRuns) {
   BaseActor& monster = awakeEnemy({8, 0});
   monster.data.TargetPos = {-8, 0, 0};
   const auto dust = [&] { return monster.feedback.state().moveVfxID; };
@@ -100,14 +100,14 @@ TEST_F(ViewTest, HisStepsRaiseDustWhileTimeFlows) {
   ASSERT_TRUE(effect(first));
   EXPECT_LT(glm::distance(effect(first)->effectObj()->transform.forward(), {-1, 0, 0}), 0.05f);
   pass(0.4);
-  EXPECT_FALSE(effect(first));  // it lasts 0.3 seconds
+  EXPECT_FALSE(effect(first));  // It lasts 0.3 seconds.
   EXPECT_TRUE(effect(dust()));
   game->timer.TimeStop("test");
   pass(0.1);
   EXPECT_EQ(dust(), -1);
 }
 
-TEST_F(ViewTest, AMonsterWarnsBeforeItStrikes) {
+TEST_F(ViewTest, AMonsterTelegraphsItsAttack) {
   BaseActor& monster = awakeEnemy({3, 0});
   monster.ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {.actionID = 7001});
   pass(0.1);
@@ -119,7 +119,7 @@ TEST_F(ViewTest, AMonsterWarnsBeforeItStrikes) {
   EXPECT_GT(danger->effectObj()->transform.position.y, 1.9f);
   EXPECT_EQ(danger->effectObj()->transform.scale, Vec3(2));
 
-  ASSERT_EQ(state.warnings.size(), 1);  // nothing flies of row 99
+  ASSERT_EQ(state.warnings.size(), 1);  // Flying object 99 has no row.
   const engine::Transform& warning = effect(state.warnings[0].id)->effectObj()->transform;
   EXPECT_LT(glm::distance(warning.position, {1, 0, 0}), 0.01f);  // two units towards the hero
   hero().RePos({3, 0, 5});
@@ -136,19 +136,19 @@ TEST_F(ViewTest, AMonsterWarnsBeforeItStrikes) {
   EXPECT_EQ(state.DangerVfxID, -1);
 }
 
-TEST_F(ViewTest, SparksOfABlowAreSlowInAHitStop) {
+TEST_F(ViewTest, HitEffectsSlowDownDuringHitStop) {
   BaseActor& monster = awakeEnemy({3, 0});
-  ActorAction& blow = *monster.ActionManager.GetAction(7001);
+  ActorAction& attack = *monster.ActionManager.GetAction(7001);
   const auto sparks = [&] { return monster.EffectsList().size(); };
   const std::size_t before = sparks();
   monster.reactions.TargetStuck(0.05f);
-  monster.feedback.PlayHurtEffect(blow, {1, 2}, -1);
+  monster.feedback.PlayHurtEffect(attack, {1, 2}, -1);
   ASSERT_EQ(sparks(), before + 2);
   const int atBox = monster.EffectsList()[before], onBody = monster.EffectsList()[before + 1];
   EXPECT_EQ(effect(atBox)->effectObj()->transform.scale, Vec3(-2, 2, 1));
   EXPECT_EQ(effect(atBox)->effectObj()->transform.position, Vec3(1, 0, 2));
   EXPECT_EQ(effect(onBody)->effectObj()->parent(), monster.VFXRoot.get());
-  pass(0.4);  // they last 0.3 seconds
+  pass(0.4);  // They last 0.3 seconds at normal speed.
   EXPECT_TRUE(effect(atBox));
   EXPECT_TRUE(effect(onBody));
 }

@@ -8,8 +8,8 @@
 namespace game {
 namespace {
 
-// The content check knows no boxes, and without one a shot flies through everybody.
-TEST(FlyingObjectContent, EachHasABox) {
+// The content check doesn't cover hit boxes, and a shot without one passes through everything.
+TEST(FlyingObjectContent, EachHasAHitBox) {
   engine::Engine engine({.content = CONTENT_FOLDER});
   addEntityTypes(engine.types);
   for (const char* bundle : {"design", "common"}) engine.assets.open(bundle);

@@ -7,12 +7,12 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-// Every row names its template, and what its hits do.
+// The template and hit effect that the rows share.
 #define SHOT R"("template": "Shot", "templateBundle": "builtin", "hitEffectsID": [1])"
 
 class FlightTest : public ShotsFight {};
 
-TEST_F(FlightTest, AStraightShotFliesAsLongAsItsRowSaysAlsoOutOfThePool) {
+TEST_F(FlightTest, AStraightShotFliesForItsLifetimeAlsoWhenReused) {
   begin(R"({"id": 5, "movespeed": 10, "lifetime": 0.5, )" SHOT "}");
   FlyingObject& shot = shoot(5, {8, 0});
   EXPECT_EQ(shot.data.Uid, 200000);
@@ -21,7 +21,7 @@ TEST_F(FlightTest, AStraightShotFliesAsLongAsItsRowSaysAlsoOutOfThePool) {
   EXPECT_EQ(shot.position().z, 0);
   EXPECT_NEAR(flightTime(), 0.1, 0.04);
 
-  // Who sends it out may change all that, for this flight.
+  // The launching code may override these values for one flight.
   EXPECT_EQ(&shoot(5, {0, 8}, {.Duration = 2, .Speed = 3, .Size = 50}), &shot);
   EXPECT_EQ(shot.data.Uid, 200001);
   EXPECT_EQ(shot.EntityGO->transform.scale, engine::Vec3(1.5f));
@@ -34,20 +34,20 @@ TEST_F(FlightTest, AStraightShotFliesAsLongAsItsRowSaysAlsoOutOfThePool) {
   EXPECT_NEAR(flightTime(), 0.5, 0.06);
 }
 
-TEST_F(FlightTest, ItSetsOutWhereItsSenderAims) {
+TEST_F(FlightTest, AShotStartsInTheDirectionThatItsSourceAims) {
   begin(R"({"id": 5, "movespeed": 10, )" SHOT "}");
   game->camera.SetMainCamera({.euler = {45, 30, 0}});
   hero().RePos({1, 0, 1});
-  hero().facing.rotationTowards({0, 0, 1});
+  hero().facing.turnTowards({0, 0, 1});
   pass(0.5);
-  const engine::Vec3 blow = hero().facing.GetActorHitDirect();
+  const engine::Vec3 attackDirection = hero().facing.GetActorHitDirect();
   const struct {
     int directType;
     engine::Vec3 direction;
   } cases[] = {
-      {0, engine::rotateAboutUp(blow, 40)},
+      {0, engine::rotateAboutUp(attackDirection, 40)},
       {1, {0, 0, -1}},
-      {2, blow},
+      {2, attackDirection},
       {9, {0, 0, 0}},
   };
   for (const auto& [directType, direction] : cases) {
@@ -61,12 +61,12 @@ TEST_F(FlightTest, ItSetsOutWhereItsSenderAims) {
     if (directType != 9) {
       EXPECT_LT(glm::distance(shot.GetRotateGOForward(), direction), 1e-4f);
     }
-    const engine::Vec3 place = hero().position() + 1.5f * direction + 2.0f * engine::rotateAboutUp(direction, 90);
-    EXPECT_LT(glm::distance(shot.position(), place), 1e-4f);
+    const engine::Vec3 pos = hero().position() + 1.5f * direction + 2.0f * engine::rotateAboutUp(direction, 90);
+    EXPECT_LT(glm::distance(shot.position(), pos), 1e-4f);
   }
 }
 
-TEST_F(FlightTest, ItStrikesEachOnceAndEndsWithItsLastHit) {
+TEST_F(FlightTest, AShotHitsEachActorOnceAndEndsWithItsLastHit) {
   begin(R"({"id": 5, "movespeed": 10, "lifetime": 9, "triggerTimes": 3, )" SHOT "}");
   const int first = monster({2, 0}), second = monster({4, 0}), third = monster({6, 0});
   monster({8, 0});
@@ -76,13 +76,13 @@ TEST_F(FlightTest, ItStrikesEachOnceAndEndsWithItsLastHit) {
   EXPECT_THAT(hits, ElementsAre(Hit{first, own, 0}, Hit{second, own, 1}, Hit{third, own, 2}));
 
   hits.clear();
-  EXPECT_EQ(&shoot(5, {8, 0}), &shot);  // the next flight counts anew
+  EXPECT_EQ(&shoot(5, {8, 0}), &shot);  // The next flight counts its hits from zero.
   pass(0.2);
   EXPECT_THAT(hits, ElementsAre(Hit{first, own, 0}));
 }
 
-// The hero is struck at 100000, the first uid of all actors.
-TEST_F(FlightTest, WhoIsGoneStillAnswersForWhatHeSentOut) {
+// The hero's uid is 100000, the first of all actors.
+TEST_F(FlightTest, AShotUsesCachedAttributesOnceItsSourceIsGone) {
   begin(R"({"id": 5, "movespeed": 10, "lifetime": 9, "triggerTimes": 1, )" SHOT "}");
   BaseActor& sender = *actors().GetActorByUid(monster({6, 0}));
   float attack = 0;
@@ -94,7 +94,7 @@ TEST_F(FlightTest, WhoIsGoneStillAnswersForWhatHeSentOut) {
   EXPECT_EQ(attack, 70);
 }
 
-TEST_F(FlightTest, AtFirstItFliesThroughWhomItIsToSpare) {
+TEST_F(FlightTest, AShotIgnoresTheFilteredActorOnlyAtFirst) {
   begin(R"({"id": 5, "movespeed": 4, "lifetime": 9, )" SHOT "}");
   monster({1, 0});
   const int later = monster({3, 0});
@@ -111,8 +111,8 @@ TEST_F(FlightTest, AtFirstItFliesThroughWhomItIsToSpare) {
   EXPECT_THAT(hits, ElementsAre(Hit{later, 0, 0}, Hit{100001, 0, 0}, Hit{later, 0, 1}));
 }
 
-// Its own trail ends before it goes back to the pool, and what marks its end outlives it.
-TEST_F(FlightTest, ItsTrailFadesBeforeItIsGone) {
+// The trail ends before the object returns to the pool, and the death effect outlives it.
+TEST_F(FlightTest, TheTrailFadesBeforeTheShotIsRecycled) {
   content.writeFile("builtin/SO/EffectSOs/Fx_trail.json",
                     R"({"whenStopped": "Fades", "particles": [{"rate": 60, "loop": true, "life": 0.3}]})");
   for (const char* name : {"Fx_splash", "Fx_born"})
@@ -134,22 +134,22 @@ TEST_F(FlightTest, ItsTrailFadesBeforeItIsGone) {
   }
 }
 
-TEST_F(FlightTest, ItsEndRunsEffectsOfItsOwn) {
+TEST_F(FlightTest, AShotIsTheSourceOfItsDeathEffects) {
   content.write("ResSkillEffect", R"([{"id": 1, "type": "Hurt"}, {"id": 2, "type": "FlyingObjectDeath"}])");
   begin(R"({"id": 5, "movespeed": 10, "lifetime": 0.5, "deathEffectIDs": [99, 2], )" SHOT "}");
   const int near = monster({0, 3});
-  std::vector<int> told;
+  std::vector<int> uids;
   game->skillEffects.add({{ResEffectType::FlyingObjectDeath, {.event = [&](const EffectCall& call) {
-                             told = {call.source->Data->Uid, call.target ? call.target->Data->Uid : 0};
+                             uids = {call.source->Data->Uid, call.target ? call.target->Data->Uid : 0};
                              EXPECT_NEAR(call.ext.SkillSourcePos.x, 5, 0.3);
                            }}}});
   const int uid = shoot(5, {8, 0}).data.Uid;
   pass(1);
-  EXPECT_THAT(told, ElementsAre(uid, near));
-  EXPECT_TRUE(log.heard("Invalid ResSkillEffectID [99]"));
+  EXPECT_THAT(uids, ElementsAre(uid, near));
+  EXPECT_TRUE(log.contains("Invalid ResSkillEffectID [99]"));
 }
 
-TEST_F(FlightTest, WhatCannotFlyIsNotMade) {
+TEST_F(FlightTest, AnInvalidRowCreatesNoObject) {
   const struct {
     std::string_view row, fault;
   } cases[] = {
@@ -164,19 +164,19 @@ TEST_F(FlightTest, WhatCannotFlyIsNotMade) {
   begin(rows + R"({"id": 8, "funcType": "Rebound", "lifetime": 0.1, "template": "Missing"})");
   for (std::size_t i = 0; i < std::size(cases); ++i) {
     EXPECT_EQ(shoot(hero(), static_cast<int>(i), {8, 0}), nullptr);
-    EXPECT_TRUE(log.heard(cases[i].fault)) << cases[i].fault;
+    EXPECT_TRUE(log.contains(cases[i].fault)) << cases[i].fault;
   }
   EXPECT_EQ(shoot(hero(), 99, {8, 0}), nullptr);
-  EXPECT_TRUE(log.heard("GetResFO: Invalid ID [99]"));
+  EXPECT_TRUE(log.contains("GetResFO: Invalid ID [99]"));
 
   monster({0, 0});
-  ASSERT_TRUE(shoot(hero(), 8, {8, 0}));  // strikes nobody
-  EXPECT_TRUE(log.heard("no template Missing"));
+  ASSERT_TRUE(shoot(hero(), 8, {8, 0}));  // It has no hit box.
+  EXPECT_TRUE(log.contains("no template Missing"));
   EXPECT_NEAR(flightTime(), 0.1, 0.06);
   EXPECT_THAT(hits, IsEmpty());
 }
 
-TEST_F(FlightTest, AClearedStageHasNothingInTheAir) {
+TEST_F(FlightTest, ClearingTheStageRemovesAllShots) {
   begin(R"({"id": 5, "movespeed": 1, )" SHOT "}");
   shoot(5, {8, 0});
   pass(0.5);

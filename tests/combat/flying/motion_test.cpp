@@ -13,17 +13,17 @@ using testing::SizeIs;
 
 class MotionTest : public ShotsFight {
  protected:
-  std::vector<int> struck() const {
+  std::vector<int> hitUids() const {
     std::vector<int> uids;
     for (const Hit& hit : hits) uids.push_back(hit.target);
     return uids;
   }
 };
 
-// It may miss: when nobody else is there, or the one who was struck is drawn, it flies off somewhere.
-TEST_F(MotionTest, ACatapultBouncesSoManyTimes) {
+// A bounce may miss: with no other target, or if the actor just hit is picked, it flies in a random direction.
+TEST_F(MotionTest, ACatapultBouncesUpToItsLimit) {
   begin(R"({"id": 5, "movespeed": 12, "lifetime": 5, "funcType": "Catapult", "catapultParams": [3.9], )" SHOT "}");
-  for (const engine::Vec2 place : {engine::Vec2{3, 0}, {6, 2}, {5, -3}}) monster(place);
+  for (const engine::Vec2 pos : {engine::Vec2{3, 0}, {6, 2}, {5, -3}}) monster(pos);
   int all = 0;
   for (std::uint64_t seed = 0; seed < 20; ++seed) {
     SCOPED_TRACE(seed);
@@ -51,7 +51,7 @@ TEST_F(MotionTest, ACatapultComesBackToTheFirstOfTwo) {
     shoot(5, {3, 0});
     flightTime();
   }
-  EXPECT_THAT(struck(), ElementsAre(first, second, first, second));
+  EXPECT_THAT(hitUids(), ElementsAre(first, second, first, second));
 }
 
 TEST_F(MotionTest, ACatapultWithoutBouncesEndsAtOnce) {
@@ -64,33 +64,33 @@ constexpr std::string_view tracer =
     R"({"id": 5, "movespeed": 8, "lifetime": 5, "triggerTimes": 1, "funcType": "Trace",
         "traceParams": [0, 4, 12, 240, 0.2], )" SHOT "}";
 
-TEST_F(MotionTest, ATracerTurnsUntilItStrikes) {
+TEST_F(MotionTest, ATracerTurnsUntilItHits) {
   begin(tracer);
   monster({0, 9});
   const int near = monster({-5, 0});
   FlyingObject& shot = shoot(5, {0, 1});
   frames(3);
-  EXPECT_GT(shot.GetMoveDirect().x, -0.1);  // it sets out to one side of him
+  EXPECT_GT(shot.GetMoveDirect().x, -0.1);  // It starts off to one side of the target.
   EXPECT_GT(flightTime(), 0);
-  EXPECT_THAT(struck(), ElementsAre(near));
+  EXPECT_THAT(hitUids(), ElementsAre(near));
 }
 
-TEST_F(MotionTest, ATracerKeepsToTheOneItWasSentToUntilHeDies) {
+TEST_F(MotionTest, ATracerKeepsItsTargetUntilThatDies) {
   begin(tracer);
   const int near = monster({-5, 0}), far = monster({0, 6});
   shoot(5, {1, 0}).data.targetActorUid = far;
   flightTime();
-  EXPECT_THAT(struck(), ElementsAre(far));
+  EXPECT_THAT(hitUids(), ElementsAre(far));
 
   hits.clear();
   shoot(5, {1, 0}).data.targetActorUid = far;
   frames(10);
   actors().GetActorByUid(far)->data.CurHp = 0;
   flightTime();
-  EXPECT_THAT(struck(), ElementsAre(near));
+  EXPECT_THAT(hitUids(), ElementsAre(near));
 }
 
-TEST_F(MotionTest, WhenItsTimeIsOverATracerAimsOnceMore) {
+TEST_F(MotionTest, ATracerAimsOnceMoreWhenItsHomingTimeEnds) {
   begin(R"({"id": 5, "movespeed": 4, "funcType": "Trace", "traceParams": [0, 0.5, 12, 10, 0.2], )" SHOT "}");
   BaseActor& target = *actors().GetActorByUid(monster({9, 0}));
   FlyingObject& shot = shoot(5, {0, 1});
@@ -102,20 +102,20 @@ TEST_F(MotionTest, WhenItsTimeIsOverATracerAimsOnceMore) {
   EXPECT_EQ(shot.GetMoveDirect(), aim);
 }
 
-TEST_F(MotionTest, ATracerBeyondItsReachFliesStraightOn) {
+TEST_F(MotionTest, ATracerFliesStraightWhileItsTargetIsOutOfRange) {
   begin(R"({"id": 5, "movespeed": 4, "funcType": "Trace", "traceParams": [0, 9, 3, 360, 0.1], )" SHOT "}");
   const int far = monster({9, 0});
   FlyingObject& shot = shoot(5, {0, 1});
   shot.data.targetActorUid = far;
   pass(1);
   EXPECT_EQ(shot.GetMoveDirect(), engine::forward);
-  monster({2, 4});  // it looks for nobody else while he lives
+  monster({2, 4});  // It keeps its target while that is alive.
   pass(1);
   EXPECT_EQ(shot.GetMoveDirect(), engine::forward);
 }
 
-// What only looks can touch him as often as it comes back; when he dies it lets go of him.
-TEST_F(MotionTest, ATracerThatScansStrikesAgainAndAgain) {
+// A scanner collider hits again each time it returns. When the target dies, the contact ends.
+TEST_F(MotionTest, AScannerTracerHitsRepeatedly) {
   begin(R"({"id": 5, "movespeed": 6, "funcType": "Trace", "traceParams": [0, 9, 12, 360, 0.1],
             "template": "Scanner", "templateBundle": "builtin", "hitEffectsID": [1]})");
   const int uid = monster({4, 0});
@@ -134,11 +134,11 @@ TEST_F(MotionTest, ATracerThatScansStrikesAgainAndAgain) {
   EXPECT_EQ(hits.back().target, other);
 }
 
-TEST_F(MotionTest, WhatIsThrownComesDownOnItsPlaceAndStrikesOnlyThere) {
+TEST_F(MotionTest, AThrownObjectLandsOnItsTargetAndHitsOnlyThere) {
   content.writeFile("builtin/SO/EffectSOs/Fx_marker.json", R"({"lifeTimeS": 9})");
   begin(R"({"id": 5, "lifetime": 1, "funcType": "Parabola", "parabolaParams": [4],
             "warnningTargetposVfx": "Fx_marker", "warnningTargetposVfxRadius": 1.5, )" SHOT "}");
-  monster({0.6f, 0});  // under its first steps
+  monster({0.6f, 0});  // under the start of the arc
   monster({4, 0});
   const int there = monster({8, 0});
   for (int flight = 0; flight < 2; ++flight) {
@@ -159,20 +159,20 @@ TEST_F(MotionTest, WhatIsThrownComesDownOnItsPlaceAndStrikesOnlyThere) {
     EXPECT_NEAR(peak, 2, 0.5);
     EXPECT_NEAR(now() - begun, 1, 0.05);
     EXPECT_EQ(shot.position(), engine::Vec3(8, 0, 0));
-    EXPECT_THAT(struck(), ElementsAre(there));
+    EXPECT_THAT(hitUids(), ElementsAre(there));
     frame();
     EXPECT_FALSE(game->engine.scene.find("Fx_marker"));
   }
 }
 
-TEST_F(MotionTest, WhatIsThrownAtOnesOwnFeetGoesUpAndComesDown) {
+TEST_F(MotionTest, AnObjectThrownAtItsOwnPositionGoesUpAndComesDown) {
   begin(R"({"id": 5, "lifetime": 1, "funcType": "Parabola", "parabolaParams": [4], )" SHOT "}");
   const int there = monster({0, 0});
   FlyingObject& shot = shoot(5, {0, 0}, {.Duration = -1});
   pass(0.4);
   EXPECT_NEAR(shot.position().y, 1.5, 0.2);
   EXPECT_NEAR(flightTime(), 0.6, 0.06);
-  EXPECT_THAT(struck(), ElementsAre(there));
+  EXPECT_THAT(hitUids(), ElementsAre(there));
 }
 
 }  // namespace

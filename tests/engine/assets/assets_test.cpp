@@ -15,7 +15,7 @@ struct Note {
   std::string text;
 };
 
-// Counts what is really read. "@path" asks for another note while it is made.
+// Counts the actual loads. A note "@path" loads another note while it is being loaded.
 template <>
 struct AssetKind<Note> {
   static inline int made = 0;
@@ -113,7 +113,7 @@ INSTANTIATE_TEST_SUITE_P(Forms, BundleTest, testing::Bool(),
 TEST_F(AssetsTest, ReadsEachAssetOnceAndRemembersMisses) {
   write("content/ui/one.txt", "1");
   Assets assets(content());
-  EXPECT_FALSE(assets.load<Note>("ui", "one.txt"));  // closed: this miss must not stick
+  EXPECT_FALSE(assets.load<Note>("ui", "one.txt"));  // the bundle is closed, so this miss must not be cached
   assets.open("ui");
   const auto first = assets.load<Note>("ui", "one.txt");
   EXPECT_EQ(textOf(first), "1");
@@ -125,14 +125,14 @@ TEST_F(AssetsTest, ReadsEachAssetOnceAndRemembersMisses) {
   EXPECT_FALSE(assets.load<Note>("ui", "late.txt"));
 }
 
-TEST_F(AssetsTest, AnAssetThatAsksForItselfComesToAnEnd) {
+TEST_F(AssetsTest, CyclicAssetsDoNotRecurseForever) {
   write("content/builtin/a.txt", "@b.txt");
   write("content/builtin/b.txt", "@a.txt");
   Assets assets(content());
   EXPECT_EQ(textOf(assets.load<Note>("builtin", "a.txt")), "nothing");
 }
 
-TEST_F(AssetsTest, OneAfterTheOtherStartsAnew) {
+TEST_F(AssetsTest, EachInstanceStartsWithAnEmptyCache) {
   write("content/ui/one.txt", "1");
   for (int game = 0; game < 3; ++game) {
     Assets assets(content());
@@ -144,7 +144,7 @@ TEST_F(AssetsTest, OneAfterTheOtherStartsAnew) {
   EXPECT_EQ(AssetKind<Note>::made, 3);
 }
 
-TEST_F(AssetsTest, DamagedBundlesAreNamed) {
+TEST_F(AssetsTest, DamagedBundlesAreLogged) {
   const std::string zip = storedZip({{"one.txt", std::string(5000, 'x')}, {"two.txt", "2"}});
   write("content/short.zip", zip.substr(0, zip.size() / 2));
   write("content/text.zip", "this is no bundle");
@@ -153,11 +153,11 @@ TEST_F(AssetsTest, DamagedBundlesAreNamed) {
   for (std::string_view bundle : {"short", "text", "empty"}) {
     LogRecorder log;
     EXPECT_FALSE(assets.open(bundle));
-    EXPECT_TRUE(log.heard(std::string(bundle) + ".zip: ")) << bundle;
+    EXPECT_TRUE(log.contains(std::string(bundle) + ".zip: ")) << bundle;
   }
 }
 
-TEST_F(AssetsTest, AFileCutShortIsNamedAndReadsAsMissing) {
+TEST_F(AssetsTest, ATruncatedFileIsLoggedAndReadsAsMissing) {
   // The bundle's directory claims 256 MB more than there is.
   std::string zip = storedZip({{"one.txt", std::string(5000, 'x')}, {"two.txt", "2"}});
   const std::string length("\x88\x13\0\0", 4);
@@ -167,16 +167,16 @@ TEST_F(AssetsTest, AFileCutShortIsNamedAndReadsAsMissing) {
   ASSERT_TRUE(assets.open("ui"));
   LogRecorder log;
   EXPECT_FALSE(assets.read("ui", "one.txt"));
-  EXPECT_TRUE(log.heard("ui/one.txt: "));
+  EXPECT_TRUE(log.contains("ui/one.txt: "));
   EXPECT_EQ(assets.read("ui", "two.txt"), "2");
 }
 
-TEST_F(AssetsTest, BrokenJsonIsNamedAndReadsAsMissing) {
+TEST_F(AssetsTest, InvalidJsonIsLoggedAndReadsAsMissing) {
   write("content/builtin/words.json", "{\"a\": 1,\n\"b\": }");
   Assets assets(content());
   LogRecorder log;
   EXPECT_FALSE(assets.load<Document>("builtin", "words.json"));
-  EXPECT_TRUE(log.heard("builtin/words.json:2: ")) << log.lines().size();
+  EXPECT_TRUE(log.contains("builtin/words.json:2: ")) << log.lines().size();
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Writes a zip file whose entries are stored as they are: enough to try bundles in their shipped form.
+// Builds an uncompressed zip file, which is enough to test bundles in their shipped form.
 #pragma once
 
 #include <cstdint>
@@ -15,7 +15,7 @@ inline std::string storedZip(const std::map<std::string, std::string>& files) {
   };
   std::string content, directory;
   for (const auto& [name, bytes] : files) {
-    // Version, flags, method (stored), time, date, checksum (nobody looks), sizes, length of the name.
+    // Version, flags, method (stored), time, date, checksum (not verified), sizes, length of the name.
     const std::string shared = number(10, 2) + number(0, 4) + number(0x5A210000, 4) + number(0, 4) +
                                number(bytes.size(), 4) + number(bytes.size(), 4) + number(name.size(), 2) +
                                number(0, 2);

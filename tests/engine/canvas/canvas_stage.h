@@ -1,4 +1,4 @@
-// A canvas with all that it needs and no game, for tests and benchmarks. One at a time.
+// A canvas and its dependencies without a game, for tests and benchmarks. Only one may exist at a time.
 #pragma once
 
 #include <cstdlib>
@@ -14,7 +14,7 @@
 
 namespace engine {
 
-// The fonts of the game, and pictures of one's own.
+// A temporary content folder with the game's fonts and the test's own sprites.
 class StageContent {
  public:
   StageContent() {
@@ -22,7 +22,7 @@ class StageContent {
     folder_ = mkdtemp(name.data());
     std::filesystem::create_directory_symlink(std::filesystem::path(CONTENT_FOLDER) / "builtin",
                                               folder_ / "builtin");
-    std::filesystem::create_directories(pictures());
+    std::filesystem::create_directories(spriteFolder());
   }
   ~StageContent() { std::filesystem::remove_all(folder_); }
   StageContent(const StageContent&) = delete;
@@ -30,19 +30,19 @@ class StageContent {
 
   const std::filesystem::path& folder() const { return folder_; }
 
-  // White, its right half clear. `notes` as in NAME.json.
-  void addPicture(const std::string& name, int width, int height, std::string_view notes = "{}") const {
-    Bitmap picture;
-    picture.width = width;
-    picture.height = height;
+  // Adds a white sprite whose right half is transparent. `notes` is its metadata, as in NAME.json.
+  void addSprite(const std::string& name, int width, int height, std::string_view notes = "{}") const {
+    Bitmap bitmap;
+    bitmap.width = width;
+    bitmap.height = height;
     for (int i = 0; i < width * height; ++i)
-      picture.pixels.insert(picture.pixels.end(), {255, 255, 255, std::uint8_t(i % width < width / 2 ? 255 : 0)});
-    writePng(pictures() / (name + ".png"), picture);
-    std::ofstream(pictures() / (name + ".json")) << notes;
+      bitmap.pixels.insert(bitmap.pixels.end(), {255, 255, 255, std::uint8_t(i % width < width / 2 ? 255 : 0)});
+    writePng(spriteFolder() / (name + ".png"), bitmap);
+    std::ofstream(spriteFolder() / (name + ".json")) << notes;
   }
 
  private:
-  std::filesystem::path pictures() const { return folder_ / "ui/Assets/GameRes/UI"; }
+  std::filesystem::path spriteFolder() const { return folder_ / "ui/Assets/GameRes/UI"; }
   std::filesystem::path folder_;
 };
 
@@ -58,7 +58,7 @@ struct CanvasStage {
 
   CanvasStage() { assets.open("ui"); }
 
-  // An element, in the middle of `parent` or of the layer.
+  // Adds an element at the centre of `parent`, or of the layer.
   Element& add(std::string name, Vec2 size, Object* parent = nullptr) {
     auto& element = scene.create(std::move(name), parent ? parent : &layer.object()).add<Element>();
     element.setSize(size);
@@ -81,8 +81,8 @@ struct CanvasStage {
   }
 };
 
-// In canvas units; of an upright element.
-inline Rect placeOf(const Component& part) {
+// Returns the rectangle of an unrotated element, in canvas units.
+inline Rect rectOf(const Component& part) {
   const auto* element = part.object().get<Element>();
   const Rect rect = element->rect();
   const Vec2 low = element->toCanvas()({rect.x, rect.y}), high = element->toCanvas()({rect.right(), rect.top()});

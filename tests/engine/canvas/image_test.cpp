@@ -9,10 +9,10 @@
 namespace engine {
 namespace {
 
-// The vertex of the drawn list that lies nearest to a place on the canvas.
-Vertex vertexAt(const DrawList& list, Vec2 place) {
+// Returns the vertex in the draw list that is nearest to a canvas position.
+Vertex vertexAt(const DrawList& list, Vec2 position) {
   const auto away = [&](const Vertex& vertex) {
-    return glm::distance(Vec2(vertex.position.x, vertex.position.y), place);
+    return glm::distance(Vec2(vertex.position.x, vertex.position.y), position);
   };
   return *std::ranges::min_element(list.vertices(), {}, away);
 }
@@ -28,8 +28,8 @@ Rect boundsOf(const DrawList& list) {
 
 TEST(ImageTest, TheBorderKeepsItsSizeAndTheMarginStandsOut) {
   CanvasStage stage;
-  // In units: 40 wide, 5 of margin around 30, corners of 10.
-  stage.content.addPicture("plate", 80, 80, R"({"scale": 2, "margin": 10, "border": [30, 30, 30, 30]})");
+  // In canvas units the sprite is 40 wide: a body of 30 with corners of 10, and a margin of 5 on each side.
+  stage.content.addSprite("plate", 80, 80, R"({"scale": 2, "margin": 10, "border": [30, 30, 30, 30]})");
   stage.addImage("Plate", {200, 100}).setSprite("plate");
   const DrawList list = stage.drawn();
   EXPECT_EQ(boundsOf(list), (Rect{-105, -55, 210, 110}));
@@ -38,7 +38,7 @@ TEST(ImageTest, TheBorderKeepsItsSizeAndTheMarginStandsOut) {
   EXPECT_EQ(inner.uv, Vec2(30.0f / 80));
 }
 
-TEST(ImageTest, AFilledImageShowsItsShareOnly) {
+TEST(ImageTest, AFilledImageShowsOnlyTheFilledFraction) {
   const struct {
     Fill kind;
     bool fromEnd;
@@ -67,7 +67,7 @@ TEST(ImageTest, AFilledImageShowsItsShareOnly) {
 
 TEST(ImageTest, AFilledBarKeepsItsEnds) {
   CanvasStage stage;
-  stage.content.addPicture("bar", 40, 20, R"({"scale": 1, "border": [10, 0, 10, 0]})");
+  stage.content.addSprite("bar", 40, 20, R"({"scale": 1, "border": [10, 0, 10, 0]})");
   auto& bar = stage.addImage("Bar", {100, 20});
   bar.setSprite("bar");
   bar.setFillKind(Fill::Horizontal);
@@ -87,18 +87,18 @@ TEST(ImageTest, ItsStrengthChangesWhatIsDrawnWithoutALayout) {
   EXPECT_EQ(stage.layer.layouts(), layouts);
 }
 
-TEST(ImageTest, AMissingPictureIsSaidOnceAndDrawsNothing) {
+TEST(ImageTest, AMissingSpriteIsLoggedOnceAndDrawsNothing) {
   CanvasStage stage;
   LogRecorder log;
   for (int i = 0; i < 3; ++i) stage.addImage("Lost", {10, 10}).setSprite("no/such");
   EXPECT_TRUE(stage.drawn().vertices().empty());
   EXPECT_EQ(log.count(LogLevel::Warning), 1);
-  EXPECT_TRUE(log.heard("no/such"));
+  EXPECT_TRUE(log.contains("no/such"));
 }
 
-TEST(ImageTest, ATouchFallsThroughWhereThePictureIsClear) {
+TEST(ImageTest, ATouchFallsThroughWhereTheSpriteIsTransparent) {
   CanvasStage stage;
-  stage.content.addPicture("half", 20, 20);
+  stage.content.addSprite("half", 20, 20);
   auto& image = stage.addImage("Half", {200, 100});
   image.setSprite("half");
   image.setKeepProportions(true);  // 100 x 100 in the middle
@@ -106,19 +106,19 @@ TEST(ImageTest, ATouchFallsThroughWhereThePictureIsClear) {
   image.touchAlpha = 0.1f;
 
   std::vector<CanvasHit> hits;
-  const auto isHit = [&](Vec2 place) {
-    stage.canvas.hits(stage.layer.toPixel(place), hits);
+  const auto isHit = [&](Vec2 position) {
+    stage.canvas.hits(stage.layer.toPixel(position), hits);
     return !hits.empty();
   };
   EXPECT_TRUE(isHit({-40, 0}));
-  EXPECT_FALSE(isHit({40, 0}));   // clear
-  EXPECT_FALSE(isHit({-60, 0}));  // beside the picture
+  EXPECT_FALSE(isHit({40, 0}));   // transparent
+  EXPECT_FALSE(isHit({-60, 0}));  // outside the sprite
   image.touchAlpha = 0;
   EXPECT_TRUE(isHit({40, 0}));
   EXPECT_FALSE(isHit({-101, 0}));
 }
 
-TEST(ImageTest, AlphaGreyAndTheCutOfAllListsAboveReachTheDrawing) {
+TEST(ImageTest, AlphaGreyAndNestedClippingReachTheDrawList) {
   CanvasStage stage;
   auto& outer = stage.add("Outer", {200, 200});
   outer.setAlpha(0.5f);

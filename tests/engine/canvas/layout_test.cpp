@@ -13,11 +13,11 @@ void PrintTo(const Rect& rect, std::ostream* out) {
 
 namespace {
 
-MATCHER_P4(LiesAt, x, y, width, height, "") {
-  const Rect place = placeOf(arg);
-  *result_listener << testing::PrintToString(place);
+MATCHER_P4(HasRect, x, y, width, height, "") {
+  const Rect rect = rectOf(arg);
+  *result_listener << testing::PrintToString(rect);
   const auto isNear = [](float a, float b) { return std::abs(a - b) < 0.01f; };
-  return isNear(place.x, x) && isNear(place.y, y) && isNear(place.width, width) && isNear(place.height, height);
+  return isNear(rect.x, x) && isNear(rect.y, y) && isNear(rect.width, width) && isNear(rect.height, height);
 }
 
 TEST(LayoutTest, TheCanvasFollowsTheScreenAndIsNeverSmallerThanItsReference) {
@@ -39,7 +39,7 @@ TEST(LayoutTest, TheCanvasFollowsTheScreenAndIsNeverSmallerThanItsReference) {
     stage.canvas.setScreen(screen.width, screen.height);
     stage.canvas.layout();
     EXPECT_FLOAT_EQ(stage.layer.unitPixels(), screen.unitPixels);
-    EXPECT_THAT(all, LiesAt(-screen.size.x / 2, -screen.size.y / 2, screen.size.x, screen.size.y));
+    EXPECT_THAT(all, HasRect(-screen.size.x / 2, -screen.size.y / 2, screen.size.x, screen.size.y));
     EXPECT_EQ(stage.layer.toPixel(stage.layer.toCanvas({12, 34})), Vec2(12, 34));
   }
 }
@@ -59,11 +59,11 @@ TEST(LayoutTest, AnchorsPivotAndScalePlaceAnElementInItsParent) {
   strip.setPivot({0.5f, 0});
 
   stage.canvas.layout();
-  EXPECT_THAT(corner, LiesAt(100 + 2 * 140, 2 * 70, 100, 40));
-  EXPECT_THAT(strip, LiesAt(100 - 2 * 190, -200, 760, 60));
+  EXPECT_THAT(corner, HasRect(100 + 2 * 140, 2 * 70, 100, 40));
+  EXPECT_THAT(strip, HasRect(100 - 2 * 190, -200, 760, 60));
 }
 
-// A tip: a column as wide as it is told, with a text that wraps and so decides the height of everything above it.
+// A tooltip: a column of fixed width with a wrapping label, which determines the height of all its ancestors.
 TEST(LayoutTest, NestedFittingIsRightAfterOneLayout) {
   CanvasStage stage;
   auto& window = stage.add("Window", {0, 0});
@@ -81,9 +81,9 @@ TEST(LayoutTest, NestedFittingIsRightAfterOneLayout) {
   stage.canvas.layout();
   const float height = text.naturalSize(stage.canvas.tools(), 300).y;
   EXPECT_GT(height, 2 * 36);
-  EXPECT_THAT(window, LiesAt(-170, -(height + 115) / 2, 340, height + 115));
-  EXPECT_THAT(text, LiesAt(-160, placeOf(foot).top() + 5, 300, height));
-  EXPECT_THAT(foot, LiesAt(-160, placeOf(window).y + 20, 300, 50));
+  EXPECT_THAT(window, HasRect(-170, -(height + 115) / 2, 340, height + 115));
+  EXPECT_THAT(text, HasRect(-160, rectOf(foot).top() + 5, 300, height));
+  EXPECT_THAT(foot, HasRect(-160, rectOf(window).y + 20, 300, 50));
   EXPECT_EQ(stage.layer.layouts(), 1);
 }
 
@@ -91,7 +91,7 @@ TEST(LayoutTest, RowsColumnsAndGridsKeepTheOrderOfTheSiblings) {
   const struct {
     Direction direction;
     Vec2 align;
-    Vec2 places[3];  // lower left corners from that of the parent, which is 320 x 300
+    Vec2 corners[3];  // lower left corners, relative to that of the 320 x 300 parent
   } cases[] = {
       {Direction::Row, {0, 0}, {{10, 10}, {120, 10}, {230, 10}}},
       {Direction::Column, {0, 1}, {{10, 210}, {10, 120}, {10, 30}}},
@@ -112,10 +112,10 @@ TEST(LayoutTest, RowsColumnsAndGridsKeepTheOrderOfTheSiblings) {
                            &stage.add("B", {80, 80}, &parent.object()),
                            &stage.add("C", {80, 80}, &parent.object())};
     stage.canvas.layout();
-    const Rect from = placeOf(parent);
+    const Rect from = rectOf(parent);
     for (int i = 0; i < 3; ++i) {
       SCOPED_TRACE(testing::Message() << "direction " << static_cast<int>(wanted.direction) << ", child " << i);
-      EXPECT_THAT(*children[i], LiesAt(from.x + wanted.places[i].x, from.y + wanted.places[i].y, 80, 80));
+      EXPECT_THAT(*children[i], HasRect(from.x + wanted.corners[i].x, from.y + wanted.corners[i].y, 80, 80));
     }
   }
 }
@@ -138,7 +138,7 @@ TEST(LayoutTest, OnlyWhatChangedIsBuiltAgain) {
          element.setSize({100, 100}), image.setColor(image.color()), text.setText("text");
        },
        0, 0},
-      {"a place, with a second layout for the letters to rest",
+      {"a position, with a second layout to snap the text",
        [&] {
          element.setPosition({7.3f, 5});
        },
@@ -153,12 +153,12 @@ TEST(LayoutTest, OnlyWhatChangedIsBuiltAgain) {
          element.setSize({120, 100});
        },
        1, 1},
-      {"another scale, for letters only",
+      {"a scale, which rebuilds only the text",
        [&] {
          element.setScale({2, 2});
        },
        1, 2},
-      {"an object less", [&] { text.object().setActive(false); }, 0, 1},
+      {"a hidden object", [&] { text.object().setActive(false); }, 0, 1},
   };
   for (const auto& step : cases) {
     const int builds = stage.layer.builds(), layouts = stage.layer.layouts();
@@ -176,13 +176,13 @@ TEST(LayoutTest, AnElementMayOutliveItsLayer) {
   element.object().setParent(nullptr);
   stage.layer.object().destroy();
   stage.scene.free();
-  element.setSize({20, 20});  // tells nobody
+  element.setSize({20, 20});  // there is no layer to notify
   stage.canvas.layout();
 
   auto& other = stage.canvas.addLayer("Other", 1);
   element.object().setParent(&other.object());
   stage.canvas.layout();
-  EXPECT_THAT(element, LiesAt(-10, -10, 20, 20));
+  EXPECT_THAT(element, HasRect(-10, -10, 20, 20));
 }
 
 TEST(LayoutTest, LayingOutAndDrawingAllocateNothing) {

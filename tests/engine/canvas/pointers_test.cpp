@@ -14,10 +14,10 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// Writes down what it hears: "button down".
+// Records the calls that it receives, such as "button down".
 class Listener final : public PointerTarget {
  public:
-  explicit Listener(std::vector<std::string>& diary) : diary_(diary) {}
+  explicit Listener(std::vector<std::string>& calls) : calls_(calls) {}
 
   bool takesPress = true;
   std::function<void(std::string_view)> react;
@@ -33,24 +33,24 @@ class Listener final : public PointerTarget {
  private:
   void note(std::string_view what, const Pointer& pointer) {
     last = pointer;
-    diary_.push_back(object().name() + " " + std::string(what));
+    calls_.push_back(object().name() + " " + std::string(what));
     if (react) react(what);
   }
-  std::vector<std::string>& diary_;
+  std::vector<std::string>& calls_;
 };
 
 class PointersTest : public testing::Test {
  protected:
   CanvasStage stage;
-  std::vector<std::string> diary;
+  std::vector<std::string> calls;
 
   Listener& listener(std::string name, Vec2 size, Object* parent = nullptr) {
     auto& image = stage.addImage(std::move(name), size, parent);
     image.touchable = true;
-    return image.object().add<Listener>(diary);
+    return image.object().add<Listener>(calls);
   }
 
-  // One frame with these events, in the middle of the layer and `x` beside it.
+  // frame() runs one frame with these events. `x` is the offset from the layer's centre.
   using Kind = InputEvent::Kind;
   struct Step {
     Kind kind;
@@ -58,17 +58,17 @@ class PointersTest : public testing::Test {
     int finger = 0;
   };
   std::vector<std::string> frame(std::initializer_list<Step> steps) {
-    diary.clear();
+    calls.clear();
     for (const Step& step : steps)
       stage.input.post({.kind = step.kind, .finger = step.finger, .position = stage.layer.toPixel({step.x, 0})});
     stage.input.beginFrame();
     stage.pointers.dispatch(stage.input);
     stage.scene.free();
-    return diary;
+    return calls;
   }
 };
 
-TEST_F(PointersTest, TheReleaseComesToThePressedOneAndBeforeTheEndOfItsDrag) {
+TEST_F(PointersTest, ThePressedTargetGetsTheReleaseBeforeTheEndOfTheDrag) {
   auto& button = listener("button", {100, 100});
   EXPECT_THAT(frame({{Kind::PointerDown}, {Kind::PointerMove, 9}}), ElementsAre("button down"));
   EXPECT_THAT(frame({{Kind::PointerMove, 11}}), ElementsAre("button begin", "button drag"));
@@ -80,7 +80,7 @@ TEST_F(PointersTest, TheReleaseComesToThePressedOneAndBeforeTheEndOfItsDrag) {
   EXPECT_THAT(frame({{Kind::PointerDown}, {Kind::PointerUp}}), ElementsAre("button down", "button up"));
 }
 
-TEST_F(PointersTest, APressGoesUpwardsFromTheFrontHitOnly) {
+TEST_F(PointersTest, APressBubblesUpFromTheFrontHitOnly) {
   auto& panel = listener("panel", {400, 400});
   auto& icon = listener("icon", {50, 50}, &panel.object());
   EXPECT_THAT(frame({{Kind::PointerDown}, {Kind::PointerUp}}), ElementsAre("icon down", "icon up"));
@@ -102,7 +102,7 @@ TEST_F(PointersTest, EachFingerHasItsOwnPress) {
               ElementsAre("right begin", "right drag", "left up", "right up", "right end"));
 }
 
-TEST_F(PointersTest, WhoIsHiddenMeanwhileHearsThatItIsOver) {
+TEST_F(PointersTest, ATargetHiddenWhilePressedGetsPointerLost) {
   auto& button = listener("button", {100, 100});
   frame({{Kind::PointerDown}, {Kind::PointerMove, 50}});
   button.object().setActive(false);
@@ -110,21 +110,21 @@ TEST_F(PointersTest, WhoIsHiddenMeanwhileHearsThatItIsOver) {
   button.object().setActive(true);
   EXPECT_THAT(frame({{Kind::PointerMove, 70}, {Kind::PointerUp}}), IsEmpty());
 
-  // By its own release: the drag that has begun still comes to an end.
+  // A target that hides itself in pointerUp() gets pointerLost() instead of endDrag().
   button.react = [&](std::string_view what) { button.object().setActive(what != "up"); };
   EXPECT_THAT(frame({{Kind::PointerDown}, {Kind::PointerMove, 50}, {Kind::PointerUp}}),
               ElementsAre("button down", "button begin", "button drag", "button up", "button lost"));
 }
 
-TEST_F(PointersTest, TargetsMayEndThemselvesAndOthersAtAnyTime) {
-  for (const std::string_view moment : {"down", "begin", "drag", "up", "end"}) {
+TEST_F(PointersTest, TargetsMayDestroyThemselvesAndOthersInAnyCallback) {
+  for (const std::string_view callback : {"down", "begin", "drag", "up", "end"}) {
     auto& panel = listener("panel", {400, 400});
     auto& button = listener("button", {100, 100}, &panel.object());
     button.react = [&](std::string_view what) {
-      if (what == moment) panel.object().destroy();
+      if (what == callback) panel.object().destroy();
     };
-    const auto heard = frame({{Kind::PointerDown}, {Kind::PointerMove, 50}, {Kind::PointerUp}});
-    EXPECT_EQ(heard.back(), "button " + std::string(moment));
+    const auto received = frame({{Kind::PointerDown}, {Kind::PointerMove, 50}, {Kind::PointerUp}});
+    EXPECT_EQ(received.back(), "button " + std::string(callback));
     EXPECT_THAT(frame({{Kind::PointerDown}, {Kind::PointerUp}}), IsEmpty());
   }
 }

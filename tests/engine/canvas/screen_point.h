@@ -1,4 +1,4 @@
-// Where a scripted finger has to press to meet a widget.
+// Finds the pixel that a scripted pointer must press to hit a widget.
 #pragma once
 
 #include <stdexcept>
@@ -7,14 +7,14 @@
 
 namespace engine {
 
-// A pixel in the middle of the widget, or at another share of its rectangle, from the lower left corner. It throws
-// when the widget lies on no shown layer: a test could only go wrong from there.
-inline Vec2 screenPoint(Canvas& canvas, const Object& widget, Vec2 share = {0.5f, 0.5f}) {
+// Returns the pixel at the widget's centre, or at another fraction of its rectangle from the lower left corner.
+// Throws if the widget is on no visible layer, because the test could not continue meaningfully.
+inline Vec2 screenPoint(Canvas& canvas, const Object& widget, Vec2 fraction = {0.5f, 0.5f}) {
   canvas.layout();
   Vec2 pixel;
   const auto* element = widget.get<Element>();
   const Rect rect = element ? element->rect() : Rect();
-  const Vec2 local{rect.x + rect.width * share.x, rect.y + rect.height * share.y};
+  const Vec2 local{rect.x + rect.width * fraction.x, rect.y + rect.height * fraction.y};
   if (!element || !widget.activeInHierarchy() || !canvas.toPixel(*element, local, pixel))
     throw std::logic_error(widget.name() + " is not on the screen");
   return pixel;

@@ -35,8 +35,8 @@ class ScrollViewTest : public testing::Test {
   }
   Object& row(int index) { return *list.children()[index]; }
 
-  void frame(std::optional<InputEvent::Kind> kind = {}, Vec2 place = {0, 0}) {
-    if (kind) stage.input.post({.kind = *kind, .position = stage.layer.toPixel(place)});
+  void frame(std::optional<InputEvent::Kind> kind = {}, Vec2 position = {0, 0}) {
+    if (kind) stage.input.post({.kind = *kind, .position = stage.layer.toPixel(position)});
     stage.input.beginFrame();
     stage.pointers.dispatch(stage.input);
     stage.scene.frame(1.0f / 60);
@@ -46,12 +46,12 @@ class ScrollViewTest : public testing::Test {
 
 TEST_F(ScrollViewTest, AHugeOffsetShowsTheEndOfWhatWasJustAdded) {
   stage.canvas.layout();
-  EXPECT_EQ(placeOf(row(0).get<Image>()[0]).top(), 150);
+  EXPECT_EQ(rectOf(row(0).get<Image>()[0]).top(), 150);
   auto& last = addRow();
   view.setOffset({0, 100000000});
   stage.canvas.layout();
   EXPECT_EQ(view.offset(), Vec2(0, 800));
-  EXPECT_EQ(placeOf(last).y, -150);
+  EXPECT_EQ(rectOf(last).y, -150);
   for (int i = 0; i < 9; ++i) row(10 - i).setActive(false);  // now all of it fits
   stage.canvas.layout();
   EXPECT_EQ(view.offset(), Vec2(0, 0));
@@ -69,7 +69,7 @@ TEST_F(ScrollViewTest, CentersARowAsNearAsTheListAllows) {
   }
 }
 
-TEST_F(ScrollViewTest, TouchesMeetOnlyWhatTheWindowShows) {
+TEST_F(ScrollViewTest, TouchesHitOnlyWhatTheWindowShows) {
   std::vector<CanvasHit> hits;
   stage.canvas.hits(screenPoint(stage.canvas, row(2)), hits);
   ASSERT_EQ(hits.size(), 2u);
@@ -78,7 +78,7 @@ TEST_F(ScrollViewTest, TouchesMeetOnlyWhatTheWindowShows) {
   EXPECT_TRUE(hits.empty());
 }
 
-TEST_F(ScrollViewTest, FollowsTheFingerSwingsOnAndComesToRestInsideItsRange) {
+TEST_F(ScrollViewTest, FollowsThePointerCoastsAndStopsInsideItsRange) {
   using Kind = InputEvent::Kind;
   frame(Kind::PointerDown, {0, -100});
   frame(Kind::PointerMove, {0, -80});  // the drag begins here
@@ -92,7 +92,7 @@ TEST_F(ScrollViewTest, FollowsTheFingerSwingsOnAndComesToRestInsideItsRange) {
   frame();
   EXPECT_EQ(stage.layer.layouts(), layouts) << "still moving after five seconds";
 
-  // Beyond the beginning it follows less, and comes back.
+  // Beyond the start, the content follows only part of the drag and springs back.
   view.setOffset({0, 0});
   frame(Kind::PointerDown, {0, 100});
   frame(Kind::PointerMove, {0, 80});

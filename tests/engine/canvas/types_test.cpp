@@ -37,11 +37,11 @@ TEST(CanvasTypesTest, TemplatesKnowAllComponents) {
   CanvasStage stage;
   Object& copy = sample->copy(stage.scene, &stage.layer.object());
   const DrawList list = stage.drawn();
-  EXPECT_EQ(placeOf(*copy.get<Element>()), (Rect{-530, -940, 1060, 1880}));
+  EXPECT_EQ(rectOf(*copy.get<Element>()), (Rect{-530, -940, 1060, 1880}));
   ASSERT_EQ(list.batches().size(), 2u);
   EXPECT_EQ(list.batches()[0].state.blend, Blend::Add);
   EXPECT_EQ(list.vertices()[0].color, 0x800000FFu - 0x01000000u);
-  EXPECT_EQ(list.batches()[1].indexCount, 2 * 8 * 6u);  // eight letters and their shadow
+  EXPECT_EQ(list.batches()[1].indexCount, 2 * 8 * 6u);  // eight glyphs and their shadows
 }
 
 }  // namespace

@@ -26,13 +26,13 @@ struct Shape : Component {
   }
 };
 
-// Notes what clips call, and lets a test answer.
+// Records the calls from clip events, and lets a test react to them.
 struct Panel : Component {
   std::vector<std::string> calls;
-  std::function<void(const std::string&)> answer;
+  std::function<void(const std::string&)> react;
   void say(const std::string& text) {
     calls.push_back(text);
-    if (answer) answer(text);
+    if (react) react(text);
   }
   static std::span<const Operation> operations() {
     static constexpr Operation list[] = {{"Say", call<&Panel::say>}};
@@ -56,7 +56,7 @@ struct ClipTest : testing::Test {
     player.ended.addForever([this](const Clip& clip) { panel.say("end of " + clip.name); });
   }
 
-  // In steps of a quarter of a second.
+  // Each frame lasts a quarter of a second.
   void run(int frames) {
     for (int i = 0; i < frames; ++i) {
       scene.frame(0.25f);
@@ -75,7 +75,7 @@ struct ClipTest : testing::Test {
   ClipPlayer& player = object.add<ClipPlayer>();
 };
 
-TEST_F(ClipTest, TracksMoveFieldsAndSwitchObjects) {
+TEST_F(ClipTest, TracksDriveFieldsAndActiveFlags) {
   player.clips = {{.name = "open",
                    .length = 1,
                    .tracks = {{"Frame:Shape.size", {Curve::linear(0, 4), Curve::linear(10, 20)}},
@@ -106,7 +106,7 @@ TEST_F(ClipTest, TracksMoveFieldsAndSwitchObjects) {
   EXPECT_FALSE(player.isPlaying());
 }
 
-TEST_F(ClipTest, EventsFireAsTheHeadPassesThem) {
+TEST_F(ClipTest, EventsFireAsThePlayheadPassesThem) {
   player.clips = {{.name = "talk",
                    .length = 1,
                    .events = {say(1, "last"), say(0, "first"), say(0.25f, "second"), say(0.6f, "third")}}};
@@ -127,7 +127,7 @@ TEST_F(ClipTest, EventsFireAsTheHeadPassesThem) {
   EXPECT_FALSE(player.isPlaying());
 }
 
-TEST_F(ClipTest, WhateverEndsAClipSilencesTheRestAtOnce) {
+TEST_F(ClipTest, InterruptingAClipCancelsItsRemainingEvents) {
   const ClipList clips = {{.name = "talk", .length = 0, .events = {say(0, "one"), say(0.3f, "two")}},
                           {.name = "other", .length = 0.5f, .events = {say(0, "other")}}};
   const struct {
@@ -146,7 +146,7 @@ TEST_F(ClipTest, WhateverEndsAClipSilencesTheRestAtOnce) {
     player.clips = clips;
     object.setActive(true);
     player.play("talk");
-    panel.answer = [&, act = act](const std::string& text) {
+    panel.react = [&, act = act](const std::string& text) {
       if (text == "one") act();
     };
     for (int i = 0; i < 3; ++i) scene.frame(0.25f), scene.animate();
@@ -175,7 +175,7 @@ TEST_F(ClipTest, ALoopFiresItsEventsInEachRound) {
   EXPECT_THAT(said(), ElementsAre("c", "end of no length"));
 }
 
-TEST_F(ClipTest, SurvivesTheEndOfItsTargets) {
+TEST_F(ClipTest, SurvivesTheDestructionOfItsTargets) {
   player.clips = {{.name = "open",
                    .length = 1,
                    .tracks = {{"Frame:Shape.alpha", {Curve::linear()}}, {"Frame.active", {Curve::constant(1)}}}}};

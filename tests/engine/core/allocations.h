@@ -1,5 +1,5 @@
-// Counts what a test program or a benchmark allocates, for code that must not. It hooks into the program's memory,
-// as weak symbols: several files of one program may include it.
+// Counts heap allocations, for tests and benchmarks of code that must not allocate. The allocator hooks are weak
+// symbols, so several files of one program may include this header.
 #pragma once
 
 #include <atomic>
@@ -15,14 +15,15 @@ inline long allocations() { return allocationCount; }
 
 #ifdef __SANITIZE_ADDRESS__
 
-// The sanitizer keeps its own operators, which see a mismatch of new and delete, and calls this.
+// The sanitizer keeps its own operators, which detect mismatched new and delete, and calls this hook.
 extern "C" [[gnu::weak]] void __sanitizer_malloc_hook(const volatile void*, std::size_t) {
   ++engine::allocationCount;
 }
 
 #else
 
-// The other forms of new come here as well. Not inlined, or the compiler takes malloc and delete for a mismatch.
+// The other forms of new forward to this one. If inlined, the compiler would report malloc and delete as a
+// mismatch.
 [[gnu::noinline, gnu::weak]] void* operator new(std::size_t size) {
   ++engine::allocationCount;
   if (void* memory = std::malloc(size)) return memory;

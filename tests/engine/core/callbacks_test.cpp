@@ -13,25 +13,25 @@ namespace {
 
 class CallbacksTest : public testing::Test {
  protected:
-  // A listener that notes its name, then does something.
+  // Returns a listener that records its name and then runs `then`.
   std::function<void()> note(char name, std::function<void()> then = {}) {
     return [this, name, then] {
-      heard += name;
+      called += name;
       if (then) then();
     };
   }
   std::string call() {
-    heard.clear();
+    called.clear();
     (*list)();
-    return heard;
+    return called;
   }
 
-  std::string heard;
+  std::string called;
   std::optional<Callbacks<>> list{std::in_place};
   Registration a, b, c;
 };
 
-TEST_F(CallbacksTest, CallsInOrderOfAdding) {
+TEST_F(CallbacksTest, CallsListenersInTheOrderAdded) {
   a = list->add(note('a'));
   list->addForever(note('f'));
   b = list->add(note('b'));
@@ -41,7 +41,7 @@ TEST_F(CallbacksTest, CallsInOrderOfAdding) {
   EXPECT_EQ(call(), "fba");
 }
 
-TEST_F(CallbacksTest, WhatIsAddedDuringACallWaitsForTheNext) {
+TEST_F(CallbacksTest, AListenerAddedDuringACallWaitsForTheNext) {
   a = list->add(note('a', [this] {
     if (!b) b = list->add(note('b'));
   }));
@@ -49,17 +49,17 @@ TEST_F(CallbacksTest, WhatIsAddedDuringACallWaitsForTheNext) {
   EXPECT_EQ(call(), "ab");
 }
 
-TEST_F(CallbacksTest, AFunctionKeepsItsOwnCountWhenTheListChangesDuringItsCall) {
+TEST_F(CallbacksTest, AListenerKeepsItsStateWhenTheListChangesDuringItsCall) {
   list->addForever([this, calls = 0]() mutable {
     b = list->add(note('b'));
-    heard += std::to_string(++calls);
+    called += std::to_string(++calls);
   });
   EXPECT_EQ(call(), "1");
   EXPECT_EQ(call(), "2");
   EXPECT_EQ(call(), "3");
 }
 
-TEST_F(CallbacksTest, WhatIsRemovedDuringACallIsCalledOnceMore) {
+TEST_F(CallbacksTest, AListenerRemovedDuringACallRunsOnceMore) {
   a = list->add(note('a', [this] { a.remove(), b.remove(); }));
   b = list->add(note('b'));
   c = list->add(note('c'));
@@ -68,33 +68,33 @@ TEST_F(CallbacksTest, WhatIsRemovedDuringACallIsCalledOnceMore) {
   EXPECT_FALSE(a || b);
 }
 
-TEST_F(CallbacksTest, WhoIsGoneIsSkippedAtOnce) {
+TEST_F(CallbacksTest, ADestroyedRegistrationIsSkippedImmediately) {
   a = list->add(note('a', [this] { b = {}; }));
   b = list->add(note('b'));
   c = list->add(note('c'));
   EXPECT_EQ(call(), "ac");
 }
 
-TEST_F(CallbacksTest, WhoRemovesItselfAndThenEndsIsSkippedToo) {
+TEST_F(CallbacksTest, ARemovedAndThenDestroyedRegistrationIsSkipped) {
   a = list->add(note('a', [this] { b.remove(), b = {}; }));
   b = list->add(note('b'));
   EXPECT_EQ(call(), "a");
 }
 
-TEST_F(CallbacksTest, AnInnerCallSeesTheListAsItStandsByThen) {
+TEST_F(CallbacksTest, ANestedCallSeesTheUpdatedList) {
   bool inner = false;
   a = list->add(note('a', [&] {
     if (std::exchange(inner, true)) return;
     b.remove();
     c = list->add(note('c'));
     (*list)();
-    heard += '|';
+    called += '|';
   }));
   b = list->add(note('b'));
   EXPECT_EQ(call(), "aac|b");
 }
 
-TEST_F(CallbacksTest, ClearingDuringACallCountsFromTheNext) {
+TEST_F(CallbacksTest, ClearingDuringACallAppliesToTheNext) {
   a = list->add(note('a', [this] { list->clear(); }));
   b = list->add(note('b'));
   list->addForever(note('f'));
@@ -107,12 +107,12 @@ TEST_F(CallbacksTest, ClearingDuringACallCountsFromTheNext) {
 }
 
 // As when a button's action closes the panel that the button belongs to.
-TEST_F(CallbacksTest, TheListMayEndDuringItsCall) {
+TEST_F(CallbacksTest, TheListMayBeDestroyedDuringItsCall) {
   a = list->add(note('a', [this] { list.reset(); }));
-  list->addForever(note('f'));  // its owner was the list's own
+  list->addForever(note('f'));  // dies with the list
   b = list->add(note('b'));
   call();
-  EXPECT_EQ(heard, "ab");
+  EXPECT_EQ(called, "ab");
   b.remove();
 }
 
@@ -124,11 +124,11 @@ TEST_F(CallbacksTest, MovingTakesTheListenersAlongAndCopyingDoesNot) {
   Callbacks<> moved = std::move(*list);
   list.reset();
   moved();
-  EXPECT_EQ(heard, "af");
+  EXPECT_EQ(called, "af");
 }
 
-// A function may hold the last reference to something whose end uses the list again.
-TEST_F(CallbacksTest, WhatAFunctionHoldsMayUseTheListWhenItDies) {
+// A listener may hold the last reference to an object whose destructor uses the list.
+TEST_F(CallbacksTest, TheDestructorOfACaptureMayUseTheList) {
   const std::shared_ptr<void> held(nullptr, [this](void*) { b = list->add(note('b')); });
   a = list->add([held] {});
   const_cast<std::shared_ptr<void>&>(held).reset();

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-TEST(Clock, ALongFrameCountsAsTheLongestAllowed) {
+TEST(Clock, FrameTimeIsClamped) {
   SteppedClock clock(0.125);
   EXPECT_EQ(clock.beginFrame(), 0.125f);
   clock.setStep(60);
@@ -21,7 +21,7 @@ TEST(Clock, ALongFrameCountsAsTheLongestAllowed) {
   EXPECT_EQ(clock.frame(), 3);
 }
 
-TEST(Clock, ASteppedWallRunsWithTheFrames) {
+TEST(Clock, SteppedWallTimeAdvancesWithTheFrames) {
   SteppedClock clock;
   EXPECT_EQ(clock.wall().local, SteppedClock::firstSecond);
   for (int i = 0; i < 60 * 60; ++i) clock.beginFrame();
@@ -33,7 +33,7 @@ TEST(Clock, ASteppedWallRunsWithTheFrames) {
   EXPECT_EQ(clock.wall().utc, 1001);
 }
 
-TEST(Clock, TheRealOneMeasuresAndKnowsTheTimeZone) {
+TEST(Clock, RealClockMeasuresTimeAndUsesTheTimeZone) {
   setenv("TZ", "Test-5:30", 1);  // east of Greenwich
   tzset();
   RealClock clock;

@@ -24,12 +24,12 @@ struct fmt::formatter<engine::Counted> : fmt::formatter<int> {
 namespace engine {
 namespace {
 
-TEST(Log, TheNewestRecorderHearsTheLinesFromItsLevelOn) {
+TEST(Log, TheNewestRecorderGetsLinesAtOrAboveItsLevel) {
   LogRecorder outer(LogLevel::Warning);
   {
     LogRecorder inner(LogLevel::Debug);
     logDebug("room {}", 7);
-    EXPECT_TRUE(inner.heard("room 7"));
+    EXPECT_TRUE(inner.contains("room 7"));
   }
   logInfo("{}", Counted{});
   EXPECT_EQ(Counted::formatted, 0);
@@ -37,7 +37,7 @@ TEST(Log, TheNewestRecorderHearsTheLinesFromItsLevelOn) {
   logError("lost");
   EXPECT_EQ(outer.lines().size(), 2u);
   EXPECT_EQ(outer.count(LogLevel::Warning), 1);
-  EXPECT_FALSE(outer.heard("room"));
+  EXPECT_FALSE(outer.contains("room"));
 }
 
 TEST(Log, WithoutARecorderLinesGoToTheErrorStream) {

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-TEST(SlotMap, AHandleKnowsThatItsThingIsGoneAlsoWhenTheSlotServesAnother) {
+TEST(SlotMap, AStaleHandleStaysInvalidWhenItsSlotIsReused) {
   SlotMap<int> map;
   const auto first = map.add(1);
   EXPECT_TRUE(map.remove(first));
@@ -21,7 +21,7 @@ TEST(SlotMap, AHandleKnowsThatItsThingIsGoneAlsoWhenTheSlotServesAnother) {
   EXPECT_EQ(map.size(), 1u);
 }
 
-TEST(SlotMap, MayRemoveWhileWalking) {
+TEST(SlotMap, MayRemoveWhileIterating) {
   SlotMap<int> map;
   const auto a = map.add(1), b = map.add(2), c = map.add(3);
   std::vector<int> seen;
@@ -33,7 +33,7 @@ TEST(SlotMap, MayRemoveWhileWalking) {
   EXPECT_EQ(*map.get(c), 3);
 }
 
-TEST(SlotMap, TheEndOfAThingMayAddOthers) {
+TEST(SlotMap, TheDestructorOfAValueMayAddOthers) {
   using End = std::function<void(void*)>;
   SlotMap<std::unique_ptr<void, End>> map;
   int dummy = 0;

@@ -34,7 +34,7 @@ TEST(Random, FloatsIncludeBothEndsAndIntsExcludeTheUpper) {
   EXPECT_TRUE(low && high);
 }
 
-TEST(Random, IsEvenAndRepeatsBySeed) {
+TEST(Random, IsUniformAndReproducibleBySeed) {
   for (const std::uint64_t seed : {0, 1, 2}) {
     Random random(seed), same(seed), other(seed + 1);
     int counts[10] = {}, equal = 0;
@@ -61,12 +61,12 @@ TEST(Curve, HoldsItsEndValuesOutsideItsKeys) {
   EXPECT_EQ(Curve::linear(2, 4, 0).at(0), 4);
 }
 
-TEST(Curve, RunsBetweenKeysByTheirSlopes) {
+TEST(Curve, InterpolatesWithTheSlopesOfItsKeys) {
   const Curve smooth({{0, 0, 0, 0}, {2, 1, 0, 0}});
   EXPECT_FLOAT_EQ(smooth.at(1), 0.5f);
   EXPECT_FLOAT_EQ(smooth.at(0.5f), 0.15625f);  // 3t² - 2t³ at a quarter
 
-  // Slopes count per second: this is t² - t over [0, 3].
+  // Slopes are per second, so this is t² - t over [0, 3].
   const Curve parabola({{0, 0, 0, -1}, {3, 6, 5, 0}});
   for (const float t : {0.5f, 1.0f, 2.0f, 2.9f}) EXPECT_NEAR(parabola.at(t), t * t - t, 1e-5);
 }
@@ -80,14 +80,14 @@ TEST(Curve, AnInfiniteSlopeIsAStep) {
   EXPECT_EQ(curve.at(2), 3);
 }
 
-TEST(Curve, KeysMayComeInAnyOrderAndAtOneTime) {
+TEST(Curve, KeysMayBeUnsortedAndShareATime) {
   const Curve jump({{2, 9}, {1, 3}, {1, 7}, {0, 3}});
   EXPECT_EQ(jump.at(0.3f), 3);
   EXPECT_EQ(jump.at(1), 7);
   EXPECT_EQ(jump.at(std::nanf("")), 9);
 }
 
-TEST(NumberText, ReadsOnlyWholeTexts) {
+TEST(NumberText, TheEntireTextMustBeANumber) {
   EXPECT_THAT(parseInt("-250"), Optional(-250));
   EXPECT_THAT(parseTruncatedInt("250.9"), Optional(250));
   EXPECT_THAT(parseTruncatedInt("-1.5"), Optional(-1));

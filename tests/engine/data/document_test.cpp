@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// The problem of a text that is no JSON.
+// Returns the error message for invalid JSON.
 std::string problemOf(std::string_view text) {
   std::string problem;
   EXPECT_EQ(Document::parse(text, "words.json", &problem), nullptr) << text;
@@ -22,7 +22,7 @@ TEST(Document, ReadsAllKindsOfValues) {
   const Value root = document->root();
   EXPECT_EQ(root.size(), 7u);
   EXPECT_TRUE(root["flag"].boolean());
-  EXPECT_EQ(root["count"].whole(), -3);
+  EXPECT_EQ(root["count"].integer(), -3);
   EXPECT_EQ(root["share"].number(), 25);
   EXPECT_EQ(root["text"].text(), "h\u00e9");
   EXPECT_FALSE(root["none"]);
@@ -37,7 +37,7 @@ TEST(Document, ReadsAllKindsOfValues) {
   for (Value entry : root["list"][3]) ADD_FAILURE() << "an entry in an empty list, line " << entry.line();
 }
 
-TEST(Document, WhatIsMissingOrOfAnotherKindReadsAsTheDefault) {
+TEST(Document, AMissingOrMistypedValueReadsAsTheDefault) {
   const auto document = Document::parse(R"({"text": "3", "list": [1]})", "");
   const Value root = document->root();
   EXPECT_EQ(root["nothing"]["at all"][5]["here"].number(7), 7);
@@ -48,24 +48,24 @@ TEST(Document, WhatIsMissingOrOfAnotherKindReadsAsTheDefault) {
   for (Value child : Value()) ADD_FAILURE() << child.line();
 }
 
-TEST(Document, TheLastOfEqualKeysCounts) {
+TEST(Document, TheLastOfDuplicateKeysWins) {
   EXPECT_EQ(Document::parse(R"({"a": 1, "b": 2, "a": 3})", "")->root()["a"].number(), 3);
 }
 
-TEST(Document, WholeNumbersAreExact) {
+TEST(Document, IntegersAreExact) {
   const auto document =
       Document::parse("[9007199254740993, -9223372036854775808, 3.0, 3.5, 1e300, 18446744073709551615]", "");
   const Value root = document->root();
-  EXPECT_EQ(root[0].whole(), 9007199254740993);  // no double has this value
-  EXPECT_EQ(root[1].whole(), std::numeric_limits<long long>::min());
-  EXPECT_EQ(root[2].whole(), 3);
-  for (std::size_t i : {3, 4, 5}) EXPECT_FALSE(root[i].whole()) << i;
+  EXPECT_EQ(root[0].integer(), 9007199254740993);  // no double has this value
+  EXPECT_EQ(root[1].integer(), std::numeric_limits<long long>::min());
+  EXPECT_EQ(root[2].integer(), 3);
+  for (std::size_t i : {3, 4, 5}) EXPECT_FALSE(root[i].integer()) << i;
 }
 
 TEST(Document, EveryValueKnowsItsLine) {
-  // A number ends only at the character behind it, here mostly the line's end.
+  // The parser sees the end of a number only at the next character, which here is usually a newline.
   const auto document = Document::parse(
-      "\n// a remark\n[1\n,2.5\r\n,\"x\"\n, /* over\nlines */ true\n,{\n\"a\":\n7}\n,\n[\n]]\n", "");
+      "\n// a comment\n[1\n,2.5\r\n,\"x\"\n, /* over\nlines */ true\n,{\n\"a\":\n7}\n,\n[\n]]\n", "");
   ASSERT_TRUE(document);
   std::vector<int> lines;
   for (Value entry : document->root()) lines.push_back(entry.line());
@@ -74,9 +74,9 @@ TEST(Document, EveryValueKnowsItsLine) {
   EXPECT_EQ(document->root()[4]["a"].line(), 10);
 }
 
-TEST(Document, BrokenTextsAreAnsweredWithTheirPlace) {
+TEST(Document, SyntaxErrorsReportTheirLine) {
   const struct {
-    std::string text, place;
+    std::string text, location;
   } cases[] = {
       {"", ":1: "},
       {"{\n\"a\": 1,\n}\n", ":3: "},
@@ -88,17 +88,17 @@ TEST(Document, BrokenTextsAreAnsweredWithTheirPlace) {
       {"[\n/* never closed\n", ":2: "},
       {"\n" + std::string(100000, '['), ":2: more than 200 levels"},
   };
-  for (const auto& [text, place] : cases) {
+  for (const auto& [text, location] : cases) {
     const std::string problem = problemOf(text);
-    EXPECT_TRUE(problem.starts_with("words.json" + place)) << problem;
+    EXPECT_TRUE(problem.starts_with("words.json" + location)) << problem;
     EXPECT_GT(problem.size(), 15u) << problem;
   }
 }
 
-TEST(Document, LogsAProblemThatNobodyAskedFor) {
+TEST(Document, LogsTheErrorIfTheCallerDoesNotTakeIt) {
   LogRecorder log;
   EXPECT_FALSE(Document::parse("[", "words.json"));
-  EXPECT_TRUE(log.heard("words.json:1: "));
+  EXPECT_TRUE(log.contains("words.json:1: "));
   EXPECT_EQ(log.count(LogLevel::Error), 1);
 }
 

@@ -22,24 +22,24 @@ struct Reading {
     if (prepare) prepare(findings);
     clean = SampleRecord::fields().read(&record, document->root(), findings);
   }
-  std::string complaints() const {
+  std::string messages() const {
     std::string all;
     for (const auto& [where, what] : findings.entries()) all += where + ": " + what + "\n";
     return all;
   }
 };
 
-TEST(Fields, ReadsWhatIsThereAndKeepsTheRest) {
+TEST(Fields, ReadsPresentKeysAndKeepsOtherDefaults) {
   const Reading read(R"({"id": 7, "color": "#ff000080", "layer": "Front", "part": {"count": 3},
-                         "share": 0.25, "flag": 1, "turn": [0, 90, 0], "text": null, "//": "an author's remark"})");
-  EXPECT_TRUE(read.clean) << read.complaints();
+                         "ratio": 0.25, "flag": 1, "rotation": [0, 90, 0], "text": null, "//": "an author's comment"})");
+  EXPECT_TRUE(read.clean) << read.messages();
   EXPECT_EQ(read.record.id, 7);
   EXPECT_EQ(read.record.color, (Color{1, 0, 0, 128 / 255.0f}));
   EXPECT_EQ(read.record.layer, SampleLayer::Front);
   EXPECT_EQ(read.record.part.count, 3);
-  EXPECT_EQ(read.record.share, 0.25f);
+  EXPECT_EQ(read.record.ratio, 0.25f);
   EXPECT_TRUE(read.record.flag);
-  EXPECT_NEAR((read.record.turn * forward).x, 1, 1e-6);
+  EXPECT_NEAR((read.record.rotation * forward).x, 1, 1e-6);
   EXPECT_EQ(read.record.text, "none");
   EXPECT_EQ(read.record.size, Vec2(1, 1));
 }
@@ -58,7 +58,7 @@ TEST(Fields, CurvesAreKeysOrOneOfTwoShapes) {
   };
   for (const auto& [written, values] : cases) {
     const Reading read(R"({"id": 7, "curve": )" + written + "}");
-    EXPECT_TRUE(read.clean) << read.complaints();
+    EXPECT_TRUE(read.clean) << read.messages();
     const Curve& curve = read.record.curve;
     EXPECT_THAT((std::vector{curve.at(0), curve.at(0.5f), curve.at(2)}),
                 testing::Pointwise(testing::FloatEq(), values))
@@ -66,18 +66,18 @@ TEST(Fields, CurvesAreKeysOrOneOfTwoShapes) {
   }
 }
 
-TEST(Fields, FindingsNamePlaceRecordAndField) {
+TEST(Fields, FindingsNameLineRecordAndField) {
   const struct {
-    std::string written, complaint;
+    std::string written, message;
   } cases[] = {
       {R"("size": [1, 2, 3])", "size: needs 2 entries, has 3"},
       {R"("size": [1, "2"])", "size[1]: needs number, has \"2\""},
-      {R"("numbers": [1, 2.5])", "numbers[1]: needs whole number, has 2.5"},
-      {R"("numbers": 1)", "numbers: needs list of whole number, has 1"},
-      {R"("numbers": [3000000000])", "numbers[0]: needs whole number, has 3000000000"},
-      {R"("place": [1e39, 0, 0])", "place[0]: needs number, has 1e+39"},
+      {R"("numbers": [1, 2.5])", "numbers[1]: needs integer, has 2.5"},
+      {R"("numbers": 1)", "numbers: needs list of integer, has 1"},
+      {R"("numbers": [3000000000])", "numbers[0]: needs integer, has 3000000000"},
+      {R"("position": [1e39, 0, 0])", "position[0]: needs number, has 1e+39"},
       {R"("flag": 2)", "flag: needs true or false, has 2"},
-      {R"("share": 1.5)", "share: 1.5 is above 1"},
+      {R"("ratio": 1.5)", "ratio: 1.5 is above 1"},
       {R"("color": "#12345g")", "color: needs colour \"#RRGGBB\", \"#RRGGBBAA\" or [r, g, b, a], has \"#12345g\""},
       {R"("color": [1, 1])", "color: needs 4 entries, has 2"},
       {R"("layer": "Top")", "layer: needs one of Back, Middle, Front, has \"Top\""},
@@ -93,65 +93,66 @@ TEST(Fields, FindingsNamePlaceRecordAndField) {
       {R"("prices": {"big": "1"})", "prices.big: needs number, has \"1\""},
       {R"("sizes": [1, 2])", "sizes: is no field of this record"},
   };
-  for (const auto& [written, complaint] : cases) {
+  for (const auto& [written, message] : cases) {
     const Reading read("{\"id\": 7,\n" + written + "}");
     EXPECT_FALSE(read.clean);
-    EXPECT_EQ(read.complaints(), "design/Sample.json:2: Sample 7: " + complaint + "\n");
+    EXPECT_EQ(read.messages(), "design/Sample.json:2: Sample 7: " + message + "\n");
   }
-  EXPECT_EQ(Reading("\n{}").complaints(), "design/Sample.json:2: Sample 7: id: is missing\n");
-  EXPECT_EQ(Reading("3").complaints(), "design/Sample.json:1: Sample 7: needs a record\n");
+  EXPECT_EQ(Reading("\n{}").messages(), "design/Sample.json:2: Sample 7: id: is missing\n");
+  EXPECT_EQ(Reading("3").messages(), "design/Sample.json:1: Sample 7: needs a record\n");
 }
 
 TEST(Fields, ABadValueKeepsTheDefaultAndTheOthersAreRead) {
-  const Reading read(R"({"id": 7, "share": 9, "numbers": [1, "x"], "text": "read"})");
-  EXPECT_EQ(read.findings.entries().size(), 2u) << read.complaints();
-  EXPECT_EQ(read.record.share, 0.5f);
+  const Reading read(R"({"id": 7, "ratio": 9, "numbers": [1, "x"], "text": "read"})");
+  EXPECT_EQ(read.findings.entries().size(), 2u) << read.messages();
+  EXPECT_EQ(read.record.ratio, 0.5f);
   EXPECT_TRUE(read.record.numbers.empty());
   EXPECT_EQ(read.record.text, "read");
 }
 
-TEST(Fields, ASaveMayHoldKeysThatNobodyKnows) {
+TEST(Fields, ASaveMayHoldUnknownKeys) {
   const Reading read(R"({"id": 7, "newer": 1, "part": {"newer": 2}})",
                      [](Findings& findings) { findings.ignoresUnknownKeys = true; });
-  EXPECT_TRUE(read.clean) << read.complaints();
+  EXPECT_TRUE(read.clean) << read.messages();
 }
 
-TEST(Fields, CollectsTheNamesThatMustExist) {
+TEST(Fields, CollectsReferences) {
   const Reading read(R"({"id": 7, "text": "hello", "numbers": [0, 12, -1, 5]})",
                      [](Findings& findings) { findings.keepsReferences = true; });
   std::vector<std::string> names;
   for (const auto& [where, kind, name] : read.findings.references)
     names.push_back(where + " " + std::string(kind) + " " + name);
-  const std::string place = "design/Sample.json:1: Sample 7: ";
-  EXPECT_THAT(names, ElementsAre(place + "text words hello", place + "numbers[1] number 12",
-                                 place + "numbers[3] number 5"));
+  const std::string prefix = "design/Sample.json:1: Sample 7: ";
+  EXPECT_THAT(names, ElementsAre(prefix + "text words hello", prefix + "numbers[1] number 12",
+                                 prefix + "numbers[3] number 5"));
 }
 
-// A random record: extremes as well as common values.
-class Dice {
+// Generates random records with both extreme and common values.
+class RandomRecords {
  public:
-  explicit Dice(unsigned seed) : source_(seed) {}
+  explicit RandomRecords(unsigned seed) : source_(seed) {}
 
   SampleRecord record() {
     SampleRecord made;
-    made.id = whole<int>();
+    made.id = integer<int>();
     made.flag = flag();
-    made.coins = whole<long long>();
-    made.share = static_cast<float>(below(1001)) / 1000;
+    made.coins = integer<long long>();
+    made.ratio = static_cast<float>(below(1001)) / 1000;
     made.seconds = real();
     made.text = text();
-    for (float* part : {&made.size.x, &made.size.y, &made.place.x, &made.place.y, &made.place.z, &made.border.x,
-                        &made.border.y, &made.border.z, &made.border.w, &made.color.r, &made.color.a})
+    for (float* part :
+         {&made.size.x, &made.size.y, &made.position.x, &made.position.y, &made.position.z, &made.border.x,
+          &made.border.y, &made.border.z, &made.border.w, &made.color.r, &made.color.a})
       *part = static_cast<float>(real());
-    made.turn = rotationFromEuler({below(361) - 180, below(361), below(361)});
+    made.rotation = rotationFromEuler({below(361) - 180, below(361), below(361)});
     made.curve = Curve({{0, 1, 2, 3}, {static_cast<float>(below(9)), static_cast<float>(real()), 0.1f, -0.1f}});
     made.layer = flag() ? SampleLayer::Front : SampleLayer::Back;
     made.part = part();
     for (int i = below(4); i-- > 0;) {
-      made.numbers.push_back(whole<int>());
+      made.numbers.push_back(integer<int>());
       made.flags.push_back(flag());
       made.words.push_back(text());
-      made.rows.emplace_back(below(3), whole<int>());
+      made.rows.emplace_back(below(3), integer<int>());
       made.parts.push_back(part());
       made.prices[text()] = real();
       made.named[text()] = part();
@@ -162,13 +163,13 @@ class Dice {
  private:
   int below(int end) { return static_cast<int>(source_() % static_cast<unsigned>(end)); }
   bool flag() { return below(2) == 1; }
-  template <class Whole>
-  Whole whole() {
-    using Limits = std::numeric_limits<Whole>;
-    const Whole cases[] = {0, 1, -1, Limits::max(), Limits::min(), static_cast<Whole>(source_())};
+  template <class Integer>
+  Integer integer() {
+    using Limits = std::numeric_limits<Integer>;
+    const Integer cases[] = {0, 1, -1, Limits::max(), Limits::min(), static_cast<Integer>(source_())};
     return cases[below(6)];
   }
-  double real() {  // fits a float, but is mostly none
+  double real() {  // in the range of a float, but usually not exactly representable as one
     return std::ldexp(static_cast<double>(source_()) - 2e9, below(150) - 100);
   }
   std::string text() {
@@ -183,14 +184,14 @@ class Dice {
   std::mt19937 source_;
 };
 
-TEST(Fields, WhatWasWrittenReadsBackTheSame) {
+TEST(Fields, RecordsRoundTripThroughJson) {
   const Fields& fields = SampleRecord::fields();
   for (unsigned seed = 0; seed < 500; ++seed) {
-    const SampleRecord record = Dice(seed).record();
+    const SampleRecord record = RandomRecords(seed).record();
     JsonWriter writer;
     fields.write(&record, writer);
     const Reading read(writer.text());
-    ASSERT_TRUE(read.clean) << read.complaints() << writer.text();
+    ASSERT_TRUE(read.clean) << read.messages() << writer.text();
     for (const Field& field : fields)
       ASSERT_TRUE(field.type->equal(field.of(&record), field.of(&read.record)))
           << field.name << " in " << writer.text();
@@ -202,7 +203,7 @@ TEST(Fields, WhatWasWrittenReadsBackTheSame) {
   }
 }
 
-TEST(Fields, BrokenCharactersDontSpoilAFile) {
+TEST(Fields, InvalidUtf8DoesNotCorruptAFile) {
   for (std::string_view text :
        {"\xff", "a\xc0\x80", "\xed\xa0\x80", "\xf5\x80\x80\x80", "\xe4\xb8", "\xf0\x80\x80\x80"}) {
     JsonWriter writer;

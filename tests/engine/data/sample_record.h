@@ -27,19 +27,19 @@ struct SampleBase {
   static const Fields& fields();
 };
 
-// Its virtual function moves the base away from the start.
+// The virtual destructor puts the base class at a non-zero offset.
 struct SampleRecord : SampleBase {
   virtual ~SampleRecord() = default;
 
   bool flag = false;
   long long coins = 0;
-  float share = 0.5f;
+  float ratio = 0.5f;
   double seconds = 0;
   std::string text = "none";
   Vec2 size{1, 1};
-  Vec3 place{0, 0, 0};
+  Vec3 position{0, 0, 0};
   Vec4 border{0, 0, 0, 0};
-  Quat turn = identityRotation;
+  Quat rotation = identityRotation;
   Color color;
   Curve curve;
   SampleLayer layer = SampleLayer::Middle;
@@ -73,13 +73,13 @@ inline const Fields& SampleRecord::fields() {
   static const Fields list = Fields::of<R, SampleBase>({
       {"flag", &R::flag, ""},
       {"coins", &R::coins, ""},
-      {"share", &R::share, "of the whole", {.min = 0, .max = 1}},
+      {"ratio", &R::ratio, "a fraction", {.min = 0, .max = 1}},
       {"seconds", &R::seconds, ""},
       {"text", &R::text, "", {.refersTo = "words"}},
       {"size", &R::size, ""},
-      {"place", &R::place, ""},
+      {"position", &R::position, ""},
       {"border", &R::border, ""},
-      {"turn", &R::turn, ""},
+      {"rotation", &R::rotation, ""},
       {"color", &R::color, ""},
       {"curve", &R::curve, ""},
       {"layer", &R::layer, ""},

@@ -8,15 +8,15 @@
 namespace engine {
 namespace {
 
-// Red and half-clear green above, blue and clear below.
+// Red and half-transparent green above, blue and transparent below.
 Bitmap fourPixels() {
-  Bitmap picture;
-  picture.width = picture.height = 2;
-  picture.pixels = {255, 0, 0, 255, 0, 255, 0, 128, 0, 0, 255, 255, 9, 8, 7, 0};
-  return picture;
+  Bitmap bitmap;
+  bitmap.width = bitmap.height = 2;
+  bitmap.pixels = {255, 0, 0, 255, 0, 255, 0, 128, 0, 0, 255, 255, 9, 8, 7, 0};
+  return bitmap;
 }
 
-class PictureTest : public testing::Test {
+class BitmapTest : public testing::Test {
  protected:
   std::shared_ptr<const Bitmap> load(std::string_view path) const {
     return Assets(content.folder()).load<Bitmap>(Assets::builtin, path);
@@ -28,51 +28,51 @@ class PictureTest : public testing::Test {
   OwnContent content;
 };
 
-TEST_F(PictureTest, IsReadAsItWasWrittenWithTheNotesBesideIt) {
+TEST_F(BitmapTest, RoundTripsThroughPngAndReadsItsMetadata) {
   content.write("a.json", R"({"border": [1, 0, 1, 2], "scale": 2})");
   png();
-  const auto picture = load("a.png");
-  ASSERT_TRUE(picture);
-  EXPECT_EQ(picture->pixels, fourPixels().pixels);
-  EXPECT_EQ(picture->border, Vec4(1, 0, 1, 2));
-  EXPECT_EQ(picture->naturalSize(), Vec2(1, 1));
+  const auto bitmap = load("a.png");
+  ASSERT_TRUE(bitmap);
+  EXPECT_EQ(bitmap->pixels, fourPixels().pixels);
+  EXPECT_EQ(bitmap->border, Vec4(1, 0, 1, 2));
+  EXPECT_EQ(bitmap->naturalSize(), Vec2(1, 1));
 }
 
-TEST_F(PictureTest, AlphaIsFoundFromTheLowerLeftCorner) {
-  const Bitmap picture = fourPixels();
-  EXPECT_EQ(picture.alphaAt({0.2f, 0.2f}), 255);
-  EXPECT_EQ(picture.alphaAt({0.7f, 0.2f}), 0);
-  EXPECT_EQ(picture.alphaAt({1, 1}), 128);
-  EXPECT_EQ(picture.alphaAt({7, -7}), 0);  // the nearest corner
+TEST_F(BitmapTest, AlphaIsFoundFromTheLowerLeftCorner) {
+  const Bitmap bitmap = fourPixels();
+  EXPECT_EQ(bitmap.alphaAt({0.2f, 0.2f}), 255);
+  EXPECT_EQ(bitmap.alphaAt({0.7f, 0.2f}), 0);
+  EXPECT_EQ(bitmap.alphaAt({1, 1}), 128);
+  EXPECT_EQ(bitmap.alphaAt({7, -7}), 0);  // the nearest corner
   EXPECT_EQ(Bitmap().alphaAt({0, 0}), 0);
 }
 
-TEST_F(PictureTest, BadNotesNameTheirLineAndLeaveThePictureWhole) {
+TEST_F(BitmapTest, BadMetadataIsLoggedByLineAndIgnored) {
   png();
   content.write("a.json", "{\n\"border\": [2, 0, 2, 0],\n\"scale\": 0}");
   const LogRecorder log;
-  const auto picture = load("a.png");
-  ASSERT_TRUE(picture);
-  EXPECT_EQ(picture->border, Vec4(0));
-  EXPECT_EQ(picture->scale, 1);
-  EXPECT_TRUE(log.heard("builtin/a.json:2"));
-  EXPECT_TRUE(log.heard("builtin/a.json:3"));
+  const auto bitmap = load("a.png");
+  ASSERT_TRUE(bitmap);
+  EXPECT_EQ(bitmap->border, Vec4(0));
+  EXPECT_EQ(bitmap->scale, 1);
+  EXPECT_TRUE(log.contains("builtin/a.json:2"));
+  EXPECT_TRUE(log.contains("builtin/a.json:3"));
 }
 
-TEST_F(PictureTest, ADamagedFileIsNamedAndGivesNone) {
+TEST_F(BitmapTest, ADamagedFileIsLoggedAndGivesNull) {
   const std::string whole = png();
   std::string huge = whole, wide = whole;
   huge.replace(16, 8, std::string("\x00\x00\x20\x00\x00\x00\x20\x00", 8));  // 8192 x 8192
   wide.replace(16, 4, "\x7F\xFF\xFF\xFF");
-  for (const std::string& bytes : {std::string(), std::string("no picture"), huge, wide, whole.substr(0, 50)}) {
+  for (const std::string& bytes : {std::string(), std::string("not a PNG"), huge, wide, whole.substr(0, 50)}) {
     content.write("bad.png", bytes);
     const LogRecorder log;
     EXPECT_FALSE(load("bad.png"));
-    EXPECT_TRUE(log.heard("builtin/bad.png"));
+    EXPECT_TRUE(log.contains("builtin/bad.png"));
   }
 }
 
-TEST_F(PictureTest, NoDamageToOneByteCrashes) {
+TEST_F(BitmapTest, NoDamageToOneByteCrashes) {
   const std::string whole = png();
   const LogRecorder log;
   Assets assets(content.folder());
@@ -80,13 +80,13 @@ TEST_F(PictureTest, NoDamageToOneByteCrashes) {
     for (const int damage : {0x01, 0x80, 0xFF}) {
       std::string bytes = whole;
       bytes[i] = static_cast<char>(bytes[i] ^ damage);
-      const auto picture = AssetKind<Bitmap>::load(bytes, {assets, "builtin", "b.png"});
-      if (!picture) continue;
-      EXPECT_EQ(picture->pixels.size(), std::size_t(4 * picture->width * picture->height));
+      const auto bitmap = AssetKind<Bitmap>::load(bytes, {assets, "builtin", "b.png"});
+      if (!bitmap) continue;
+      EXPECT_EQ(bitmap->pixels.size(), std::size_t(4 * bitmap->width * bitmap->height));
     }
 }
 
-TEST_F(PictureTest, WritingWhereNothingCanBeWrittenIsAnswered) {
+TEST_F(BitmapTest, AFailedWriteReturnsFalse) {
   EXPECT_FALSE(writePng(content.folder() / "no" / "folder.png", fourPixels()));
   EXPECT_FALSE(writePng(content.file("empty.png"), Bitmap()));
 }

@@ -5,19 +5,19 @@
 namespace engine {
 namespace {
 
-const Rect place{0, 0, 10, 10};
+const Rect rect{0, 0, 10, 10};
 
-TEST(DrawList, WhatIsDrawnAlikeIsDrawnAtOnce) {
-  const Bitmap picture;
-  const DrawState plain, pictured{.picture = &picture}, clipped{.picture = &picture, .clip = {0, 0, 5, 5}};
+TEST(DrawList, DrawsWithTheSameStateAreBatched) {
+  const Bitmap bitmap;
+  const DrawState plain, textured{.texture = &bitmap}, clipped{.texture = &bitmap, .clip = {0, 0, 5, 5}};
   DrawList list;
   list.clear({});
   list.setCamera(Mat4(2));
-  for (const DrawState& state : {plain, plain, pictured, clipped}) list.addRect(state, place, {}, {});
-  list.setCamera(Mat4(2));  // no other one
-  list.addRect(clipped, place, {}, {});
+  for (const DrawState& state : {plain, plain, textured, clipped}) list.addRect(state, rect, {}, {});
+  list.setCamera(Mat4(2));  // the same camera again
+  list.addRect(clipped, rect, {}, {});
   list.setCamera(Mat4(3));
-  list.addRect(clipped, place, {}, {});
+  list.addRect(clipped, rect, {}, {});
 
   ASSERT_EQ(list.batches().size(), 4u);
   std::uint32_t next = 0;
@@ -27,7 +27,7 @@ TEST(DrawList, WhatIsDrawnAlikeIsDrawnAtOnce) {
   }
   EXPECT_EQ(next, list.indices().size());
   EXPECT_EQ(list.batches()[0].indexCount, 12u);
-  EXPECT_EQ(list.indices()[6], 4u);  // the second rectangle has corners of its own
+  EXPECT_EQ(list.indices()[6], 4u);  // the second rectangle has its own vertices
   EXPECT_EQ(list.cameras()[static_cast<std::size_t>(list.batches()[2].camera)], Mat4(2));
   EXPECT_EQ(list.cameras()[static_cast<std::size_t>(list.batches()[3].camera)], Mat4(3));
 }
@@ -38,7 +38,7 @@ TEST(DrawList, KeepsItsMemoryFromFrameToFrame) {
     list.clear({});
     for (int i = 0; i < 100; ++i) {
       list.setCamera(Mat4(static_cast<float>(i)));
-      list.addRect({.grey = static_cast<float>(i)}, place, {}, {});
+      list.addRect({.grey = static_cast<float>(i)}, rect, {}, {});
     }
     return std::tuple(list.vertices().data(), list.indices().data(), list.batches().data(), list.cameras().data());
   };
@@ -46,7 +46,7 @@ TEST(DrawList, KeepsItsMemoryFromFrameToFrame) {
   EXPECT_EQ(frame(), first);
 }
 
-TEST(DrawList, ColorsArePackedRedFirstAndKeptInTheirBounds) {
+TEST(DrawList, ColorsArePackedRedFirstAndClamped) {
   EXPECT_EQ(packColor({1, 0, 0, 0}), 0x000000FFu);
   EXPECT_EQ(packColor({0, 0.5f, 2, 1}), 0xFFFF8000u);
   EXPECT_EQ(packColor({-1, 0, 0, 1}), 0xFF000000u);

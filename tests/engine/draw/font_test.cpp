@@ -11,17 +11,17 @@
 namespace engine {
 namespace {
 
-// With the game's own fonts.
+// Uses the game's own fonts.
 class FontTest : public testing::Test {
  protected:
-  // The pixels of a letter, as rows of its alpha.
+  // Returns the glyph's alpha values, row by row.
   std::vector<std::uint8_t> drawn(const Glyph& glyph) const {
     const Bitmap& atlas = fonts.atlas();
     const auto side = static_cast<float>(atlas.width);
     const int left = static_cast<int>(glyph.uv.x * side), top = static_cast<int>(side - glyph.uv.top() * side);
     std::vector<std::uint8_t> alpha;
-    for (int y = 0; y < static_cast<int>(glyph.place.height); ++y)
-      for (int x = 0; x < static_cast<int>(glyph.place.width); ++x)
+    for (int y = 0; y < static_cast<int>(glyph.bounds.height); ++y)
+      for (int x = 0; x < static_cast<int>(glyph.bounds.width); ++x)
         alpha.push_back(atlas.pixels[std::size_t((top + y) * atlas.width + left + x) * 4 + 3]);
     return alpha;
   }
@@ -29,7 +29,7 @@ class FontTest : public testing::Test {
   Fonts fonts{assets};
 };
 
-TEST_F(FontTest, MeasuresInSharesOfTheSizeWithKerning) {
+TEST_F(FontTest, MeasuresInFractionsOfTheSizeWithKerning) {
   const Font& font = fonts.find("");
   EXPECT_GT(font.advance('m'), font.advance('i'));
   EXPECT_LT(font.advance('A', 'V'), font.advance('A'));
@@ -39,71 +39,73 @@ TEST_F(FontTest, MeasuresInSharesOfTheSizeWithKerning) {
   EXPECT_EQ(font.advance(U'\n'), 0);
 }
 
-TEST_F(FontTest, MissingLettersComeFromTheOthersThenABox) {
+TEST_F(FontTest, MissingGlyphsFallBackToOtherFacesThenABox) {
   const Font& font = fonts.find("");
   const LogRecorder log;
   EXPECT_EQ(font.advance(U'火'), 1);
   EXPECT_GT(font.advance(U'\U0010FFFF'), 0);
   const Glyph chinese = fonts.glyph(font, U'火', 40), box = fonts.glyph(font, U'\U0010FFFF', 40);
-  EXPECT_GT(chinese.place.width, 30);
-  EXPECT_GT(box.place.width, 10);
+  EXPECT_GT(chinese.bounds.width, 30);
+  EXPECT_GT(box.bounds.width, 10);
   EXPECT_NE(drawn(chinese), drawn(box));
   EXPECT_EQ(drawn(fonts.glyph(font, U'\U0010FFFE', 40)), drawn(box));
   EXPECT_TRUE(log.lines().empty());
 }
 
-TEST_F(FontTest, LettersStandOnTheBaseLineWithAClearEdge) {
+TEST_F(FontTest, GlyphsSitOnTheBaselineWithTransparentPadding) {
   const Glyph& glyph = fonts.glyph(fonts.find(""), 'H', 40.3f);
-  EXPECT_EQ(glyph.place.y, -1);  // the edge
-  EXPECT_NEAR(glyph.place.height - 2, 40 * 0.73f, 1);
+  EXPECT_EQ(glyph.bounds.y, -1);  // the padding
+  EXPECT_NEAR(glyph.bounds.height - 2, 40 * 0.73f, 1);
   const std::vector<std::uint8_t> alpha = drawn(glyph);
-  const auto width = static_cast<std::size_t>(glyph.place.width);
+  const auto width = static_cast<std::size_t>(glyph.bounds.width);
   EXPECT_EQ(std::ranges::count(alpha.begin(), alpha.begin() + static_cast<std::ptrdiff_t>(width), 0),
-            glyph.place.width);
+            glyph.bounds.width);
   EXPECT_EQ(alpha[2 * width], 0);
-  // Level edges are sharp: the lowest row of an H is as full as the one above.
+  // Horizontal edges are sharp: the lowest row of an H has the same coverage as the one above.
   const auto row = [&](std::size_t fromBelow) {
     const auto end = alpha.end() - static_cast<std::ptrdiff_t>(width * fromBelow);
     return std::vector(end - static_cast<std::ptrdiff_t>(width), end);
   };
   EXPECT_EQ(row(1), row(2));
-  EXPECT_EQ(fonts.glyph(fonts.find(""), ' ', 40).place.width, 0);
+  EXPECT_EQ(fonts.glyph(fonts.find(""), ' ', 40).bounds.width, 0);
 }
 
-TEST_F(FontTest, AFullAtlasStartsAnewAndGoesOnRight) {
+TEST_F(FontTest, AFullAtlasIsClearedAndKeepsWorking) {
   const Font& font = fonts.find("");
   const std::vector<std::uint8_t> before = drawn(fonts.glyph(font, 'R', 50));
   const std::uint32_t generation = fonts.generation();
-  for (char32_t letter = U'一'; fonts.generation() == generation; ++letter) fonts.glyph(font, letter, 250);
+  for (char32_t character = U'一'; fonts.generation() == generation; ++character)
+    fonts.glyph(font, character, 250);
   EXPECT_EQ(drawn(fonts.glyph(font, 'R', 50)), before);
   EXPECT_EQ(fonts.generation(), generation + 1);
 }
 
-TEST_F(FontTest, HugeLettersAreStretched) {
+TEST_F(FontTest, HugeGlyphsAreStretched) {
   const Font& font = fonts.find("");
-  EXPECT_NEAR(fonts.glyph(font, 'H', 5000).place.height, 5000 * 0.73f, 100);
+  EXPECT_NEAR(fonts.glyph(font, 'H', 5000).bounds.height, 5000 * 0.73f, 100);
   EXPECT_EQ(fonts.generation(), 1u);
 }
 
-TEST_F(FontTest, TheRendererShowsLettersThatCameLater) {
+TEST_F(FontTest, TheRendererShowsGlyphsAddedLater) {
   Offscreen screen;
-  const auto inkOf = [&](char32_t letter) {
-    const Glyph& glyph = fonts.glyph(fonts.find(""), letter, 30);
+  const auto inkOf = [&](char32_t character) {
+    const Glyph& glyph = fonts.glyph(fonts.find(""), character, 30);
     screen.begin({0, 0, 0, 1});
-    screen.list.addRect({.picture = &fonts.atlas()}, {-18, -20, glyph.place.width, glyph.place.height}, glyph.uv,
+    screen.list.addRect({.texture = &fonts.atlas()}, {-18, -20, glyph.bounds.width, glyph.bounds.height}, glyph.uv,
                         {});
-    const Bitmap picture = screen.draw();
+    const Bitmap bitmap = screen.draw();
     const std::vector<std::uint8_t> alpha = drawn(glyph);
-    const auto width = static_cast<int>(glyph.place.width), height = static_cast<int>(glyph.place.height);
+    const auto width = static_cast<int>(glyph.bounds.width), height = static_cast<int>(glyph.bounds.height);
     int differing = 0;
     for (int y = 0; y < height; ++y)
       for (int x = 0; x < width; ++x) {
-        const int light = static_cast<int>(pixelAt(picture, x, 12 + height - 1 - y) & 255);
+        const int light = static_cast<int>(pixelAt(bitmap, x, 12 + height - 1 - y) & 255);
         differing += std::abs(light - alpha[static_cast<std::size_t>(y * width + x)]) > 2;
       }
     return differing;
   };
-  for (const char32_t letter : U"Fg火") EXPECT_EQ(letter ? inkOf(letter) : 0, 0) << static_cast<int>(letter);
+  for (const char32_t character : U"Fg火")
+    EXPECT_EQ(character ? inkOf(character) : 0, 0) << static_cast<int>(character);
 }
 
 TEST(OwnFonts, ACollectionHasSeveralFacesAndAFaceItsBold) {
@@ -124,15 +126,15 @@ TEST(OwnFonts, ACollectionHasSeveralFacesAndAFaceItsBold) {
   EXPECT_LT(usual.advance('i'), usual.advance('m'));
   EXPECT_EQ(&even.bold(), &usual);
   EXPECT_EQ(&usual.bold(), &usual);
-  EXPECT_NEAR(fonts.glyph(fonts.find("Bolder"), 'l', 100).place.width,
-              fonts.glyph(usual, 'l', 100).place.width + 5, 1);
-  EXPECT_TRUE(log.heard("builtin/Fonts/fonts.json:4: there is no face 'Nobody'"));
+  EXPECT_NEAR(fonts.glyph(fonts.find("Bolder"), 'l', 100).bounds.width,
+              fonts.glyph(usual, 'l', 100).bounds.width + 5, 1);
+  EXPECT_TRUE(log.contains("builtin/Fonts/fonts.json:4: there is no face 'Nobody'"));
   EXPECT_EQ(&fonts.find("Nobody"), &even);
   EXPECT_EQ(&fonts.find("Nobody"), &even);
   EXPECT_EQ(log.lines().size(), 2u);
 }
 
-TEST(OwnFonts, WithoutAFontThereAreBoxesAndOneLine) {
+TEST(OwnFonts, AMissingFontDrawsBoxesAndLogsOneError) {
   for (const std::string_view list :
        {"", "[1, 2]", R"({"Body": {"file": "Fonts/none.ttf"}})", R"({"Body": {"file": "Fonts/fonts.json"}})"}) {
     const OwnContent content;
@@ -143,9 +145,9 @@ TEST(OwnFonts, WithoutAFontThereAreBoxesAndOneLine) {
     const Font& font = fonts.find("");
     EXPECT_GT(font.lineHeight(), 1);
     EXPECT_GT(font.advance('a', 'b'), 0);
-    EXPECT_GT(fonts.glyph(font, 'a', 20).place.width, 5);
+    EXPECT_GT(fonts.glyph(font, 'a', 20).bounds.width, 5);
     EXPECT_EQ(log.count(LogLevel::Error), 1) << list;
-    EXPECT_TRUE(log.heard("builtin/Fonts/")) << list;
+    EXPECT_TRUE(log.contains("builtin/Fonts/")) << list;
   }
 }
 

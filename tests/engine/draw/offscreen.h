@@ -1,4 +1,4 @@
-// A small picture that is really drawn, without a display, and its pixels.
+// Renders a small frame with the real renderer, without a display, and reads its pixels.
 #pragma once
 
 #include "engine/draw/camera.h"
@@ -20,15 +20,15 @@ struct Offscreen {
     list.setCamera(canvasProjection(width, height));
   }
   Bitmap draw() {
-    renderer.draw(list, window->place());
+    renderer.draw(list, window->viewport());
     return renderer.read(width, height);
   }
 };
 
-// Red, green and blue, from the lower left corner.
-inline std::uint32_t pixelAt(const Bitmap& picture, int x, int y) {
+// Returns the pixel as 0xRRGGBB. Coordinates start at the lower left corner.
+inline std::uint32_t pixelAt(const Bitmap& bitmap, int x, int y) {
   const std::uint8_t* pixel =
-      &picture.pixels[static_cast<std::size_t>(((picture.height - 1 - y) * picture.width + x) * 4)];
+      &bitmap.pixels[static_cast<std::size_t>(((bitmap.height - 1 - y) * bitmap.width + x) * 4)];
   return std::uint32_t{pixel[0]} << 16 | std::uint32_t{pixel[1]} << 8 | pixel[2];
 }
 

@@ -10,24 +10,24 @@ namespace {
 using Shape = std::function<bool(float x, float y)>;  // from the lower left corner, 0 to 1
 
 Bitmap drawn(int width, int height, const Shape& isSeen) {
-  Bitmap picture;
-  picture.width = width;
-  picture.height = height;
+  Bitmap bitmap;
+  bitmap.width = width;
+  bitmap.height = height;
   for (int i = 0; i < width * height; ++i) {
     const float x = (static_cast<float>(i % width) + 0.5f) / static_cast<float>(width);
     const float y = 1 - (static_cast<float>(i / width) + 0.5f) / static_cast<float>(height);
-    picture.pixels.insert(picture.pixels.end(), {255, 255, 255, std::uint8_t(isSeen(x, y) ? 255 : 9)});
+    bitmap.pixels.insert(bitmap.pixels.end(), {255, 255, 255, std::uint8_t(isSeen(x, y) ? 255 : 9)});
   }
-  return picture;
+  return bitmap;
 }
 
 float cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
 
-TEST(Outline, IsTightRoundAllThatIsSeenAndStaysInItsPart) {
+TEST(Outline, EnclosesVisiblePixelsTightlyAndStaysInItsRegion) {
   const struct {
     const char* name;
     Shape isSeen;
-    float most;  // of the picture's area
+    float most;  // a fraction of the sprite's area
   } cases[] = {
       {"everything", [](float, float) { return true; }, 1},
       {"a band across", [](float x, float y) { return std::abs(x - y) < 0.2f; }, 0.5f},
@@ -36,7 +36,7 @@ TEST(Outline, IsTightRoundAllThatIsSeenAndStaysInItsPart) {
       {"two specks", [](float x, float y) { return (x < 0.1f && y > 0.9f) || (x > 0.9f && y < 0.1f); }, 0.35f},
   };
   for (const auto& [name, isSeen, most] : cases) {
-    // It is the right half of a page; what lies beside it must not count.
+    // The sprite is the right half of an atlas page; its neighbour must be ignored.
     const Bitmap page = drawn(400, 200, [&](float x, float y) { return x < 0.5f || isSeen(x * 2 - 1, y); });
     const Outline outline = outlineOf(page, {0.5f, 0, 0.5f, 1}, 10);
     const auto corners = outline.corners();
@@ -55,7 +55,7 @@ TEST(Outline, IsTightRoundAllThatIsSeenAndStaysInItsPart) {
   }
 }
 
-TEST(Outline, NothingNeedsNoCorners) {
+TEST(Outline, ATransparentSpriteHasNoCorners) {
   EXPECT_EQ(outlineOf(drawn(20, 20, [](float, float) { return false; }), {0, 0, 1, 1}, 10).count, 0u);
   EXPECT_EQ(outlineOf(Bitmap(), {0, 0, 1, 1}, 10).count, 0u);
 }

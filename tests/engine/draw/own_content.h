@@ -1,4 +1,4 @@
-// A folder of content that a test fills itself, read through Assets. One at a time.
+// A temporary content folder that a test fills and reads through Assets. Use only one at a time.
 #pragma once
 
 #include <cstdlib>

@@ -13,14 +13,14 @@ namespace engine {
 namespace {
 
 constexpr Rect all{-18, -32, 36, 64};
-constexpr Rect wholePicture{0, 0, 1, 1};
+constexpr Rect fullUv{0, 0, 1, 1};
 
 Bitmap filled(int width, int height, std::array<std::uint8_t, 4> pixel) {
-  Bitmap picture;
-  picture.width = width;
-  picture.height = height;
-  for (int i = 0; i < width * height; ++i) picture.pixels.insert(picture.pixels.end(), pixel.begin(), pixel.end());
-  return picture;
+  Bitmap bitmap;
+  bitmap.width = width;
+  bitmap.height = height;
+  for (int i = 0; i < width * height; ++i) bitmap.pixels.insert(bitmap.pixels.end(), pixel.begin(), pixel.end());
+  return bitmap;
 }
 
 class RendererTest : public testing::Test {
@@ -28,7 +28,7 @@ class RendererTest : public testing::Test {
   void TearDown() override { EXPECT_EQ(glGetError(), GLenum{GL_NO_ERROR}); }
   std::uint32_t middleOf(const DrawState& state, Color color = {}, Color background = {0, 0, 0, 1}) {
     screen.begin(background);
-    screen.list.addRect(state, all, wholePicture, color);
+    screen.list.addRect(state, all, fullUv, color);
     return pixelAt(screen.draw(), 18, 32);
   }
   Offscreen screen;
@@ -43,7 +43,7 @@ TEST_F(RendererTest, BlendsAndGreys) {
     std::uint32_t expected;
   } cases[] = {
       {"over", {}, {1, 1, 1, 0.5f}, 0x909FAF},
-      {"picture times colour", {.picture = &halfRed}, {0.5f, 1, 1, 1}, 0x50202F},
+      {"texture times colour", {.texture = &halfRed}, {0.5f, 1, 1, 1}, 0x50202F},
       {"added", {.blend = Blend::Add}, {1, 0.25f, 0, 0.5f}, 0xA06060},
       {"multiplied", {.blend = Blend::Multiply}, {0.5f, 1, 0, 1}, 0x104000},
       {"multiplied by half", {.blend = Blend::Multiply}, {0, 1, 1, 0.5f}, 0x104060},
@@ -56,11 +56,11 @@ TEST_F(RendererTest, BlendsAndGreys) {
   }
 }
 
-TEST_F(RendererTest, APictureStandsUprightAndClipCountsFromBelow) {
-  Bitmap picture = filled(2, 2, {0, 0, 0, 255});
-  picture.pixels[0] = 255;  // red in the upper left
+TEST_F(RendererTest, TexturesAreUprightAndClippingStartsAtTheBottom) {
+  Bitmap bitmap = filled(2, 2, {0, 0, 0, 255});
+  bitmap.pixels[0] = 255;  // red in the upper left
   screen.begin({0, 0, 1, 1});
-  screen.list.addRect({.picture = &picture, .clip = {0, 10, 36, 54}}, all, wholePicture, {});
+  screen.list.addRect({.texture = &bitmap, .clip = {0, 10, 36, 54}}, all, fullUv, {});
   const Bitmap drawn = screen.draw();
   EXPECT_EQ(pixelAt(drawn, 1, 62), 0xFF0000u);
   EXPECT_EQ(pixelAt(drawn, 34, 62), 0u);
@@ -68,12 +68,12 @@ TEST_F(RendererTest, APictureStandsUprightAndClipCountsFromBelow) {
   EXPECT_EQ(pixelAt(drawn, 1, 9), 0x0000FFu);
 }
 
-TEST_F(RendererTest, ClearPixelsLeaveNoColourAtTheEdgesOfASmallPicture) {
-  Bitmap picture = filled(64, 64, {0, 255, 0, 0});  // green that is not to be seen
+TEST_F(RendererTest, TransparentPixelsDoNotBleedIntoAMinifiedTexture) {
+  Bitmap bitmap = filled(64, 64, {0, 255, 0, 0});  // fully transparent green
   for (int y = 16; y < 48; ++y)
-    for (int x = 16; x < 48; ++x) std::fill_n(&picture.pixels[std::size_t(y * 64 + x) * 4], 4, 255);
+    for (int x = 16; x < 48; ++x) std::fill_n(&bitmap.pixels[std::size_t(y * 64 + x) * 4], 4, 255);
   screen.begin({0, 0, 0, 1});
-  screen.list.addRect({.picture = &picture}, {-5.3f, -5.3f, 10.6f, 10.6f}, wholePicture, {});
+  screen.list.addRect({.texture = &bitmap}, {-5.3f, -5.3f, 10.6f, 10.6f}, fullUv, {});
   const Bitmap drawn = screen.draw();
   EXPECT_EQ(pixelAt(drawn, 18, 32), 0xFFFFFFu);
   for (int x = 0; x < 36; ++x) {
@@ -82,52 +82,52 @@ TEST_F(RendererTest, ClearPixelsLeaveNoColourAtTheEdgesOfASmallPicture) {
   }
 }
 
-TEST_F(RendererTest, ShowsAChangedPictureAndNeverAnEarlierOneOfTheSameAddress) {
-  std::optional<Bitmap> picture = filled(1, 1, {255, 0, 0, 255});
-  const DrawState state{.picture = &*picture};
+TEST_F(RendererTest, UploadsAChangedBitmapAndANewOneAtTheSameAddress) {
+  std::optional<Bitmap> bitmap = filled(1, 1, {255, 0, 0, 255});
+  const DrawState state{.texture = &*bitmap};
   EXPECT_EQ(middleOf(state), 0xFF0000u);
-  picture->pixels = {0, 255, 0, 255};
-  EXPECT_EQ(middleOf(state), 0xFF0000u);  // nobody said so yet
-  ++picture->version;
+  bitmap->pixels = {0, 255, 0, 255};
+  EXPECT_EQ(middleOf(state), 0xFF0000u);  // the version has not changed yet
+  ++bitmap->version;
   EXPECT_EQ(middleOf(state), 0x00FF00u);
 
-  picture = filled(1, 1, {0, 0, 255, 255});
-  picture->version = 2;
-  ASSERT_EQ(&*picture, state.picture);
+  bitmap = filled(1, 1, {0, 0, 255, 255});
+  bitmap->version = 2;
+  ASSERT_EQ(&*bitmap, state.texture);
   EXPECT_EQ(middleOf(state), 0x0000FFu);
 }
 
-TEST_F(RendererTest, AGrowingPictureGetsItsNewRowsOnly) {
-  Bitmap picture = filled(1, 4, {255, 0, 0, 255});
-  picture.rowVersions.assign(4, 1);
-  EXPECT_EQ(middleOf({.picture = &picture}), 0xFF0000u);
-  std::ranges::fill(picture.pixels, std::uint8_t{255});
-  picture.rowVersions = {1, 2, 1, 2};
-  picture.version = 2;
+TEST_F(RendererTest, UploadsOnlyTheChangedRowsOfABitmap) {
+  Bitmap bitmap = filled(1, 4, {255, 0, 0, 255});
+  bitmap.rowVersions.assign(4, 1);
+  EXPECT_EQ(middleOf({.texture = &bitmap}), 0xFF0000u);
+  std::ranges::fill(bitmap.pixels, std::uint8_t{255});
+  bitmap.rowVersions = {1, 2, 1, 2};
+  bitmap.version = 2;
   screen.begin({});
-  screen.list.addRect({.picture = &picture}, all, wholePicture, {});
+  screen.list.addRect({.texture = &bitmap}, all, fullUv, {});
   const Bitmap drawn = screen.draw();
   for (int row = 0; row < 4; ++row) {
     const bool isWhite = (pixelAt(drawn, 18, 63 - (row * 16 + 8)) & 0xFF) > 128;
-    EXPECT_EQ(isWhite, picture.rowVersions[static_cast<std::size_t>(row)] == 2) << row;
+    EXPECT_EQ(isWhite, bitmap.rowVersions[static_cast<std::size_t>(row)] == 2) << row;
   }
 }
 
-TEST_F(RendererTest, TexturesGoWithTheirPictures) {
+TEST_F(RendererTest, TexturesAreFreedWithTheirBitmaps) {
   Textures textures;
   auto one = std::make_unique<Bitmap>(filled(1, 1, {1, 2, 3, 4}));
   const Bitmap other = *one;
   EXPECT_NE(textures.find(one.get()), textures.find(&other));
   one.reset();
-  textures.dropGone();
+  textures.dropUnused();
   EXPECT_EQ(textures.count(), 1u);
 }
 
-TEST_F(RendererTest, AroundThePictureAllIsBlack) {
+TEST_F(RendererTest, OutsideTheViewportIsBlack) {
   screen.begin({1, 1, 1, 1});
   screen.list.addRect({.clip = {0, 0, 2, 2}}, all, {}, {1, 0, 0, 1});
   screen.renderer.draw(screen.list, {10, 20, 9, 16});
-  EXPECT_EQ(pixelAt(screen.renderer.read(9, 16), 1, 1), 0xFF0000u);  // pixels of clips count inside
+  EXPECT_EQ(pixelAt(screen.renderer.read(9, 16), 1, 1), 0xFF0000u);  // clipping is relative to the viewport
   screen.renderer.draw(screen.list, {0, 0, 9, 16});
   const Bitmap window = screen.renderer.read(36, 64);
   EXPECT_EQ(pixelAt(window, 8, 15), 0xFFFFFFu);

@@ -10,8 +10,8 @@ using Kind = InputEvent::Kind;
 
 class WindowTest : public testing::Test {
  protected:
-  // What the hands are told when SDL says this.
-  std::vector<InputEvent> told(std::initializer_list<SDL_Event> events) {
+  // Returns the InputEvents that these SDL events are translated into.
+  std::vector<InputEvent> translate(std::initializer_list<SDL_Event> events) {
     SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
     for (SDL_Event event : events) SDL_PushEvent(&event);
     Input input;
@@ -24,9 +24,9 @@ class WindowTest : public testing::Test {
     made.type = type;
     return made;
   }
-  static SDL_Event key(Uint32 type, SDL_Scancode place, Uint16 held = 0, Uint8 repeat = 0) {
+  static SDL_Event key(Uint32 type, SDL_Scancode scancode, Uint16 held = 0, Uint8 repeat = 0) {
     SDL_Event made = event(type);
-    made.key.keysym.scancode = place;
+    made.key.keysym.scancode = scancode;
     made.key.keysym.mod = held;
     made.key.repeat = repeat;
     return made;
@@ -47,17 +47,17 @@ class WindowTest : public testing::Test {
     return made;
   }
 
-  // Wider than the picture may be: it stands in the middle, 540 pixels wide.
+  // The window is too wide, so the viewport is centred and 540 pixels wide.
   std::unique_ptr<Window> window = Window::open({.title = "test", .width = 740, .height = 960, .hidden = true});
   bool isOpen = true;
 };
 
-TEST_F(WindowTest, PositionsCountFromTheLowerLeftCornerOfThePicture) {
-  EXPECT_EQ(window->place(), (PixelRect{100, 0, 540, 960}));
+TEST_F(WindowTest, PositionsStartAtTheLowerLeftCornerOfTheViewport) {
+  EXPECT_EQ(window->viewport(), (PixelRect{100, 0, 540, 960}));
   SDL_Event moved = event(SDL_MOUSEMOTION);
   moved.motion.x = 100;
   moved.motion.y = 959;
-  const auto events = told({moved, mouseDown(SDL_BUTTON_LEFT, 639, 0), mouseDown(SDL_BUTTON_RIGHT, 0, 0)});
+  const auto events = translate({moved, mouseDown(SDL_BUTTON_LEFT, 639, 0), mouseDown(SDL_BUTTON_RIGHT, 0, 0)});
   ASSERT_EQ(events.size(), 2u);
   EXPECT_EQ(events[0].kind, Kind::PointerMove);
   EXPECT_EQ(events[0].finger, InputEvent::mouse);
@@ -66,10 +66,10 @@ TEST_F(WindowTest, PositionsCountFromTheLowerLeftCornerOfThePicture) {
   EXPECT_NEAR(glm::distance(events[1].position, Vec2(539.5f, 959.5f)), 0, 0.01f);
 }
 
-TEST_F(WindowTest, FingersHaveTheLowestFreeNumbers) {
-  const auto events = told({finger(SDL_FINGERDOWN, 700, 0.5f, 0.25f), finger(SDL_FINGERDOWN, 12, 0, 0),
-                            finger(SDL_FINGERUP, 700, 0, 0), finger(SDL_FINGERMOTION, 12, 0, 0),
-                            finger(SDL_FINGERMOTION, 700, 0, 0), finger(SDL_FINGERDOWN, 3, 0, 0)});
+TEST_F(WindowTest, TouchesGetTheLowestFreeIds) {
+  const auto events = translate({finger(SDL_FINGERDOWN, 700, 0.5f, 0.25f), finger(SDL_FINGERDOWN, 12, 0, 0),
+                                 finger(SDL_FINGERUP, 700, 0, 0), finger(SDL_FINGERMOTION, 12, 0, 0),
+                                 finger(SDL_FINGERMOTION, 700, 0, 0), finger(SDL_FINGERDOWN, 3, 0, 0)});
   const std::pair<Kind, int> expected[] = {{Kind::PointerDown, 0},
                                            {Kind::PointerDown, 1},
                                            {Kind::PointerUp, 0},
@@ -81,26 +81,27 @@ TEST_F(WindowTest, FingersHaveTheLowestFreeNumbers) {
   EXPECT_EQ(events[0].position, Vec2(270, 720));
 }
 
-TEST_F(WindowTest, KeysAreKnownByTheirPlace) {
-  const std::pair<SDL_Scancode, Key> places[] = {{SDL_SCANCODE_A, Key::A},
-                                                 {SDL_SCANCODE_Z, Key::Z},
-                                                 {SDL_SCANCODE_0, Key::Digit0},
-                                                 {SDL_SCANCODE_9, Key::Digit9},
-                                                 {SDL_SCANCODE_LSHIFT, Key::LeftShift},
-                                                 {SDL_SCANCODE_UP, Key::Up},
-                                                 {SDL_SCANCODE_RETURN, Key::Enter}};
-  for (const auto& [place, expected] : places) {
-    const auto events = told({key(SDL_KEYDOWN, place), key(SDL_KEYDOWN, place, 0, 1), key(SDL_KEYUP, place)});
-    ASSERT_EQ(events.size(), 2u) << place;
+TEST_F(WindowTest, KeysAreMappedByScancode) {
+  const std::pair<SDL_Scancode, Key> scancodes[] = {{SDL_SCANCODE_A, Key::A},
+                                                    {SDL_SCANCODE_Z, Key::Z},
+                                                    {SDL_SCANCODE_0, Key::Digit0},
+                                                    {SDL_SCANCODE_9, Key::Digit9},
+                                                    {SDL_SCANCODE_LSHIFT, Key::LeftShift},
+                                                    {SDL_SCANCODE_UP, Key::Up},
+                                                    {SDL_SCANCODE_RETURN, Key::Enter}};
+  for (const auto& [scancode, expected] : scancodes) {
+    const auto events =
+        translate({key(SDL_KEYDOWN, scancode), key(SDL_KEYDOWN, scancode, 0, 1), key(SDL_KEYUP, scancode)});
+    ASSERT_EQ(events.size(), 2u) << scancode;
     EXPECT_EQ(events[0].key, expected);
     EXPECT_EQ(events[1].kind, Kind::KeyUp);
   }
-  EXPECT_TRUE(told({key(SDL_KEYDOWN, SDL_SCANCODE_PRINTSCREEN)}).empty());
+  EXPECT_TRUE(translate({key(SDL_KEYDOWN, SDL_SCANCODE_PRINTSCREEN)}).empty());
 }
 
-TEST_F(WindowTest, TheFirstControllerIsHeardUntilItGoes) {
+TEST_F(WindowTest, TheFirstControllerIsReadUntilItIsUnplugged) {
   SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
-  SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);  // a hidden window leaves controllers alone
+  SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);  // a hidden window does not initialise controllers
   const int device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
                                                SDL_CONTROLLER_BUTTON_MAX, 0);
   ASSERT_GE(device, 0) << SDL_GetError();
@@ -124,22 +125,22 @@ TEST_F(WindowTest, TheFirstControllerIsHeardUntilItGoes) {
   SDL_JoystickDetachVirtual(device);
   next();
   EXPECT_EQ(input.stick(Stick::Left), Vec2(0, 0));
-  window.reset();  // gives its controller back before they end
+  window.reset();  // closes its controller before the subsystem shuts down
   SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
 }
 
-TEST_F(WindowTest, AltEnterIsForTheWindowAndClosingEndsIt) {
-  EXPECT_TRUE(told({key(SDL_KEYDOWN, SDL_SCANCODE_RETURN, KMOD_LALT)}).empty());
+TEST_F(WindowTest, AltEnterIsConsumedAndQuitClosesTheWindow) {
+  EXPECT_TRUE(translate({key(SDL_KEYDOWN, SDL_SCANCODE_RETURN, KMOD_LALT)}).empty());
   EXPECT_TRUE(isOpen);
-  told({event(SDL_QUIT)});
+  translate({event(SDL_QUIT)});
   EXPECT_FALSE(isOpen);
 }
 
-TEST_F(WindowTest, ThePictureFollowsTheWindow) {
+TEST_F(WindowTest, TheViewportFollowsTheWindow) {
   SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 500, 1000);
   Input input;
   window->collectEvents(input);
-  EXPECT_EQ(window->place(), (PixelRect{0, 0, 500, 1000}));
+  EXPECT_EQ(window->viewport(), (PixelRect{0, 0, 500, 1000}));
 }
 
 }  // namespace

@@ -13,8 +13,8 @@ class CipherTest : public testing::Test {
   const Cipher cipher{"test-device", "FernPigeon", 1000};
 };
 
-// Saves that players have must stay readable.
-TEST_F(CipherTest, KeepsItsKeyAndItsText) {
+// Existing save files must stay readable.
+TEST_F(CipherTest, KeyAndCiphertextAreStable) {
   std::string key;
   for (const std::uint8_t byte : cipher.key()) key += fmt::format("{:02x}", byte);
   EXPECT_EQ(key, "e260ac79742023629cb994919e6117437273a549c060cb048e17c9491f38cea5");
@@ -34,7 +34,7 @@ TEST_F(CipherTest, ReadsBackWhatItWrote) {
   EXPECT_THAT(cipher.decrypt(secret), Optional(text));
 }
 
-TEST_F(CipherTest, RefusesAnotherKeyAndCutTexts) {
+TEST_F(CipherTest, RejectsAnotherKeyAndTruncatedTexts) {
   const std::string secret = cipher.encrypt(R"({"gold":1200,"heroes":[1001,1002],"level":7})");
   EXPECT_FALSE(Cipher("other-device", "FernPigeon", 1000).decrypt(secret));
   for (std::size_t size = 0; size < secret.size(); ++size)

@@ -51,7 +51,7 @@ TEST_F(FilesTest, AReplacedFileStaysAsTheBackup) {
 
 TEST_F(FilesTest, LeftoversOfAnInterruptedWriteDontMatter) {
   replaceFile(save, "first");
-  fs::create_hard_link(save, backup);  // stopped after the backup, before the new file
+  fs::create_hard_link(save, backup);  // interrupted after the backup, before the rename
   std::ofstream(save.string() + "_tmp") << "half of a much longer tex";
   std::ofstream(backup.string() + "_tmp") << "other";
   EXPECT_TRUE(replaceFile(save, "second", backup));
@@ -88,8 +88,8 @@ TEST_F(FilesTest, AFullDiskLeavesTheOldFile) {
   EXPECT_THAT(readFile(save), Optional(std::string("old")));
 }
 
-// Another process saves as fast as it can and is killed at some moment, again and again.
-TEST_F(FilesTest, AKilledWriterLeavesWholeFiles) {
+// A child process saves in a tight loop and is killed after a different delay in each round.
+TEST_F(FilesTest, AKilledWriterLeavesCompleteFiles) {
   const auto content = [](char letter) { return std::string(300000, letter); };
   const auto isWhole = [&](const fs::path& path) {
     const std::optional<std::string> found = readFile(path);
@@ -110,7 +110,7 @@ TEST_F(FilesTest, AKilledWriterLeavesWholeFiles) {
   EXPECT_TRUE(fs::exists(backup));
 }
 
-TEST_F(FilesTest, TheDeviceKeepsItsName) {
+TEST_F(FilesTest, TheDeviceIdentifierIsPersistent) {
   const std::string name = deviceIdentifier(folder.path());
   EXPECT_EQ(name.size(), 32u);
   EXPECT_EQ(deviceIdentifier(folder.path()), name);
@@ -121,7 +121,7 @@ TEST_F(FilesTest, TheDeviceKeepsItsName) {
   EXPECT_EQ(log.count(LogLevel::Warning), 1);
 }
 
-TEST_F(FilesTest, TemporaryFoldersEndWithTheirContent) {
+TEST_F(FilesTest, TemporaryFoldersAreRemovedWithTheirContent) {
   fs::path path;
   {
     const TemporaryFolder other;
@@ -133,7 +133,7 @@ TEST_F(FilesTest, TemporaryFoldersEndWithTheirContent) {
   EXPECT_FALSE(fs::exists(path));
 }
 
-TEST_F(FilesTest, ThePlayersFolderFollowsTheDesktopsRules) {
+TEST_F(FilesTest, ThePlayerFolderFollowsXdg) {
   const std::string data = getenv("XDG_DATA_HOME") ? getenv("XDG_DATA_HOME") : "";
   const std::string home = getenv("HOME") ? getenv("HOME") : "";
   setenv("HOME", folder.path().c_str(), 1);

@@ -12,9 +12,9 @@ constexpr int mouse = InputEvent::mouse;
 
 class InputTest : public testing::Test {
  protected:
-  // One frame in which all that was written into `hands` happens.
+  // Runs one frame with all the events added to `script`.
   void frame() {
-    hands.play(input);
+    script.play(input);
     input.beginFrame();
   }
   std::string touches() const {
@@ -24,26 +24,26 @@ class InputTest : public testing::Test {
   }
 
   Input input;
-  InputScript hands;
+  InputScript script;
 };
 
-TEST_F(InputTest, AKeyIsPressedInOneFrameAndHeldUntilItIsLetGo) {
-  hands.keyDown(Key::Space);
+TEST_F(InputTest, AKeyIsPressedForOneFrameAndHeldUntilReleased) {
+  script.keyDown(Key::Space);
   frame();
   EXPECT_TRUE(input.pressed(Key::Space) && input.held(Key::Space));
-  hands.keyDown(Key::Space);  // the keyboard repeats it
+  script.keyDown(Key::Space);  // auto-repeat
   frame();
   EXPECT_TRUE(!input.pressed(Key::Space) && input.held(Key::Space));
-  hands.keyUp(Key::Space).keyDown(Key::Space);
+  script.keyUp(Key::Space).keyDown(Key::Space);
   frame();
   EXPECT_TRUE(input.pressed(Key::Space) && input.held(Key::Space));
-  hands.keyUp(Key::Space);
+  script.keyUp(Key::Space);
   frame();
   EXPECT_TRUE(!input.pressed(Key::Space) && !input.held(Key::Space));
 }
 
-TEST_F(InputTest, WhatIsShorterThanAFrameIsSeen) {
-  hands.key(Key::J).press({5, 6}).release();
+TEST_F(InputTest, APressShorterThanAFrameIsDetected) {
+  script.key(Key::J).press({5, 6}).release();
   frame();
   EXPECT_TRUE(input.pressed(Key::J) && !input.held(Key::J));
   EXPECT_EQ(touches(), "0- ");
@@ -55,53 +55,53 @@ TEST_F(InputTest, WhatIsShorterThanAFrameIsSeen) {
   EXPECT_TRUE(input.events().empty());
 }
 
-TEST_F(InputTest, FingersStandInOrderOfTouching) {
-  hands.press({1, 1}, 4).press({2, 2}, 0);
+TEST_F(InputTest, TouchesAreListedInTheOrderTheyBegan) {
+  script.press({1, 1}, 4).press({2, 2}, 0);
   frame();
   EXPECT_EQ(touches(), "4+ 0+ ");
-  hands.move({3, 3}, 4).release(4).press({9, 9}, 4);
+  script.move({3, 3}, 4).release(4).press({9, 9}, 4);
   frame();
   EXPECT_EQ(touches(), "4- 0+ 4+ ");
   EXPECT_EQ(input.touches()[0].position, Vec2(3, 3));
   EXPECT_EQ(input.touches()[2].position, Vec2(9, 9));
-  hands.release(7).move({1, 1}, 8);  // never came down
+  script.release(7).move({1, 1}, 8);  // these touches never began
   frame();
   EXPECT_EQ(touches(), "0+ 4+ ");
 }
 
-TEST_F(InputTest, TheMouseFollowsTheFirstFingerOnly) {
-  hands.press({1, 1}, 0).press({2, 2}, 1).move({3, 3}, 1);
+TEST_F(InputTest, TheMouseFollowsOnlyThePrimaryTouch) {
+  script.press({1, 1}, 0).press({2, 2}, 1).move({3, 3}, 1);
   frame();
   EXPECT_EQ(input.mousePosition(), Vec2(1, 1));
-  hands.release(1);
+  script.release(1);
   frame();
   EXPECT_TRUE(input.mouseHeld() && !input.mouseReleased());
-  hands.press({2, 2}, 1).release(0).move({4, 4}, 1);
+  script.press({2, 2}, 1).release(0).move({4, 4}, 1);
   frame();
   EXPECT_TRUE(!input.mouseHeld() && input.mouseReleased());
   EXPECT_EQ(input.mousePosition(), Vec2(1, 1));
 }
 
 TEST_F(InputTest, TheMouseMovesWithoutItsButtonAndIsNoTouch) {
-  hands.move({7, 8}, mouse);
+  script.move({7, 8}, mouse);
   frame();
   EXPECT_EQ(input.mousePosition(), Vec2(7, 8));
   EXPECT_FALSE(input.mouseHeld());
-  hands.press({7, 8}, mouse);
+  script.press({7, 8}, mouse);
   frame();
   EXPECT_TRUE(input.mouseHeld());
   EXPECT_TRUE(input.touches().empty());
-  hands.release(mouse);
+  script.release(mouse);
   frame();
   EXPECT_TRUE(input.mouseReleased());
 }
 
 TEST_F(InputTest, OppositeDirectionsCancelOut) {
-  hands.keyDown(Key::D).keyDown(Key::Right).keyDown(Key::Down);
+  script.keyDown(Key::D).keyDown(Key::Right).keyDown(Key::Down);
   frame();
   EXPECT_EQ(input.horizontal(), 1);
   EXPECT_EQ(input.vertical(), -1);
-  hands.keyDown(Key::A).keyUp(Key::Down).keyDown(Key::W);
+  script.keyDown(Key::A).keyUp(Key::Down).keyDown(Key::W);
   frame();
   EXPECT_EQ(input.horizontal(), 0);
   EXPECT_EQ(input.vertical(), 1);
@@ -109,28 +109,28 @@ TEST_F(InputTest, OppositeDirectionsCancelOut) {
 
 TEST_F(InputTest, AStickGrowsFromTheEdgeOfItsDeadZone) {
   const auto read = [this](Vec2 position) {
-    hands.stick(Stick::Right, position);
+    script.stick(Stick::Right, position);
     frame();
     return input.stick(Stick::Right);
   };
   EXPECT_EQ(read({0.1f, -0.1f}), Vec2(0, 0));
   EXPECT_NEAR(read({Input::deadZone + 0.001f, 0}).x, 0, 0.002);
   const Vec2 half = read({0.4f, 0.4f});
-  EXPECT_FLOAT_EQ(half.x, half.y);  // the direction stays
+  EXPECT_FLOAT_EQ(half.x, half.y);  // the direction is preserved
   EXPECT_NEAR(read({-1, 0}).x, -1, 1e-6);
   EXPECT_NEAR(glm::length(read({1, 1})), 1, 1e-6);  // a square stick's corner
   EXPECT_EQ(input.stick(Stick::Left), Vec2(0, 0));
 }
 
 TEST_F(InputTest, ControllerButtonsArePressedInOneFrame) {
-  hands.add({.kind = Kind::ButtonDown, .button = 4}).add({.kind = Kind::ButtonUp, .button = 4});
+  script.add({.kind = Kind::ButtonDown, .button = 4}).add({.kind = Kind::ButtonUp, .button = 4});
   frame();
   EXPECT_TRUE(input.buttonPressed(4) && !input.buttonPressed(5));
   frame();
   EXPECT_FALSE(input.buttonPressed(4));
 }
 
-TEST(Keys, HaveNamesThatLeadBack) {
+TEST(Keys, NamesRoundTrip) {
   for (int i = 1; i < static_cast<int>(Key::Count); ++i) EXPECT_EQ(keyNamed(nameOf(Key(i))), Key(i));
   EXPECT_EQ(nameOf(Key::Digit0), "Digit0");
   EXPECT_EQ(nameOf(Key::Down), "Down");

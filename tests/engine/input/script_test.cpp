@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// All that an Input saw, frame by frame, as a recording shows it.
+// Plays the script into an Input and returns a recording of what the Input received.
 std::string seenWhilePlaying(InputScript script) {
   Input input;
   InputScript seen;
@@ -36,7 +36,7 @@ TEST(InputScript, IsWrittenAsOneEventALine) {
             "24 end\n");
 }
 
-TEST(InputScript, ARecordingPlaysAsItWas) {
+TEST(InputScript, ARecordingReplaysExactly) {
   const std::string text = everyKind().toText();
   const std::optional<InputScript> read = InputScript::fromText(text, "run.input");
   ASSERT_TRUE(read);
@@ -44,19 +44,19 @@ TEST(InputScript, ARecordingPlaysAsItWas) {
   EXPECT_EQ(seenWhilePlaying(*read), text);
 }
 
-TEST(InputScript, WhatIsWrittenWhilePlayingComesNext) {
+TEST(InputScript, AnEventAddedDuringPlaybackPlaysNext) {
   Input input;
-  InputScript hands;
-  for (int frame = 0; frame < 5; ++frame) hands.play(input);
-  hands.press({1, 1});
-  EXPECT_FALSE(hands.finished());
-  hands.play(input);
+  InputScript script;
+  for (int frame = 0; frame < 5; ++frame) script.play(input);
+  script.press({1, 1});
+  EXPECT_FALSE(script.finished());
+  script.play(input);
   input.beginFrame();
   EXPECT_TRUE(input.mouseHeld());
-  EXPECT_TRUE(hands.finished());
+  EXPECT_TRUE(script.finished());
 }
 
-TEST(InputScript, ABadLineIsNamed) {
+TEST(InputScript, ABadLineIsLogged) {
   const std::pair<const char*, const char*> cases[] = {
       {"", "run.input: "},
       {"0 press 0 1 2\n", "run.input: "},
@@ -76,7 +76,7 @@ TEST(InputScript, ABadLineIsNamed) {
   for (const auto& [text, message] : cases) {
     LogRecorder log;
     EXPECT_FALSE(InputScript::fromText(text, "run.input")) << text;
-    EXPECT_TRUE(log.heard(message)) << text;
+    EXPECT_TRUE(log.contains(message)) << text;
   }
   EXPECT_TRUE(InputScript::fromText("0 end\n", "run.input"));
 }

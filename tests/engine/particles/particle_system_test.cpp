@@ -11,14 +11,14 @@ namespace {
 
 const Mat4 origin(1);
 
-Mat4 at(Vec3 place) { return glm::translate(origin, place); }
+Mat4 at(Vec3 position) { return glm::translate(origin, position); }
 
 void pass(ParticleSystem& system, float seconds, float step = 0.05f, const Mat4& emitter = origin) {
   for (int frames = static_cast<int>(std::lround(seconds / step)); frames > 0; --frames)
     system.advance(step, emitter);
 }
 
-TEST(ParticleSystem, ABurstLivesItsLifeAndIsDead) {
+TEST(ParticleSystem, ABurstIsDeadAfterItsLifetime) {
   ParticleDef def;
   def.burst = 5;
   def.life = {0.5f, 1};
@@ -32,7 +32,7 @@ TEST(ParticleSystem, ABurstLivesItsLifeAndIsDead) {
   EXPECT_TRUE(system.isDead());
 }
 
-// What is born, and where it has flown, doesn't hang on how often the screen is drawn.
+// The number of particles and their positions don't depend on the frame rate.
 TEST(ParticleSystem, EmitsTheSameAtAnyFrameRate) {
   for (const bool loops : {false, true}) {
     ParticleDef def;
@@ -50,11 +50,11 @@ TEST(ParticleSystem, EmitsTheSameAtAnyFrameRate) {
     ASSERT_NEAR(smooth.particles().size(), rough.particles().size(), 1);
     ASSERT_NEAR(smooth.particles().size(), loops ? 2.4f * 20 + 4 * 3 : 0.7f * 20 + 3, 1);
     for (std::size_t i = 0; i < std::min(smooth.particles().size(), rough.particles().size()); ++i)
-      EXPECT_NEAR(smooth.particles()[i].place.x, rough.particles()[i].place.x, 0.01f);
+      EXPECT_NEAR(smooth.particles()[i].position.x, rough.particles()[i].position.x, 0.01f);
   }
 }
 
-TEST(ParticleSystem, WhatWasStoppedPlaysOut) {
+TEST(ParticleSystem, ParticlesOutliveStopEmitting) {
   ParticleDef def;
   def.rate = 20;
   def.loop = true;
@@ -70,7 +70,7 @@ TEST(ParticleSystem, WhatWasStoppedPlaysOut) {
   EXPECT_TRUE(system.isDead());
 }
 
-TEST(ParticleSystem, StaysInTheWorldOrFollows) {
+TEST(ParticleSystem, SimulatesInWorldOrLocalSpace) {
   for (const bool follows : {false, true}) {
     ParticleDef def;
     def.burst = 1;
@@ -80,7 +80,7 @@ TEST(ParticleSystem, StaysInTheWorldOrFollows) {
     system.restart(1);
     system.advance(0.1f, at({5, 0, 0}));
     system.advance(0.1f, at({8, 0, 0}));
-    EXPECT_EQ(system.particles()[0].place.x, follows ? 0 : 5);  // its own space, or the world's
+    EXPECT_EQ(system.particles()[0].position.x, follows ? 0 : 5);  // local space or world space
   }
 }
 
@@ -102,7 +102,7 @@ TEST(ParticleSystem, FillsItsShapeAndNoMore) {
     system.restart(1);
     system.advance(0.001f, origin);
     Vec3 farthest(0);
-    for (const Particle& particle : system.particles()) farthest = glm::max(farthest, glm::abs(particle.place));
+    for (const Particle& particle : system.particles()) farthest = glm::max(farthest, glm::abs(particle.position));
     for (int axis = 0; axis < 3; ++axis)
       EXPECT_NEAR(farthest[axis], reach[axis], 0.05f) << static_cast<int>(shape);
   }

@@ -10,18 +10,18 @@ namespace {
 
 // A white square of 8 pixels within a soft black shadow of 4 pixels on each side.
 std::shared_ptr<const Bitmap> squareWithShadow() {
-  auto picture = std::make_shared<Bitmap>();
-  picture->width = picture->height = 16;
+  auto bitmap = std::make_shared<Bitmap>();
+  bitmap->width = bitmap->height = 16;
   for (int i = 0; i < 256; ++i) {
     const bool isSquare = i % 16 / 4 % 3 != 0 && i / 64 % 3 != 0;
     const std::uint8_t light = isSquare ? 255 : 0;
-    picture->pixels.insert(picture->pixels.end(), {light, light, light, std::uint8_t(isSquare ? 255 : 100)});
+    bitmap->pixels.insert(bitmap->pixels.end(), {light, light, light, std::uint8_t(isSquare ? 255 : 100)});
   }
-  return picture;
+  return bitmap;
 }
 
-// The moon shows at the left edge and the lamp at the upper one, and neither lights up the shadow.
-TEST(ArmatureMesh, LightsTheEdgesOfThePuppetAndNothingElse) {
+// The moon lights the left edge and the lamp the upper edge; neither lights the shadow.
+TEST(ArmatureMesh, LightsOnlyTheEdgesOfTheArmature) {
   Findings findings("square.json");
   const auto file = Document::parse(R"({"slots": [{"name": "a", "bone": "root", "display": "a"}],
       "displays": [{"name": "a", "rect": [0, 0, 16, 16], "pivot": [8, 8]}]})",
@@ -36,12 +36,12 @@ TEST(ArmatureMesh, LightsTheEdgesOfThePuppetAndNothingElse) {
              {.moon = {red, {-2, 0}}, .lamp = {green, {0, 2}}});
   Offscreen screen;
   screen.begin({1, 1, 1, 1});
-  screen.list.add({.picture = armature.data().page.get()}, mesh.vertices(), mesh.indices());
-  const Bitmap picture = screen.draw();
+  screen.list.add({.texture = armature.data().page.get()}, mesh.vertices(), mesh.indices());
+  const Bitmap bitmap = screen.draw();
 
   const int x = Offscreen::width / 2, y = Offscreen::height / 2;
-  const auto parts = [&](int dx, int dy) { return pixelAt(picture, x + dx, y + dy); };
-  EXPECT_NEAR(parts(0, 0) >> 8 & 0xFF, 128, 2);  // half of its white is blue
+  const auto parts = [&](int dx, int dy) { return pixelAt(bitmap, x + dx, y + dy); };
+  EXPECT_NEAR(parts(0, 0) >> 8 & 0xFF, 128, 2);  // white, tinted half blue
   EXPECT_EQ(parts(0, 0) & 0xFF, 0xFFu);
   const auto isMostly = [&](int dx, int dy, int shift) {  // under the shadow
     const std::uint32_t pixel = parts(dx, dy), part = pixel >> shift & 0xFF;

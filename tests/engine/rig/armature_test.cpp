@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 std::shared_ptr<const ArmatureData> build(std::string_view text, Findings& findings) {
-  return ArmatureData::build(Document::parse(text, "puppet.json")->root(), nullptr, findings);
+  return ArmatureData::build(Document::parse(text, "armature.json")->root(), nullptr, findings);
 }
 
 class ArmatureTest : public testing::Test {
@@ -18,42 +18,42 @@ class ArmatureTest : public testing::Test {
   PlayId play(std::string_view name, const Armature::Start& start = {}) {
     return armature.play(data->animation(name), start);
   }
-  // How far the arm is from where it rests.
+  // Returns the arm's offset from its rest position.
   Vec2 arm() const { return armature.position(1) - Vec2(1, 2); }
   void expectArm(float x, float y) const {
     EXPECT_NEAR(arm().x, x, 1e-4f);
     EXPECT_NEAR(arm().y, y, 1e-4f);
   }
 
-  Findings findings{"puppet.json"};
+  Findings findings{"armature.json"};
   std::shared_ptr<const ArmatureData> data = build(twoBones, findings);
   Armature armature{data};
 };
 
-TEST_F(ArmatureTest, WalksAlongItsKeys) {
+TEST_F(ArmatureTest, InterpolatesBetweenItsKeys) {
   ASSERT_TRUE(findings.empty());
   const PlayId dead = play("dead");
   const struct {
     float step, x, height, alpha;
     std::string_view hand;
-  } moments[] = {{0.49f, 0, 0.755f, 0.51f, "square"},  // holds its value, then jumps
+  } samples[] = {{0.49f, 0, 0.755f, 0.51f, "square"},  // holds its value, then jumps
                  {0.01f, 1, 0.75f, 0.5f, "broken"},
                  {0.25f, 2, 0.625f, 0.25f, "broken"},
-                 {9, 3, 0.5f, 0, "broken"}};  // and stays as it ended
-  for (const auto& moment : moments) {
-    armature.advance(moment.step);
-    EXPECT_NEAR(armature.position(1).x, 1 + moment.x, 1e-4f);
-    EXPECT_NEAR(armature.position(1).y, 2 * moment.height, 1e-4f);  // on a root that shrinks
-    EXPECT_NEAR(armature.alpha(1), moment.alpha, 1e-4f);
-    EXPECT_EQ(armature.shownDisplay(1), data->display(moment.hand));
+                 {9, 3, 0.5f, 0, "broken"}};  // holds the last pose
+  for (const auto& sample : samples) {
+    armature.advance(sample.step);
+    EXPECT_NEAR(armature.position(1).x, 1 + sample.x, 1e-4f);
+    EXPECT_NEAR(armature.position(1).y, 2 * sample.height, 1e-4f);  // on a root that shrinks
+    EXPECT_NEAR(armature.alpha(1), sample.alpha, 1e-4f);
+    EXPECT_EQ(armature.shownDisplay(1), data->display(sample.hand));
   }
   EXPECT_TRUE(armature.isDone(*armature.find(dead)));
   EXPECT_EQ(armature.running(), nullptr);
 }
 
-TEST_F(ArmatureTest, AHigherLayerLiesOverTheLowerByItsWeight) {
+TEST_F(ArmatureTest, AHigherLayerOverridesTheLowerByItsWeight) {
   play("idle", {.isLoop = true});
-  const PlayId walk = play("walk", {.others = Armature::Others::Stay, .isLoop = true, .layer = 1});
+  const PlayId walk = play("walk", {.others = Armature::Others::Keep, .isLoop = true, .layer = 1});
   const struct { float weight, x, y; } mixes[] = {{0, 1, 0}, {0.25f, 0.75f, 0.25f}, {1, 0, 1}};
   for (const auto& mix : mixes) {
     armature.find(walk)->weight = mix.weight;
@@ -62,18 +62,18 @@ TEST_F(ArmatureTest, AHigherLayerLiesOverTheLowerByItsWeight) {
   }
   // On the same layer they add up.
   play("idle", {.isLoop = true});
-  play("walk", {.others = Armature::Others::Stay, .isLoop = true});
+  play("walk", {.others = Armature::Others::Keep, .isLoop = true});
   armature.advance(0);
   expectArm(1, 1);
 }
 
-TEST_F(ArmatureTest, ACoveredBoneIsTakenOnlyWhereTheMaskReaches) {
+TEST_F(ArmatureTest, AHigherLayerOverridesOnlyTheBonesInItsMask) {
   play("idle", {.isLoop = true});
-  play("dead", {.from = 1, .others = Armature::Others::Stay, .layer = 1, .bones = data->withChildren(1)});
+  play("dead", {.from = 1, .others = Armature::Others::Keep, .layer = 1, .bones = data->withChildren(1)});
   armature.advance(0);
   expectArm(3, 0);  // the root keeps its height
   play("idle", {.isLoop = true});
-  play("dead", {.from = 1, .others = Armature::Others::Stay, .layer = 1, .bones = 1});
+  play("dead", {.from = 1, .others = Armature::Others::Keep, .layer = 1, .bones = 1});
   armature.advance(0);
   EXPECT_NEAR(armature.position(1).x, 2, 1e-4f);  // still the idle arm
   EXPECT_NEAR(armature.position(1).y, 1, 1e-4f);
@@ -81,9 +81,9 @@ TEST_F(ArmatureTest, ACoveredBoneIsTakenOnlyWhereTheMaskReaches) {
 
 TEST_F(ArmatureTest, FadesWithinItsGroup) {
   const PlayId idle = play("idle", {.isLoop = true}),
-               other = play("idle", {.others = Armature::Others::Stay, .isLoop = true, .layer = 1, .group = 1});
+               other = play("idle", {.others = Armature::Others::Keep, .isLoop = true, .layer = 1, .group = 1});
   armature.find(other)->weight = 0;
-  play("walk", {.fadeIn = 0.4f, .others = Armature::Others::LeaveTheGroup, .isLoop = true});
+  play("walk", {.fadeIn = 0.4f, .others = Armature::Others::StopGroup, .isLoop = true});
   armature.find(idle)->isPaused = true;
   armature.advance(0.1f);
   expectArm(0.75f, 0.25f);
@@ -93,7 +93,7 @@ TEST_F(ArmatureTest, FadesWithinItsGroup) {
   EXPECT_NE(armature.find(other), nullptr);
 }
 
-TEST_F(ArmatureTest, APlayIsNamedForGood) {
+TEST_F(ArmatureTest, APlayIdIsNeverReused) {
   const PlayId first = play("normalAttack01");
   const PlayId second = play("normalAttack01", {.from = 0.25f});
   EXPECT_EQ(armature.find(first), nullptr);
@@ -109,17 +109,17 @@ TEST_F(ArmatureTest, APlayIsNamedForGood) {
   EXPECT_NE(armature.find(second), nullptr);
 }
 
-TEST_F(ArmatureTest, MovingAndChangingAnimationsAllocatesNothing) {
+TEST_F(ArmatureTest, AdvancingAndChangingAnimationsAllocatesNothing) {
   const long before = allocations();
   for (int i = 0; i < 100; ++i) {
-    play(i % 2 ? "idle" : "dead", {.fadeIn = 0.1f, .others = Armature::Others::LeaveTheGroup});
+    play(i % 2 ? "idle" : "dead", {.fadeIn = 0.1f, .others = Armature::Others::StopGroup});
     armature.advance(0.05f);
   }
   EXPECT_EQ(allocations(), before);
 }
 
-TEST(ArmatureData, SaysWhatIsWrongAndKeepsTheRest) {
-  Findings findings("puppet.json");
+TEST(ArmatureData, ReportsErrorsAndKeepsTheRest) {
+  Findings findings("armature.json");
   const auto data = build(R"({"bones": [{"name": "arm", "parent": "root"}],
       "slots": [{"name": "hand", "bone": "foot", "display": "glove"}],
       "animations": [{"name": "idle", "length": 1, "bones": {"leg": {"turn": [[0, 1]]},

@@ -1,4 +1,4 @@
-// A puppet small enough to reckon with: an arm on a root. In each animation the arm does one thing.
+// A minimal armature whose poses are easy to compute: an arm on a root. Each animation moves the arm in one way.
 #pragma once
 
 namespace engine {

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/scene/witness.h"
+#include "engine/scene/lifecycle_spy.h"
 
 namespace engine {
 namespace {
@@ -10,19 +10,19 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-struct Moments : testing::Test {
-  Object& add(std::string name, Object* parent, Witness::Reaction react = {}) {
+struct Lifecycle : testing::Test {
+  Object& add(std::string name, Object* parent, LifecycleSpy::Reaction react = {}) {
     Object& object = scene.create(std::move(name), parent);
-    object.add<Witness>(diary, std::move(react));
+    object.add<LifecycleSpy>(callLog, std::move(react));
     return object;
   }
-  Diary read() { return std::exchange(diary, {}); }
+  CallLog read() { return std::exchange(callLog, {}); }
 
-  Diary diary;
+  CallLog callLog;
   Scene scene;
 };
 
-TEST_F(Moments, RunInsideTheCallThatCausesThem) {
+TEST_F(Lifecycle, CallbacksRunInsideTheCallThatCausesThem) {
   Object& house = add("house", nullptr);
   Object& room = add("room", &house);
   EXPECT_THAT(read(), ElementsAre("house created", "house shown", "room created", "room shown"));
@@ -37,22 +37,22 @@ TEST_F(Moments, RunInsideTheCallThatCausesThem) {
   EXPECT_THAT(read(), ElementsAre("house shown", "room shown", "cellar shown"));
 }
 
-TEST_F(Moments, OfAFrameComeInOrderOfCreationAndOnlyWhileShown) {
+TEST_F(Lifecycle, FrameCallbacksRunInCreationOrderAndOnlyWhileShown) {
   Object& house = add("house", nullptr);
   add("room", &house);
   read();
-  wholeFrame(scene);
+  runFrame(scene);
   EXPECT_THAT(read(), ElementsAre("house firstFrame", "house frame", "room firstFrame", "room frame",
                                   "house animate", "room animate", "house lateFrame", "room lateFrame"));
   house.setActive(false);
   house.setActive(true);
   house.child("room")->setActive(false);
   read();
-  wholeFrame(scene);
+  runFrame(scene);
   EXPECT_THAT(read(), ElementsAre("house frame", "house animate", "house lateFrame"));
 }
 
-TEST_F(Moments, FollowFromTheNewParent) {
+TEST_F(Lifecycle, ReparentingUpdatesActivity) {
   Object& house = add("house", nullptr);
   Object& attic = add("attic", nullptr);
   Object& chest = add("chest", &house);
@@ -64,22 +64,22 @@ TEST_F(Moments, FollowFromTheNewParent) {
   EXPECT_THAT(read(), ElementsAre("chest shown"));
 }
 
-TEST_F(Moments, WhatIsCreatedInAWalkJoinsTheNextOne) {
-  add("parent", nullptr, [this](Witness& self, std::string_view moment) {
-    if (moment == "firstFrame") add("child", &self.object());
+TEST_F(Lifecycle, AComponentCreatedInAPassJoinsTheNextOne) {
+  add("parent", nullptr, [this](LifecycleSpy& self, std::string_view callback) {
+    if (callback == "firstFrame") add("child", &self.object());
   });
   read();
-  wholeFrame(scene);
+  runFrame(scene);
   EXPECT_THAT(read(),
               ElementsAre("parent firstFrame", "child created", "child shown", "parent frame", "parent animate",
                           "child firstFrame", "child animate", "parent lateFrame", "child lateFrame"));
 }
 
-TEST_F(Moments, OfDestructionRunAtOnceAndOnce) {
+TEST_F(Lifecycle, DestructionCallbacksRunImmediatelyAndOnce) {
   Object& house = add("house", nullptr);
   const ObjectRef room = &add("room", &house);
-  Object& hut = add("hut", nullptr, [](Witness& self, std::string_view moment) {
-    if (moment == "hidden") self.object().destroy();  // again
+  Object& hut = add("hut", nullptr, [](LifecycleSpy& self, std::string_view callback) {
+    if (callback == "hidden") self.object().destroy();  // again
   });
   read();
   house.destroy();
@@ -88,11 +88,11 @@ TEST_F(Moments, OfDestructionRunAtOnceAndOnce) {
   EXPECT_THAT(read(), ElementsAre("house hidden", "room hidden", "house destroyed", "room destroyed"));
   hut.destroy();
   EXPECT_THAT(read(), ElementsAre("hut hidden", "hut destroyed"));
-  wholeFrame(scene);
+  runFrame(scene);
   EXPECT_THAT(read(), IsEmpty());
 }
 
-TEST_F(Moments, AnObjectMayEndOrHideItselfInAnyOfThem) {
+TEST_F(Lifecycle, AnObjectMayDestroyOrHideItselfInAnyCallback) {
   const struct {
     std::string_view in;
     std::vector<std::string> rest;
@@ -103,76 +103,76 @@ TEST_F(Moments, AnObjectMayEndOrHideItselfInAnyOfThem) {
       {"frame", {"it created", "it shown", "it firstFrame", "it frame", "it hidden", "it destroyed"}},
   };
   for (const auto& [in, rest] : cases) {
-    add("it", nullptr, [in = in](Witness& self, std::string_view moment) {
-      if (moment == in) self.object().destroy();
+    add("it", nullptr, [in = in](LifecycleSpy& self, std::string_view callback) {
+      if (callback == in) self.object().destroy();
     });
-    wholeFrame(scene);
+    runFrame(scene);
     EXPECT_EQ(read(), rest);
     EXPECT_EQ(scene.size(), 0u);
   }
-  add("it", nullptr, [](Witness& self, std::string_view moment) {
-    if (moment == "created") self.object().setActive(false);
+  add("it", nullptr, [](LifecycleSpy& self, std::string_view callback) {
+    if (callback == "created") self.object().setActive(false);
   });
-  wholeFrame(scene);
+  runFrame(scene);
   EXPECT_THAT(read(), ElementsAre("it created"));
 }
 
-TEST_F(Moments, ReferencesHoldInTheLastHiddenMoment) {
+TEST_F(Lifecycle, ReferencesAreStillValidInTheLastHiddenCallback) {
   Object& panel = scene.create("panel");
   const ObjectRef clock = &scene.create("clock", &panel);
   std::string heard;
-  add("hand", &panel, [&](Witness&, std::string_view moment) {
-    heard += std::string(moment) + (clock ? " with clock, " : " without, ");
+  add("hand", &panel, [&](LifecycleSpy&, std::string_view callback) {
+    heard += std::string(callback) + (clock ? " with clock, " : " without, ");
   });
   heard.clear();
   panel.destroy();
   EXPECT_EQ(heard, "hidden with clock, destroyed without, ");
 
-  // Also when the object that dies was just being hidden: its parts have yet to hear of it.
-  Object& other = add("panel", nullptr, [](Witness& self, std::string_view moment) {
-    if (moment == "hidden") self.object().destroy();
+  // The same holds if the object is destroyed while being hidden, before its children were notified.
+  Object& other = add("panel", nullptr, [](LifecycleSpy& self, std::string_view callback) {
+    if (callback == "hidden") self.object().destroy();
   });
-  add("part", &other, [&](Witness& self, std::string_view moment) {
-    EXPECT_EQ(ObjectRef(&self.object()).get() != nullptr, moment != "destroyed") << moment;
+  add("part", &other, [&](LifecycleSpy& self, std::string_view callback) {
+    EXPECT_EQ(ObjectRef(&self.object()).get() != nullptr, callback != "destroyed") << callback;
   });
   read();
   other.setActive(false);
   EXPECT_THAT(read(), ElementsAre("panel hidden", "part hidden", "panel destroyed", "part destroyed"));
 }
 
-TEST_F(Moments, WhatLeavesInItsLastHiddenMomentLivesOn) {
+TEST_F(Lifecycle, AnObjectReparentedInItsLastHiddenCallbackSurvives) {
   Object& pool = scene.create("pool");
   Object& actor = add("actor", nullptr);
-  const ObjectRef effect = &add("effect", &actor, [&](Witness& self, std::string_view moment) {
-    if (moment == "hidden") self.object().setParent(&pool);
+  const ObjectRef effect = &add("effect", &actor, [&](LifecycleSpy& self, std::string_view callback) {
+    if (callback == "hidden") self.object().setParent(&pool);
   });
   read();
   actor.destroy();
   EXPECT_THAT(read(), ElementsAre("actor hidden", "effect hidden", "effect shown", "actor destroyed"));
-  wholeFrame(scene);
+  runFrame(scene);
   EXPECT_EQ(effect->parent(), &pool);
 }
 
-TEST_F(Moments, NothingComesToLifeUnderADestroyedObject) {
-  add("grave", nullptr, [this](Witness& self, std::string_view moment) {
-    if (moment != "destroyed") return;
+TEST_F(Lifecycle, ChildrenOfADestroyedObjectGetNoCallbacks) {
+  add("grave", nullptr, [this](LifecycleSpy& self, std::string_view callback) {
+    if (callback != "destroyed") return;
     EXPECT_TRUE(add("ghost", &self.object()).isDestroyed());
   }).destroy();
   EXPECT_THAT(read(), ElementsAre("grave created", "grave shown", "grave hidden", "grave destroyed"));
-  wholeFrame(scene);
+  runFrame(scene);
   EXPECT_EQ(scene.size(), 0u);
 }
 
-TEST(Scene, EndsWithAllMoments) {
-  Diary diary;
+TEST(Scene, ItsDestructorRunsTheLifecycleCallbacks) {
+  CallLog callLog;
   {
     Scene scene;
-    scene.create("one").add<Witness>(diary, [&](Witness& self, std::string_view moment) {
-      if (moment == "destroyed") self.scene().create("late").add<Witness>(diary);
+    scene.create("one").add<LifecycleSpy>(callLog, [&](LifecycleSpy& self, std::string_view callback) {
+      if (callback == "destroyed") self.scene().create("late").add<LifecycleSpy>(callLog);
     });
-    diary.clear();
+    callLog.clear();
   }
-  EXPECT_THAT(diary, ElementsAre("one hidden", "one destroyed"));
+  EXPECT_THAT(callLog, ElementsAre("one hidden", "one destroyed"));
 }
 
 }  // namespace

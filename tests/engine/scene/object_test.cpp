@@ -53,7 +53,7 @@ TEST(Object, IsFoundByPathAndByName) {
   EXPECT_EQ(scene.find("deep"), nullptr);
 }
 
-TEST(Object, KeepsItsPlaceInTheWorldWhenAsked) {
+TEST(Object, KeepsItsWorldTransformWhenAsked) {
   Scene scene;
   Object& ship = scene.create("ship");
   ship.transform.position = {10, 0, 0};
@@ -62,17 +62,17 @@ TEST(Object, KeepsItsPlaceInTheWorldWhenAsked) {
   Object& sailor = scene.create("sailor");
   sailor.transform.position = {10, 0, -4};
 
-  sailor.setParent(&ship, Keep::WorldPlace);
-  expectNear(sailor.transform.position, {2, 0, 0});  // forward turned to +x, so +x to -z
+  sailor.setParent(&ship, Keep::WorldTransform);
+  expectNear(sailor.transform.position, {2, 0, 0});  // the ship's forward is +x, so its right is -z
   expectNear(sailor.transform.worldPosition(), {10, 0, -4});
   expectNear(sailor.transform.worldScale(), {1, 1, 1});
   expectNear(sailor.transform.forward(), forward);
 
-  sailor.setParent(nullptr, Keep::LocalPlace);
+  sailor.setParent(nullptr, Keep::LocalTransform);
   expectNear(sailor.transform.worldPosition(), {2, 0, 0});
 }
 
-TEST(Transform, LeadsThereAndBack) {
+TEST(Transform, ConvertsBetweenLocalAndWorldSpace) {
   Scene scene;
   Object& outer = scene.create("outer");
   Object& inner = scene.create("inner", &outer);
@@ -89,7 +89,7 @@ TEST(Transform, LeadsThereAndBack) {
   inner.transform.setWorldPosition({3, 3, 3});
   expectNear(inner.transform.worldPosition(), {3, 3, 3});
 
-  outer.transform.scale = {0, 1, 1};  // no way back, but no broken number either
+  outer.transform.scale = {0, 1, 1};  // not invertible, but must not produce NaN
   expectNear(outer.transform.toLocal(outer.transform.position), {0, 0, 0});
 }
 
@@ -105,7 +105,7 @@ TEST(Transform, LooksAtAPoint) {
   expectNear(head.transform.forward(), right);
 }
 
-TEST(Object, CountsWhatChangesBelowIt) {
+TEST(Object, TreeVersionTracksChangesInTheSubtree) {
   Scene scene;
   Object& top = scene.create("top");
   Object& middle = scene.create("middle", &top);
@@ -131,7 +131,7 @@ TEST(Object, CountsWhatChangesBelowIt) {
   EXPECT_TRUE(changed());
 }
 
-TEST(ObjectRef, KnowsThatItsObjectIsGone) {
+TEST(ObjectRef, BecomesNullWhenItsObjectIsDestroyed) {
   Scene scene;
   Object* first = &scene.create("first");
   const ObjectRef ref = first;

@@ -12,7 +12,7 @@ using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-std::vector<std::string> diary;
+std::vector<std::string> callLog;
 
 struct Caption : Component {
   std::string text;
@@ -21,14 +21,14 @@ struct Caption : Component {
 
   void setText(const std::string& to) { text = to; }
   void setSize(int to) { size = to; }
-  void created() override { diary.push_back("created " + text); }
-  void shown() override { diary.push_back("shown " + text); }
+  void created() override { callLog.push_back("created " + text); }
+  void shown() override { callLog.push_back("shown " + text); }
   void fieldsChanged() override { ++changes; }
 
   static const Fields& fields() {
     static const Fields list = Fields::of<Caption>({
         {"text", &Caption::text, "what it says", {.required = true}},
-        {"size", &Caption::size, "of the letters", {.min = 1}},
+        {"size", &Caption::size, "the font size", {.min = 1}},
     });
     return list;
   }
@@ -74,7 +74,7 @@ struct TemplateTest : testing::Test {
     types.add<Caption>("Caption");
     types.add<Button>("Button");
     types.add<Plain>("Plain");
-    diary.clear();
+    callLog.clear();
   }
 
   std::shared_ptr<const Template> build(std::string_view text) {
@@ -87,13 +87,13 @@ struct TemplateTest : testing::Test {
     };
     return Template::build(*document, types, source, findings);
   }
-  // Without findings.
+  // Builds and copies a template, and expects no findings.
   Object& copy(std::string_view text, Object* parent = nullptr) {
     Object& made = build(text)->copy(scene, parent);
-    EXPECT_EQ(said(), "");
+    EXPECT_EQ(messages(), "");
     return made;
   }
-  std::string said() const {
+  std::string messages() const {
     std::string all;
     for (const auto& [where, what] : findings.entries()) all += where + ": " + what + "\n";
     return all;
@@ -105,20 +105,20 @@ struct TemplateTest : testing::Test {
   Scene scene{&types};
 };
 
-TEST_F(TemplateTest, AreCopiedWhole) {
+TEST_F(TemplateTest, CopiesTheWholeTree) {
   Object& parent = scene.create("parent");
   const auto built = build(R"({"name": "Window", "position": [1, 2, 3], "euler": [0, 90, 0],
       "components": [{"type": "Caption", "text": "title", "size": 20}, {"type": "Plain"}],
       "children": [{"name": "Tip", "active": false, "components": [{"type": "Caption", "text": "tip"}]},
                    {"name": "Body", "scale": [2, 2, 2], "components": [{"type": "Caption", "text": "body"}]}]})");
-  EXPECT_EQ(said(), "");
-  EXPECT_TRUE(diary.empty());
+  EXPECT_EQ(messages(), "");
+  EXPECT_TRUE(callLog.empty());
   EXPECT_EQ(built->name(), "Window");
   EXPECT_EQ(built->placement().position, Vec3(1, 2, 3));
   EXPECT_EQ(built->get<Caption>()->size, 20);
 
   Object& window = built->copy(scene, &parent);
-  EXPECT_THAT(diary, ElementsAre("created title", "created tip", "created body", "shown title", "shown body"));
+  EXPECT_THAT(callLog, ElementsAre("created title", "created tip", "created body", "shown title", "shown body"));
   EXPECT_EQ(parent.child("Window"), &window);
   EXPECT_EQ(window.transform.position, Vec3(1, 2, 3));
   EXPECT_NEAR(window.transform.forward().x, 1, 1e-6f);
@@ -129,7 +129,7 @@ TEST_F(TemplateTest, AreCopiedWhole) {
   EXPECT_EQ(window.child("Body")->get<Caption>()->size, 12);
 }
 
-TEST_F(TemplateTest, ReferencesAndCallsLeadIntoTheSameCopy) {
+TEST_F(TemplateTest, ReferencesAndCallsPointIntoTheSameCopy) {
   const auto built = build(R"({"name": "Window", "components": [{"type": "Button",
         "caption": "Frame/Title", "frame": "Frame", "all": ["", "Frame/Title"],
         "looks": [{"caption": "Frame/Title", "chosen": [{"call": ":Caption.SetText", "text": "chosen"}]}],
@@ -138,7 +138,7 @@ TEST_F(TemplateTest, ReferencesAndCallsLeadIntoTheSameCopy) {
       {"type": "Caption", "text": "own"}],
       "children": [{"name": "Frame", "children": [
         {"name": "Title", "components": [{"type": "Plain"}, {"type": "Caption", "text": "title"}]}]}]})");
-  ASSERT_EQ(said(), "");
+  ASSERT_EQ(messages(), "");
   Object& other = built->copy(scene);
   Object& window = built->copy(scene);
   Caption* title = window.child("Frame/Title")->get<Caption>();
@@ -156,18 +156,18 @@ TEST_F(TemplateTest, ReferencesAndCallsLeadIntoTheSameCopy) {
   EXPECT_EQ(other.child("Frame/Title")->get<Caption>()->text, "title");
 
   title->object().destroy();
-  button.pressed();  // the rest is still called
+  button.pressed();  // the remaining call still runs
   EXPECT_FALSE(button.caption);
 }
 
-TEST_F(TemplateTest, IncludesAreChangedFromOutside) {
+TEST_F(TemplateTest, IncludesCanBeOverridden) {
   files["Label"] = R"({"name": "Label", "position": [5, 5, 5],
       "components": [{"type": "Caption", "text": "label"}, {"type": "Button", "caption": "Icon"}],
       "children": [{"name": "Icon", "components": [{"type": "Caption", "text": "icon"}]}]})";
   files["Framed"] = R"({"name": "Framed", "children": [{"include": "Label", "set": {":Caption.size": 30}}]})";
   Object& window = copy(R"({"name": "Window", "components": [{"type": "Caption", "text": "window"}], "children": [
       {"include": "Label", "name": "OK", "scale": [2, 2, 2],
-       "set": {"// a remark": 1, "Icon:Caption.text": "new icon", "Icon.active": false,
+       "set": {"// a comment": 1, "Icon:Caption.text": "new icon", "Icon.active": false,
                ":Button.pressed": [{"call": ":Caption.SetText", "text": "pressed"}]},
        "components": [{"type": "Caption", "size": 40}, {"type": "Plain"}],
        "children": [{"name": "More"}]},
@@ -183,7 +183,7 @@ TEST_F(TemplateTest, IncludesAreChangedFromOutside) {
   EXPECT_FALSE(ok.child("Icon")->active());
   EXPECT_TRUE(ok.child("More"));
   EXPECT_EQ(ok.get<Button>()->caption.get(), ok.child("Icon")->get<Caption>());
-  ok.get<Button>()->pressed();  // the path starts where it is written: at the window
+  ok.get<Button>()->pressed();  // the path starts at the root of its file, the window
   EXPECT_EQ(window.get<Caption>()->text, "pressed");
 
   const Caption* nested = window.child("Framed/Label")->get<Caption>();
@@ -191,8 +191,8 @@ TEST_F(TemplateTest, IncludesAreChangedFromOutside) {
   EXPECT_EQ(nested->text, "label");
 }
 
-// Each line of the text that is faulty has its finding, and the rest is built.
-TEST_F(TemplateTest, FaultsAreFindingsWithTheirPlace) {
+// Each error gives a finding, and the rest of the template is still built.
+TEST_F(TemplateTest, ErrorsAreFindingsWithTheirLocation) {
   files["Broken"] = R"({"name": "Broken",
       "components": [{"type": "Caption", "txt": "unknown field", "text": ""}]})";
   files["Self"] = R"({"children": [{"include": "Self"}]})";
@@ -235,7 +235,7 @@ TEST_F(TemplateTest, FaultsAreFindingsWithTheirPlace) {
   for (const auto& [text, where, what] : cases) {
     findings = Findings("main.json");
     build(text)->copy(scene);
-    EXPECT_THAT(said(), AllOf(HasSubstr(where), HasSubstr(what))) << text;
+    EXPECT_THAT(messages(), AllOf(HasSubstr(where), HasSubstr(what))) << text;
   }
 }
 

@@ -34,15 +34,15 @@ TEST_F(TemplatesTest, FindsEachInItsBundleAndBuildsItOnce) {
   ComponentTypes types;
   Templates templates(assets, types);
   LogRecorder log;
-  EXPECT_FALSE(templates.find("ui", "Window"));  // not open yet: no lasting miss
+  EXPECT_FALSE(templates.find("ui", "Window"));  // the bundle is closed, so the miss is not cached
   assets.open("ui");
   const auto window = templates.find("ui", "Window");
   ASSERT_TRUE(window);
   EXPECT_EQ(templates.find("ui", "Window"), window);
   EXPECT_EQ(log.count(LogLevel::Warning), 1);
-  EXPECT_TRUE(log.heard("Window.json:2: Window: include: there is no such template: \"Shared/None\""));
+  EXPECT_TRUE(log.contains("Window.json:2: Window: include: there is no such template: \"Shared/None\""));
   EXPECT_FALSE(templates.find("ui", "None"));
-  EXPECT_FALSE(templates.find("ui", "Shared/Label"));  // only includes look further
+  EXPECT_FALSE(templates.find("ui", "Shared/Label"));  // only includes fall back to "builtin"
 
   Scene scene;
   const Object& copy = window->copy(scene);

@@ -19,12 +19,12 @@ void pass(Mixer& mixer, float seconds) {
   for (; seconds > 0.001f; seconds -= 0.125f) mixer.frame(0.125f);
 }
 
-// On SDL's driver that needs no device.
+// Returns the SDL mixer on SDL's dummy driver, which needs no audio device.
 std::unique_ptr<Mixer> makeTestMixer() {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   const LogRecorder log;
   auto mixer = makeMixer();
-  EXPECT_FALSE(log.heard("No sound"));
+  EXPECT_FALSE(log.contains("No sound"));
   return mixer;
 }
 
@@ -34,7 +34,7 @@ class MixerTest : public testing::TestWithParam<std::string> {
   std::unique_ptr<Mixer> mixer = GetParam() == "Silent" ? makeSilentMixer() : makeTestMixer();
 };
 std::string nameOf(const testing::TestParamInfo<std::string>& mixer) { return mixer.param; }
-INSTANTIATE_TEST_SUITE_P(, MixerTest, testing::Values("Silent", "Loudspeaker"), nameOf);
+INSTANTIATE_TEST_SUITE_P(, MixerTest, testing::Values("Silent", "Sdl"), nameOf);
 
 TEST_P(MixerTest, EndsAfterTheLengthOfTheSound) {
   const VoiceId voice = mixer->play(soundOf(wavSound(0.5f)));
@@ -58,7 +58,7 @@ TEST_P(MixerTest, PausedVoicesWait) {
   EXPECT_FALSE(mixer->isPlaying(voice));
 }
 
-TEST_P(MixerTest, OldHandlesNameNobody) {
+TEST_P(MixerTest, StaleHandlesAreIgnored) {
   const auto sound = soundOf(wavSound(0.5f));
   const VoiceId old = mixer->play(sound);
   mixer->stop(old);
@@ -71,12 +71,12 @@ TEST_P(MixerTest, OldHandlesNameNobody) {
   EXPECT_FALSE(mixer->play(nullptr));
 }
 
-TEST_P(MixerTest, PlaysMoreThanItCanBeHeard) {
+TEST_P(MixerTest, TracksMoreVoicesThanItHasChannels) {
   const auto sound = soundOf(wavSound(0.5f));
   for (int i = 0; i < 200; ++i) EXPECT_TRUE(mixer->isPlaying(mixer->play(sound)));
 }
 
-TEST(SdlMixer, GoesOnWhenItsDeviceIsLost) {
+TEST(SdlMixer, ContinuesWhenItsDeviceIsLost) {
   const auto mixer = makeTestMixer();
   const VoiceId music = mixer->play(soundOf(wavSound(20)), {.loop = true});
   const VoiceId effect = mixer->play(soundOf(wavSound(0.5f)));
@@ -94,7 +94,7 @@ TEST(SdlMixer, GoesOnWhenItsDeviceIsLost) {
   pass(*mixer, 0.25f);
   EXPECT_FALSE(mixer->isPlaying(effect));
 
-  lost.adevice.which = 0;  // somebody else's
+  lost.adevice.which = 0;  // a device that we did not open
   SDL_PushEvent(&lost);
   pass(*mixer, 0.125f);
   EXPECT_EQ(changes, 1);
@@ -106,7 +106,7 @@ TEST(SdlMixer, WarnsOnceAboutWhatItCannotDecode) {
   const LogRecorder log;
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(mixer->isPlaying(mixer->play(sound)));
   EXPECT_EQ(log.count(LogLevel::Warning), 1);
-  EXPECT_TRUE(log.heard("audio/bad.ogg"));
+  EXPECT_TRUE(log.contains("audio/bad.ogg"));
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Sounds for tests: one that the content build made, and WAV files of any length.
+// Sounds for tests: one from the content build, and synthetic Ogg and WAV files of any length.
 #pragma once
 
 #include <fstream>
@@ -18,7 +18,7 @@ inline std::string numberBytes(std::uint64_t value, int size) {
   return bytes;
 }
 
-// The frame of an Ogg Vorbis file, with nothing in it that could be played.
+// Returns an Ogg Vorbis container with valid headers but no playable data.
 inline std::string oggSound(std::uint64_t samples, std::uint32_t rate = 8000) {
   const auto page = [](std::uint64_t position, const std::string& packet) {
     return "OggS" + numberBytes(0, 2) + numberBytes(position, 8) + numberBytes(7, 4) + numberBytes(0, 8) +
@@ -28,7 +28,7 @@ inline std::string oggSound(std::uint64_t samples, std::uint32_t rate = 8000) {
   return page(0, first + std::string(14, 0)) + page(samples, "sound") + page(~std::uint64_t{0}, "more");
 }
 
-// A silent one, with one byte for each sample.
+// Returns a silent 8-bit mono WAV file.
 inline std::string wavSound(float seconds, std::uint32_t rate = 8000) {
   const auto samples = static_cast<std::uint32_t>(seconds * static_cast<float>(rate));
   return "RIFF" + numberBytes(36 + samples, 4) + "WAVEfmt " + numberBytes(16, 4) + numberBytes(1, 2) +

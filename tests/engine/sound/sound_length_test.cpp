@@ -23,8 +23,8 @@ TEST(SoundLength, ReadsWavBehindOtherChunks) {
 
 TEST(SoundLength, NamesTheProblem) {
   const std::string ogg = oggSound(4000);
-  std::string packed = wavSound(0.5f);
-  packed[20] = 2;
+  std::string compressed = wavSound(0.5f);
+  compressed[20] = 2;
   std::string noRate = wavSound(0.5f);
   noRate.replace(24, 4, 4, '\0');
   const std::pair<std::string, std::string_view> cases[] = {
@@ -38,14 +38,14 @@ TEST(SoundLength, NamesTheProblem) {
       {wavSound(0.5f).substr(0, 40), "is cut off"},
       {wavSound(0), "holds no sound"},
       {noRate, "holds no sound"},
-      {packed, "is packed"},
+      {compressed, "is compressed"},
       {oggSound(4000, 0), "holds no sound"},
       {"OggS" + std::string(60, 0), "is no Vorbis sound"},
   };
   for (const auto& [bytes, problem] : cases) EXPECT_EQ(soundLength(bytes).problem, problem);
 }
 
-// Under the sanitizers: no byte of the headers, and no place to cut, leads outside of the file.
+// The sanitizers check that no damaged header byte and no truncation causes an out-of-bounds read.
 TEST(SoundLength, SurvivesDamage) {
   for (const std::string& sound : {oggSound(4000), wavSound(0.01f)}) {
     const std::size_t headers = std::min<std::size_t>(sound.size(), 200);

@@ -6,16 +6,16 @@ namespace engine {
 namespace {
 
 DrawList drawn(const View& view, Vec3 from, Vec3 to) {
-  RenderQueue picture;
-  picture.begin(view);
-  addDebugLine(picture, from, to, {});
+  RenderQueue queue;
+  queue.begin(view);
+  addDebugLine(queue, from, to, {});
   DrawList list;
   list.clear({});
-  picture.finish(list);
+  queue.finish(list);
   return list;
 }
 
-TEST(DebugLines, AreAsWideFarAwayAsNearBy) {
+TEST(DebugLines, HaveTheSameWidthAtAnyDistance) {
   const View view;
   const DrawList list = drawn(view, {-1, 0, 5}, {4, 3, 90});
   ASSERT_EQ(list.vertices().size(), 4u);
@@ -24,8 +24,8 @@ TEST(DebugLines, AreAsWideFarAwayAsNearBy) {
   EXPECT_NEAR(glm::distance(pixel(1), pixel(2)), 2, 0.01f);
 }
 
-TEST(DebugLines, WhatHasNoPlaceOnTheScreenIsLeftOut) {
-  EXPECT_TRUE(drawn({}, {0, 0, 5}, {0, 0, 9}).vertices().empty());  // seen from its end
+TEST(DebugLines, AreSkippedEndOnOrBehindTheCamera) {
+  EXPECT_TRUE(drawn({}, {0, 0, 5}, {0, 0, 9}).vertices().empty());  // seen end-on
   EXPECT_TRUE(drawn({}, {1, 0, -5}, {0, 0, 9}).vertices().empty());
 }
 

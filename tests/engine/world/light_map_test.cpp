@@ -13,31 +13,31 @@ Color unpack(std::uint32_t color) {
   return {part(0), part(1), part(2), part(3)};
 }
 
-// Laid over a picture as one colour they must look as if they were laid one after the other.
-TEST(Cover, IsWorthAllItsColors) {
+// Blending the combined colour once must equal blending the colours one after another.
+TEST(ColorOverlay, EqualsBlendingItsColorsInOrder) {
   Random random{4};
-  const auto share = [&] { return random.range(0.0f, 1.0f); };
+  const auto fraction = [&] { return random.range(0.0f, 1.0f); };
   for (int round = 0; round < 50; ++round) {
-    const float picture = share();
-    float expected = picture;
-    Cover cover;
+    const float texel = fraction();
+    float expected = texel;
+    ColorOverlay overlay;
     for (int i = 0; i < 4; ++i) {
-      const Color color{share(), 0, 0, share()};
+      const Color color{fraction(), 0, 0, fraction()};
       expected += (color.r - expected) * color.a;
-      cover.lay(color);
-      if (i == 1) cover = Cover(cover.packed());
+      overlay.lay(color);
+      if (i == 1) overlay = ColorOverlay(overlay.packed());
     }
-    const Color one = unpack(cover.packed());
-    EXPECT_NEAR(picture + (one.r - picture) * one.a, expected, 0.015f);
+    const Color one = unpack(overlay.packed());
+    EXPECT_NEAR(texel + (one.r - texel) * one.a, expected, 0.015f);
   }
 }
 
-TEST(LightMap, LampsOpenTheNight) {
+TEST(LightMap, LampsRemoveTheDarkness) {
   View view;
-  view.place = {0, 0, -20};
+  view.position = {0, 0, -20};
   LightMap light;
   light.begin({.night = {0, 0, 1, 0.5f}}, view);
-  light.add({.place = {0, 0, 0}, .color = {1, 0, 0, 0.25f}, .reach = 2});
+  light.add({.position = {0, 0, 0}, .color = {1, 0, 0, 0.25f}, .reach = 2});
   const Color lit = unpack(light.at({0, 0, 0})), dark = unpack(light.at({2.1f, 0, 0}));
   EXPECT_NEAR(lit.a, 0.25f, 0.01f);
   EXPECT_NEAR(lit.r, 1, 0.01f);

@@ -9,9 +9,9 @@ namespace {
 
 class Surfaces : public testing::Test {
  protected:
-  Surfaces() { view.place = {0, 0, -20}; }
+  Surfaces() { view.position = {0, 0, -20}; }
 
-  // The part of the picture that is seen at a place, from the triangle that covers it.
+  // Returns the texture coordinates at a position, from the triangle that covers it.
   Vec2 uvAt(Vec2 at) const {
     const auto cross = [](Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; };
     for (std::size_t i = 0; i < mesh.indices().size(); i += 3) {
@@ -29,7 +29,7 @@ class Surfaces : public testing::Test {
   SurfaceMesh mesh;
 };
 
-TEST_F(Surfaces, RepeatThePictureAndCutItAtTheirEnd) {
+TEST_F(Surfaces, TileTheTextureAndCutItAtTheirEdge) {
   const SurfaceShape wall{.size = {5, 2}, .tile = {2, 4}, .pivot = {0, 0}};
   LightMap light;
   light.begin({}, view);
@@ -52,7 +52,7 @@ TEST_F(Surfaces, AreMirrored) {
   EXPECT_NEAR(uvAt({0.5f, 1}).x, 0.75f, 1e-3f);
 }
 
-TEST_F(Surfaces, AreLeftOutWhereTheyCannotBeSeen) {
+TEST_F(Surfaces, AreCulledOutsideTheView) {
   EXPECT_TRUE(mesh.begin({.size = {200, 1}}, Mat4(1), view));  // both ends are outside, but not its middle
   Mat4 aside(1), behind(1);
   aside[3].x = 30;
@@ -61,16 +61,16 @@ TEST_F(Surfaces, AreLeftOutWhereTheyCannotBeSeen) {
   EXPECT_FALSE(mesh.begin({}, behind, view));
 }
 
-TEST(RenderQueue, HazeLiesOverWhatStandsFarAway) {
-  RenderQueue picture;
-  picture.begin({}, {.haze = {0, 0, 1, 1}, .hazeFrom = 10, .hazeTo = 20});
+TEST(RenderQueue, HazeCoversDistantUprightPieces) {
+  RenderQueue queue;
+  queue.begin({}, {.haze = {0, 0, 1, 1}, .hazeFrom = 10, .hazeTo = 20});
   const Vertex corners[3];
   constexpr std::uint32_t triangle[] = {0, 1, 2};
   for (const float distance : {5.0f, 15.0f, 30.0f})
-    picture.add(WorldLayer::Upright, {0, 0, distance}, {}, corners, triangle);
-  picture.add(WorldLayer::Floor, {0, 0, 30}, {}, corners, triangle);
+    queue.add(WorldLayer::Upright, {0, 0, distance}, {}, corners, triangle);
+  queue.add(WorldLayer::Floor, {0, 0, 30}, {}, corners, triangle);
   DrawList list;
-  picture.finish(list);  // the floor, then from far to near
+  queue.finish(list);  // the floor, then from far to near
   std::vector<std::uint32_t> alphas;
   for (std::size_t i = 0; i < list.vertices().size(); i += 3) alphas.push_back(list.vertices()[i].over >> 24);
   EXPECT_EQ(alphas, (std::vector<std::uint32_t>{0, 255, 128, 0}));

@@ -20,7 +20,7 @@ class BattleMiscTest : public testing::Test {
   BattleMisc misc;
 };
 
-TEST_F(BattleMiscTest, ChangesAddUpUntilTheyGoOneByOne) {
+TEST_F(BattleMiscTest, ChangesAddUpAndAreRemovedOneByOne) {
   misc.Common.ApplyArgumentsChange(1, 3, 12.7f);
   misc.Common.ApplyArgumentsChange(2, 3, 3.6f);
   misc.Common.ApplyArgumentsChange(2, 3, 3.6f);
@@ -45,7 +45,7 @@ TEST_F(BattleMiscTest, ARunBeginsWithTheValuesOfTheTable) {
   EXPECT_FALSE(misc.Toxic.Crit());
 }
 
-TEST_F(BattleMiscTest, CardsThatNameNoSlotOrBlockChangeNothing) {
+TEST_F(BattleMiscTest, AnInvalidSlotOrBlockChangesNothing) {
   const engine::LogRecorder log;
   misc.Weapon.ApplyArgumentsChange(1, 4, 9);
   misc.Weapon.ApplyArgumentsChange(1, -1, 9);

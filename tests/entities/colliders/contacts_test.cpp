@@ -17,24 +17,24 @@ class ContactsTest : public testing::Test {
     arena.emplace(content);
     arena->tables.SOLoader.Init();
   }
-  Thing& add(EntityType type, EntityCamp camp, Vec2 place = {0, 0}) { return arena->add(type, camp, place); }
+  Thing& add(EntityType type, EntityCamp camp, Vec2 position = {0, 0}) { return arena->add(type, camp, position); }
   void frames(int count) {
     for (; count > 0; --count) arena->frame();
   }
 
   Content content;
   std::optional<Arena> arena;
-  const BaseColliderUnit blow{.rectSize = {2, 1, 0}, .anchorOffset = {1, 0}};
+  const BaseColliderUnit hitBox{.rectSize = {2, 1, 0}, .anchorOffset = {1, 0}};
   const BaseColliderUnit body{.rectSize = {0.5f, 0.5f, 0}};
 };
 
-TEST_F(ContactsTest, ABlowStrikesOnceWhateverWayItsOwnerLooks) {
+TEST_F(ContactsTest, AnAttackHitsEachTargetOnceWhicheverWayItsOwnerFaces) {
   Thing& hero = add(EntityType::Actor, EntityCamp::Player);
   Thing& right = add(EntityType::Actor, EntityCamp::Enemy, {1, 0});
   Thing& left = add(EntityType::Actor, EntityCamp::Enemy, {-1, 0});
   right.hub.CreateHurtCollider(body);
   left.hub.CreateHurtCollider(body);
-  hero.hub.CreateHitCollider(blow);
+  hero.hub.CreateHitCollider(hitBox);
   frames(3);
   EXPECT_THAT(hero.hits, ElementsAre(right.data.Uid));
 
@@ -43,37 +43,37 @@ TEST_F(ContactsTest, ABlowStrikesOnceWhateverWayItsOwnerLooks) {
   EXPECT_THAT(hero.hits, ElementsAre(right.data.Uid, left.data.Uid));
 
   hero.hub.RemoveHitColliders();
-  hero.hub.CreateHitCollider(blow);  // the next blow
+  hero.hub.CreateHitCollider(hitBox);  // the next attack
   frames(3);
   EXPECT_THAT(hero.hits, ElementsAre(right.data.Uid, left.data.Uid, left.data.Uid));
 }
 
-TEST_F(ContactsTest, AWeakPointTakesTheBlowOfWhoeverStandsBeforeIt) {
+TEST_F(ContactsTest, AWeakPointTakesHitsFromTheFrontOnly) {
   Thing& hero = add(EntityType::Actor, EntityCamp::Player);
   Thing& enemy = add(EntityType::Actor, EntityCamp::Enemy, {1, 0});
   const BaseColliderUnit weak{.rectSize = {0.5f, 0.5f, 0}, .hurtBoxType = HurtBoxType::Weak, .rangeAngle = 60};
   enemy.hub.CreateHurtCollider(body);
-  enemy.hub.CreateHurtCollider(weak);  // later, but it comes first
-  for (const float look : {-90.0f, 90.0f}) {
-    enemy.angle = look;
+  enemy.hub.CreateHurtCollider(weak);  // created later, but tested first
+  for (const float facing : {-90.0f, 90.0f}) {
+    enemy.angle = facing;
     hero.hub.RemoveHitColliders();
-    hero.hub.CreateHitCollider(blow);
+    hero.hub.CreateHitCollider(hitBox);
     frames(2);
   }
   EXPECT_THAT(hero.struckBoxes, ElementsAre(&weak, &body));
 }
 
-TEST_F(ContactsTest, BoxesOfOneGroupStrikeOnce) {
+TEST_F(ContactsTest, HitBoxesOfOneGroupHitOnce) {
   Thing& first = add(EntityType::Actor, EntityCamp::Player);
   Thing& second = add(EntityType::Actor, EntityCamp::Player);  // with the next uid
   Thing& enemy = add(EntityType::Actor, EntityCamp::Enemy, {1, 0});
   enemy.hub.CreateHurtCollider(body);
-  BaseColliderUnit nextGroup = blow;
+  BaseColliderUnit nextGroup = hitBox;
   nextGroup.hitGroupID = 1;
-  first.hub.CreateHitCollider(blow);
-  first.hub.CreateHitCollider(blow);
+  first.hub.CreateHitCollider(hitBox);
+  first.hub.CreateHitCollider(hitBox);
   first.hub.CreateHitCollider(nextGroup);
-  second.hub.CreateHitCollider(blow);
+  second.hub.CreateHitCollider(hitBox);
   frames(2);
   EXPECT_EQ(first.hits.size(), 2);
   EXPECT_EQ(second.hits.size(), 1);
@@ -83,14 +83,14 @@ TEST_F(ContactsTest, BoxesOfOneGroupStrikeOnce) {
   EXPECT_EQ(first.hits.size(), 2);
   enemy.hub.RemoveCollidedUidGroupIDs(EntityType::Actor);
   frames(1);
-  EXPECT_EQ(first.hits.size(), 3);  // the box that had no turn; the others remember whom they have touched
+  EXPECT_EQ(first.hits.size(), 3);  // the group's second box; the others remember their hits
 }
 
-TEST_F(ContactsTest, WhoCantBeHitIsHitAsSoonAsHeCan) {
+TEST_F(ContactsTest, AnInvulnerableTargetIsHitOnceItBecomesVulnerable) {
   Thing& hero = add(EntityType::Actor, EntityCamp::Player);
   Thing& enemy = add(EntityType::Actor, EntityCamp::Enemy, {1, 0});
   enemy.hub.CreateHurtCollider(body);
-  hero.hub.CreateHitCollider(blow);
+  hero.hub.CreateHitCollider(hitBox);
   enemy.isStoic = true;
   frames(5);
   EXPECT_THAT(hero.hits, IsEmpty());
@@ -99,14 +99,14 @@ TEST_F(ContactsTest, WhoCantBeHitIsHitAsSoonAsHeCan) {
   EXPECT_EQ(hero.hits.size(), 1);
 }
 
-TEST_F(ContactsTest, WhoCanStrikeWhom) {
+TEST_F(ContactsTest, TypeCampAndHeightFilterHits) {
   using enum EntityType;
   using enum EntityCamp;
   struct Case {
-    EntityType striker, struck;
+    EntityType attacker, target;
     EntityCamp itsCamp, othersCamp;
-    BaseColliderUnit blow, body;
-    bool strikes;
+    BaseColliderUnit hitBox, body;
+    bool isHit;
   };
   const auto filtered = [](CampFilter camps) { return BaseColliderUnit{.campFilter = camps}; };
   const BaseColliderUnit flying{.heightFilter = HeightFilter::Flying}, high{.heightType = HeightType::HighWall};
@@ -127,27 +127,27 @@ TEST_F(ContactsTest, WhoCanStrikeWhom) {
       {Actor, Actor, Player, Enemy, flying, high, true},
   };
   for (const Case& one : cases) {
-    BaseColliderUnit itsBlow = one.blow, itsBody = one.body;
-    itsBlow.rectSize = itsBody.rectSize = {1, 1, 0};
-    Thing& striker = add(one.striker, one.itsCamp);
-    Thing& struck = add(one.struck, one.othersCamp);
-    striker.hub.CreateHitCollider(itsBlow);
-    struck.hub.CreateHurtCollider(itsBody);
+    BaseColliderUnit itsHitBox = one.hitBox, itsBody = one.body;
+    itsHitBox.rectSize = itsBody.rectSize = {1, 1, 0};
+    Thing& attacker = add(one.attacker, one.itsCamp);
+    Thing& target = add(one.target, one.othersCamp);
+    attacker.hub.CreateHitCollider(itsHitBox);
+    target.hub.CreateHurtCollider(itsBody);
     frames(1);
-    EXPECT_EQ(!striker.hits.empty(), one.strikes) << "case " << &one - cases;
+    EXPECT_EQ(!attacker.hits.empty(), one.isHit) << "case " << &one - cases;
     arena->colliders.Reset();
   }
 }
 
-TEST_F(ContactsTest, AScannerTellsWhoComesAndGoes) {
+TEST_F(ContactsTest, AScannerReportsEnteringAndLeaving) {
   Thing& pool = add(EntityType::Interactable, EntityCamp::None);
   Thing& hero = add(EntityType::Actor, EntityCamp::Player, {9, 0});
   hero.hub.CreateHurtCollider(body);
-  const BaseColliderUnit eye{.shape = ColliderShape::Arc,
-                             .circleSize = {2, 360, 0},
-                             .campFilter = CampFilter::PlayerOnly,
-                             .isScanner = true};
-  pool.hub.CreateHitCollider(eye);
+  const BaseColliderUnit scanner{.shape = ColliderShape::Arc,
+                                 .circleSize = {2, 360, 0},
+                                 .campFilter = CampFilter::PlayerOnly,
+                                 .isScanner = true};
+  pool.hub.CreateHitCollider(scanner);
   frames(2);
   EXPECT_THAT(pool.hits, IsEmpty());
   hero.RePos({1, 0, 0});
@@ -160,14 +160,14 @@ TEST_F(ContactsTest, AScannerTellsWhoComesAndGoes) {
 
   hero.RePos({1, 0, 0});
   frames(1);
-  hero.hub.Reset();  // he is gone: nobody can be told of him
+  hero.hub.Reset();  // a removed collider is not reported as leaving
   frames(2);
   EXPECT_EQ(pool.hits.size(), 2);
   EXPECT_EQ(pool.lost.size(), 1);
 }
 
-// Reach and damage are those of a boss with 1000 HP.
-TEST_F(ContactsTest, AWeakPointBreaksComesBackAndGoes) {
+// The damage values assume a boss with 1000 HP.
+TEST_F(ContactsTest, AWeakPointBreaksRecoversAndIsDestroyed) {
   Thing& hero = add(EntityType::Actor, EntityCamp::Player, {5, 0});
   Thing& boss = add(EntityType::Actor, EntityCamp::Enemy);
   const BaseColliderUnit weak{.rectSize = {1, 1, 0},
@@ -187,44 +187,44 @@ TEST_F(ContactsTest, AWeakPointBreaksComesBackAndGoes) {
     EXPECT_EQ(call.target, &boss);
     EXPECT_EQ(call.ext.HitDirect, -1);
   };
-  const auto strike = [&](float damage) { arena->colliders.get(id)->BeAcceptedBreaked(hero, damage); };
-  const auto isThere = [&] {
+  const auto takeDamage = [&](float damage) { arena->colliders.get(id)->BeAcceptedBreaked(hero, damage); };
+  const auto isActive = [&] {
     const EntityCollider* found = arena->colliders.get(id);
     return found && found->IsActive();
   };
 
-  strike(60);
-  EXPECT_TRUE(isThere());
-  strike(50);
-  EXPECT_FALSE(isThere());
-  strike(5);  // of the same blow; it is no second break
+  takeDamage(60);
+  EXPECT_TRUE(isActive());
+  takeDamage(50);
+  EXPECT_FALSE(isActive());
+  takeDamage(5);  // part of the same attack, so no second break
   frames(19);
-  EXPECT_FALSE(isThere());
+  EXPECT_FALSE(isActive());
   frames(2);
-  EXPECT_TRUE(isThere());
+  EXPECT_TRUE(isActive());
   EXPECT_EQ(boss.replaced, "");
-  strike(185);
+  takeDamage(185);
   frames(1);
   EXPECT_FALSE(arena->colliders.get(id));
   EXPECT_EQ(boss.replaced, "cracked");
   EXPECT_EQ(effects, 2);
 }
 
-// What a hit does may end either side, or bring others into the fight.
-TEST_F(ContactsTest, BoxesComeAndGoInTheMiddleOfThePass) {
+// A hit may remove either collider or add new ones.
+TEST_F(ContactsTest, CollidersMayBeAddedAndRemovedDuringThePass) {
   Thing& hero = add(EntityType::Actor, EntityCamp::Player);
   std::vector<Thing*> enemies;
   for (int i = 0; i < 40; ++i) {
     enemies.push_back(&add(EntityType::Actor, EntityCamp::Enemy, {1, 0}));
     enemies.back()->hub.CreateHurtCollider(body);
   }
-  hero.hub.CreateHitCollider(blow);
+  hero.hub.CreateHitCollider(hitBox);
   hero.onHit = [&](const Contact& contact) {
     const std::size_t number = hero.hits.size();
     if (number == 1) enemies[1]->hub.Reset();
     if (number == 2) {
       enemies[3]->hub.CreateHurtCollider(body);
-      enemies[3]->hub.Update();  // placed at once: it is struck in the same pass
+      enemies[3]->hub.Update();  // positioned immediately, so it is hit in the same pass
     }
     if (number == 5) contact.hit.SetIsActive(false);
     if (number == 30) hero.hub.Reset();
@@ -233,15 +233,15 @@ TEST_F(ContactsTest, BoxesComeAndGoInTheMiddleOfThePass) {
   EXPECT_EQ(hero.hits.size(), 30);
   EXPECT_EQ(hero.hits[1], enemies[2]->data.Uid);
   hero.onHit = [&](const Contact&) { arena->colliders.Reset(); };
-  hero.hub.CreateHitCollider(blow);
+  hero.hub.CreateHitCollider(hitBox);
   frames(2);
   EXPECT_EQ(hero.hits.size(), 31);
 }
 
-TEST_F(ContactsTest, TheDyingShakeOffWhatFliesAtThem) {
+TEST_F(ContactsTest, ADyingActorEndsItsContactsWithFlyingObjects) {
   Thing& arrow = add(EntityType::FlyingObject, EntityCamp::Player);
-  arrow.hub.CreateHitCollider(blow);
-  add(EntityType::Actor, EntityCamp::Enemy).hub.CreateHitCollider(blow);
+  arrow.hub.CreateHitCollider(hitBox);
+  add(EntityType::Actor, EntityCamp::Enemy).hub.CreateHitCollider(hitBox);
   const int touching[] = {arrow.data.Uid, arrow.data.Uid + 1, 77};
   arena->colliders.endContacts(touching);
   EXPECT_THAT(arrow.lost, ElementsAre(-1));

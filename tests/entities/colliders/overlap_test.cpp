@@ -1,4 +1,4 @@
-// Where boxes are put, and which of them overlap.
+// Tests how colliders are positioned and which of them overlap.
 #include <gmock/gmock.h>
 
 #include <numbers>
@@ -12,33 +12,33 @@ namespace {
 using engine::Vec2;
 using Point = glm::dvec2;
 
-TEST(ColliderPlaces, FollowTheOwnersSideAndTheCamera) {
+TEST(ColliderShapes, FollowTheOwnersFacingAndTheCamera) {
   using enum CollisionLayer;
-  const BaseColliderUnit blow{.rectSize = {2, 1, 0}, .anchorOffset = {1, 0.5f}, .anchorStableOffset = {0, 3}};
+  const BaseColliderUnit hitBox{.rectSize = {2, 1, 0}, .anchorOffset = {1, 0.5f}, .anchorStableOffset = {0, 3}};
   struct Case {
     CollisionLayer layer;
-    ColliderPlace place;
+    ColliderPose pose;
     Vec2 center;
-    float looks;
+    float facing;
   };
   const Case cases[] = {
       {HitLayer, {.rotateY = 90}, {1, 3.5f}, 90},
-      {HitLayer, {.rotateY = 270}, {-1, 3.5f}, 270},  // to the left, as -90 is
+      {HitLayer, {.rotateY = 270}, {-1, 3.5f}, 270},  // faces left, like -90
       {HurtLayer, {.rotateY = 75}, {0.836516f, 3.741782f}, 90},
       {HurtLayer, {.rotateY = -90}, {-1, 3.5f}, -90},
-      {HitLayer, {.rotateY = 180, .cameraY = 90}, {3.5f, -1}, 180},  // the same on a screen that is turned
+      {HitLayer, {.rotateY = 180, .cameraY = 90}, {3.5f, -1}, 180},  // the same with a rotated camera
       {HitLayer, {.rotateY = 0, .cameraY = 90}, {3.5f, 1}, 0},
       {HitLayer, {.anchor = {5, 5}, .rotateY = -90, .isFixed = true}, {5, 8}, -90},
       {HurtLayer, {.rotateY = -90, .isFixed = true}, {0, 3}, 90},
   };
   for (const Case& one : cases) {
-    const ColliderStruct made = CollisionSystemUtils::GetColliderStruct(blow, one.layer, one.place);
-    EXPECT_LT(glm::distance(made.center, one.center), 1e-5f) << "case " << &one - cases;
-    EXPECT_EQ(made.RotateAngle, one.looks) << "case " << &one - cases;
+    const ColliderStruct placed = CollisionSystemUtils::GetColliderStruct(hitBox, one.layer, one.pose);
+    EXPECT_LT(glm::distance(placed.center, one.center), 1e-5f) << "case " << &one - cases;
+    EXPECT_EQ(placed.RotateAngle, one.facing) << "case " << &one - cases;
   }
 }
 
-TEST(ColliderPlaces, ArcsHaveACornerEveryTenDegrees) {
+TEST(ColliderShapes, ArcsHaveACornerEveryTenDegrees) {
   struct Case {
     float angle;
     std::size_t corners;
@@ -47,19 +47,19 @@ TEST(ColliderPlaces, ArcsHaveACornerEveryTenDegrees) {
   for (const auto& [angle, corners, end] :
        {Case{90, 11, 90}, {359.5f, 38, 360}, {25, 4, 25}, {15, 4, 15}, {4, 3, 4}, {90.5f, 11, 91}, {0, 0, 0}}) {
     const BaseColliderUnit unit{.shape = ColliderShape::Arc, .circleSize = {2, angle, 30}};
-    const ColliderStruct made =
+    const ColliderStruct placed =
         CollisionSystemUtils::GetColliderStruct(unit, CollisionLayer::HitLayer, {.rotateY = 10, .scale = 1.5f});
-    ASSERT_EQ(made.outline().size(), corners) << angle;
+    ASSERT_EQ(placed.outline().size(), corners) << angle;
     if (corners == 0) continue;
     const engine::Vec3 last = engine::rotateAboutUp({0, 0, 3}, 40 + end);
-    EXPECT_LT(glm::distance(made.outline().back(), Vec2(last.x, last.z)), 1e-5f) << angle;
+    EXPECT_LT(glm::distance(placed.outline().back(), Vec2(last.x, last.z)), 1e-5f) << angle;
   }
 }
 
-// --- the same from the geometry alone ---
+// --- comparison with a reference implementation ---
 
 struct Shape {
-  std::vector<Point> corners;  // convex; none: a circle
+  std::vector<Point> corners;  // convex; empty for a circle
   Point center{0, 0};
   double radius = 0;
 };
@@ -105,7 +105,7 @@ bool overlap(const Shape& a, const Shape& b) {
   return false;
 }
 
-// What lies round (x, z) and turns by `angle`.
+// Returns the unit's shape at `center`, rotated by `angle`.
 Shape shapeOf(const BaseColliderUnit& unit, Point center, double angle) {
   const Point forward = ahead(angle), aside = ahead(angle + 90);
   if (unit.shape == ColliderShape::Rect) {
@@ -120,7 +120,7 @@ Shape shapeOf(const BaseColliderUnit& unit, Point center, double angle) {
   return arc;
 }
 
-TEST(ColliderOverlaps, AreThoseOfTheGeometryInAThousandScenes) {
+TEST(ColliderOverlaps, MatchTheReferenceInAThousandScenes) {
   engine::Random random(7);
   const auto anyUnit = [&random] {
     BaseColliderUnit unit{
@@ -133,10 +133,10 @@ TEST(ColliderOverlaps, AreThoseOfTheGeometryInAThousandScenes) {
   Content content;
   Arena arena(content);
   constexpr int count = 8;
-  std::vector<Thing*> strikers, struck;
+  std::vector<Thing*> attackers, targets;
   for (int i = 0; i < count; ++i) {
-    strikers.push_back(&arena.add(EntityType::Actor, EntityCamp::Player, {0, 0}));
-    struck.push_back(&arena.add(EntityType::Actor, EntityCamp::Enemy, {0, 0}));
+    attackers.push_back(&arena.add(EntityType::Actor, EntityCamp::Player, {0, 0}));
+    targets.push_back(&arena.add(EntityType::Actor, EntityCamp::Enemy, {0, 0}));
   }
 
   int contacts = 0;
@@ -144,7 +144,7 @@ TEST(ColliderOverlaps, AreThoseOfTheGeometryInAThousandScenes) {
     std::vector<BaseColliderUnit> units(2 * count);
     std::vector<Shape> shapes;
     for (std::size_t i = 0; i < units.size(); ++i) {
-      Thing& thing = i < count ? *strikers[i] : *struck[i - count];
+      Thing& thing = i < count ? *attackers[i] : *targets[i - count];
       units[i] = anyUnit();
       thing.hub.Reset();
       thing.hits.clear();
@@ -154,20 +154,20 @@ TEST(ColliderOverlaps, AreThoseOfTheGeometryInAThousandScenes) {
         thing.hub.CreateHitCollider(units[i]);
       else
         thing.hub.CreateHurtCollider(units[i]);
-      const double bodysAngle = thing.angle > 180 ? -90 : 90;  // it keeps to the screen
+      const double hurtBoxAngle = thing.angle > 180 ? -90 : 90;  // hurt boxes stay aligned with the screen
       shapes.push_back(
-          shapeOf(units[i], {thing.position().x, thing.position().z}, i < count ? thing.angle : bodysAngle));
+          shapeOf(units[i], {thing.position().x, thing.position().z}, i < count ? thing.angle : hurtBoxAngle));
     }
     arena.frame();
     for (std::size_t i = 0; i < count; ++i) {
       std::vector<int> expected;
       for (std::size_t j = 0; j < count; ++j)
-        if (overlap(shapes[i], shapes[count + j])) expected.push_back(struck[j]->data.Uid);
-      ASSERT_EQ(strikers[i]->hits, expected) << "scene " << scene << ", striker " << i;
+        if (overlap(shapes[i], shapes[count + j])) expected.push_back(targets[j]->data.Uid);
+      ASSERT_EQ(attackers[i]->hits, expected) << "scene " << scene << ", attacker" << i;
       contacts += static_cast<int>(expected.size());
     }
   }
-  EXPECT_GT(contacts, 5000);  // neither all of them, nor none
+  EXPECT_GT(contacts, 5000);  // some pairs overlap, but not all
   EXPECT_LT(contacts, 50'000);
 }
 

@@ -16,7 +16,7 @@ using engine::Vec3;
 
 constexpr auto walls = HeightType::HighWall;
 
-// The smallest area around all cells of a height; all of them must be of it.
+// Returns the bounding area of all cells of a height type, and expects that they fill it.
 CellArea areaOf(const NavMap& map, HeightType type) {
   CellArea area{{1000, 1000}, {-1, -1}};
   int count = 0;
@@ -40,9 +40,9 @@ TEST(NavMap, ARoomBecomesAGridWithAMargin) {
   EXPECT_EQ(room.map.FindNode({114, 0, 40}), NavMap::none);
   EXPECT_EQ(room.map.FindNode({NAN, 0, 1e30f}), NavMap::none);
 
-  // From the margin the way back into the room leads to its outermost cells: rows 8 to 31, columns 8 to 47.
-  const auto nearest = [&](Vec2 place) {
-    return room.map.rowCellOf(room.map.FindNodeByAround({place.x, 0, place.y}));
+  // From the margin, the nearest free cells are the room's outermost ones: rows 8 to 31, columns 8 to 47.
+  const auto nearest = [&](Vec2 position) {
+    return room.map.rowCellOf(room.map.FindNodeByAround({position.x, 0, position.y}));
   };
   EXPECT_EQ(nearest({86.1f, 30.1f}), (RowCell{8, 8}));
   EXPECT_EQ(nearest({113.9f, 49.9f}), (RowCell{31, 47}));
@@ -60,9 +60,9 @@ TEST(NavMap, ARectangleMarksEveryCellThatItCovers) {
       {{0.5f, 0}, {0.5f, 1}, engine::identityRotation, {{19, 28}, {20, 29}}},
       {{0.25f, 0}, {0.5f, 1}, engine::identityRotation, {{19, 28}, {20, 28}}},
       {{0, 0}, {1, 8}, engine::identityRotation, {{12, 27}, {27, 28}}},
-      {{4, 0}, {2, 1}, quarter, {{10, 27}, {13, 28}}},  // +x turns to -z
+      {{4, 0}, {2, 1}, quarter, {{10, 27}, {13, 28}}},  // +x rotates to -z
       {{0, 0}, {2, 1}, eighth, {{19, 26}, {20, 29}}},
-      {{-20, 0}, {14, 1}, engine::identityRotation, {{19, 0}, {20, 1}}},  // the rest lies outside
+      {{-20, 0}, {14, 1}, engine::identityRotation, {{19, 0}, {20, 1}}},  // the rest is outside the grid
   };
   for (const auto& [center, size, rot, cells] : cases) {
     TestRoom room;
@@ -89,18 +89,18 @@ TEST(NavMap, OnlyTheSameRequestInOneFrameKeepsTheGrid) {
 
   RoomToLogicMap::InitLogicMapNodes({.size = def.size, .type = MapRenderType::HallWays});
   EXPECT_FALSE(isWallKept());
-  room.clock.beginFrame();  // game time may stand still
+  room.clock.beginFrame();  // game time may be stopped
   RoomToLogicMap::InitLogicMapNodes({.size = def.size, .type = MapRenderType::HallWays});
   EXPECT_FALSE(isWallKept());
   EXPECT_EQ(room.map.generation(), generation + 2);
 }
 
-TEST(NavMap, WhoMayEnterWhat) {
+TEST(NavMap, FiltersDecideWhichCellsAreWalkable) {
   engine::Assets assets(CONTENT_FOLDER);
   engine::LogRecorder log(engine::LogLevel::Warning);
   TestRoom room;
   room.map.Init(assets);
-  EXPECT_FALSE(log.heard("MapConfigSO"));
+  EXPECT_FALSE(log.contains("MapConfigSO"));
 
   using enum DisplaceType;
   const int node = room.map.FindNode({0, 0, 0});
@@ -117,7 +117,7 @@ TEST(NavMap, WhoMayEnterWhat) {
   EXPECT_FALSE(room.map.IsCanWalk(NavMap::none));
 }
 
-TEST(NavMap, ALineIsFreeUntilItLeavesTheRoom) {
+TEST(NavMap, ALineIsTestedOnlyInsideTheRoom) {
   TestRoom room;
   room.stamp({0, 0}, {1, 8});
   room.stamp({13, 0}, {1, 20});  // in the margin
@@ -129,12 +129,12 @@ TEST(NavMap, ALineIsFreeUntilItLeavesTheRoom) {
   EXPECT_FALSE(isFree({-5, 0}, {5, 5}));
   EXPECT_TRUE(isFree({5, 0}, {13.9f, 0}));
   EXPECT_TRUE(isFree({5, 0}, {1e20f, 0}));
-  EXPECT_FALSE(isFree({0, 0}, {5, 0}));  // it begins in the wall
+  EXPECT_FALSE(isFree({0, 0}, {5, 0}));  // starts inside the wall
 }
 
-// --- places ---
+// --- position queries ---
 
-TEST(NavMap, FindsPlacesOnlyWhereItMay) {
+TEST(NavMap, RandomPositionsStayWithinTheirLimits) {
   TestRoom room;
   room.stamp({3, 0}, {2, 12});
   const Vec3 middle{5.25f, 0, 0.25f};
@@ -163,13 +163,13 @@ TEST(NavMap, StepsAsideAlongTheGrid) {
   const auto aside = [&](Vec3 pos) { return room.map.FindValidDirectPos(pos, {1, -1}); };
   EXPECT_EQ(aside({-4.9f, 0, 0.1f}), Vec3(-4.75f, 0, 0.25f));
   EXPECT_EQ(aside({0.1f, 0, 0.1f}), Vec3(1.25f, 0, -0.75f));
-  EXPECT_EQ(aside({13.9f, 0, 0}), Vec3(0, 0, 0));  // over the edge
+  EXPECT_EQ(aside({13.9f, 0, 0}), Vec3(0, 0, 0));  // leaves the grid
   const engine::LogRecorder log;
   EXPECT_EQ(aside({50, 0, 0}), Vec3(0, 0, 0));
-  EXPECT_TRUE(log.heard("curNode is null, curNodePos = [(50, 0,0)]"));
+  EXPECT_TRUE(log.contains("curNode is null, curNodePos = [(50, 0,0)]"));
 }
 
-TEST(NavMap, WhatBouncesStopsAtTheRoomsBorder) {
+TEST(NavMap, ARaycastStopsAtTheRoomsBorder) {
   TestRoom room;  // the border: rows 10 and 29, columns 10 and 45
   const struct {
     Vec3 from, way;
@@ -179,8 +179,8 @@ TEST(NavMap, WhatBouncesStopsAtTheRoomsBorder) {
       {{0.1f, 0, 0.1f}, {2, 0, 1}, {22, 32}, false},
       {{0.1f, 0, 0.1f}, {30, 0, 0}, {20, 45}, true},
       {{0.1f, 0, 0.1f}, {30, 0, -30}, {10, 45}, true},
-      {{8.6f, 0, 0.1f}, {5, 0, 3}, {20, 45}, true},    // from the border it doesn't leave
-      {{8.6f, 0, 0.1f}, {-5, 0, 0}, {20, 35}, false},  // but inwards
+      {{8.6f, 0, 0.1f}, {5, 0, 3}, {20, 45}, true},    // on the border it can't move outwards
+      {{8.6f, 0, 0.1f}, {-5, 0, 0}, {20, 35}, false},  // but it can move inwards
   };
   for (const auto& [from, way, cell, isBorder] : cases) {
     const NavMap::Raycast end = room.map.GetRaycastValidPos(from, way);
@@ -197,7 +197,7 @@ TEST(NavMap, TheExitLiesOnTheSideOfTheNextRoom) {
   EXPECT_EQ(room.map.ExportPosition(), Vec3(13.5f, 0, 0));
   room.stamp({12, 0}, {4, 4}, HeightType::Edge);
   EXPECT_EQ(room.map.ExportPosition(), Vec3(9.5f, 0, 0));
-  room.stamp({0, 0}, {28, 4}, HeightType::Edge);  // all the way across
+  room.stamp({0, 0}, {28, 4}, HeightType::Edge);  // blocks the whole width
   EXPECT_EQ(room.map.ExportPosition(), Vec3(0, 0, 0));
   room.map.setCurRoom({});
   room.build({.exportDirect = {0, -1}});

@@ -13,7 +13,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// Every leg runs straight or diagonally over cells that can be walked on. Answers what the way costs.
+// Returns the cost of the path, and expects every leg to run straight or diagonally over walkable cells.
 int costOf(const NavMap& map, const std::vector<RowCell>& path) {
   int cost = 0;
   for (std::size_t i = 1; i < path.size(); ++i) {
@@ -40,7 +40,7 @@ TEST(NavPath, LeadsRoundAWall) {
   costOf(room.map, path);
 }
 
-// What the cheapest way to every cell costs, by a plain search; -1 where there is none.
+// Returns the lowest cost to every cell by Dijkstra's algorithm, with -1 for unreachable cells.
 std::vector<int> costsFrom(const NavMap& map, int start) {
   std::vector<int> costs(static_cast<std::size_t>(map.MapSize().row * map.MapSize().col), -1);
   std::priority_queue<std::pair<int, int>, std::vector<std::pair<int, int>>, std::greater<>> open;
@@ -58,26 +58,27 @@ std::vector<int> costsFrom(const NavMap& map, int start) {
   return costs;
 }
 
-TEST(NavPath, AgreesWithAPlainSearchInRandomRooms) {
+TEST(NavPath, AgreesWithDijkstraInRandomRooms) {
   int without = 0;
   for (int number = 0; number < 40; ++number) {
     TestRoom room;
-    const auto place = [&] {
+    const auto randomPosition = [&] {
       return engine::Vec2{room.source.range(-10.0f, 10.0f), room.source.range(-6.0f, 6.0f)};
     };
     for (int wall = 0; wall < 10 + number; ++wall)
-      room.stamp(place(), wall % 2 ? engine::Vec2{0.4f, 4} : engine::Vec2{4, 0.4f});
+      room.stamp(randomPosition(), wall % 2 ? engine::Vec2{0.4f, 4} : engine::Vec2{4, 0.4f});
 
-    const engine::Vec2 from = place(), start = room.placeOf(room.map.FindNodeByAround({from.x, 0, from.y}));
+    const engine::Vec2 from = randomPosition(),
+                       start = room.placeOf(room.map.FindNodeByAround({from.x, 0, from.y}));
     const std::vector<int> costs = costsFrom(room.map, room.nodeAt(start));
     for (int i = 0; i < 100; ++i) {
-      const engine::Vec2 end = place();
+      const engine::Vec2 end = randomPosition();
       const int node = room.nodeAt(end), cost = costs[static_cast<std::size_t>(node)];
       if (!room.map.IsCanWalk(node)) continue;
       const std::vector<RowCell> path = room.path(start, end);
       EXPECT_EQ(path.empty(), cost < 0);
       without += path.empty();
-      if (path.size() <= 2) continue;  // in plain view, or there is none
+      if (path.size() <= 2) continue;  // a straight line, or no path
       EXPECT_EQ(path.back(), room.map.rowCellOf(node));
       EXPECT_LE(costOf(room.map, path), cost * 5 / 4);
     }
@@ -85,7 +86,7 @@ TEST(NavPath, AgreesWithAPlainSearchInRandomRooms) {
   EXPECT_GT(without, 20);
 }
 
-// Also from a place that has only blocked cells around it.
+// The start is surrounded by blocked cells.
 TEST(NavPath, LeadsOutOfAWall) {
   TestRoom room;
   room.stamp({0, 0}, {4, 4});

@@ -14,41 +14,41 @@ using engine::Vec2;
 
 constexpr float frame = 1.0f / 60;
 
-// Walkers who go to their goals on the straight way.
+// Agents that head straight for their goals.
 struct Crowd {
-  struct Walker {
+  struct TestAgent {
     AgentId id;
     float radius;
     Vec2 goal;
   };
-  void add(Vec2 place, Vec2 goal, float radius = 0.5f, float speed = 2) {
-    walkers.push_back({simulator.addAgent(place, radius, speed), radius, goal});
+  void add(Vec2 position, Vec2 goal, float radius = 0.5f, float speed = 2) {
+    agents.push_back({simulator.addAgent(position, radius, speed), radius, goal});
   }
-  Vec2 place(std::size_t i) const { return simulator.getAgentPosition(walkers[i].id); }
+  Vec2 position(std::size_t i) const { return simulator.getAgentPosition(agents[i].id); }
   void step(float seconds = frame) {
-    for (std::size_t i = 0; i < walkers.size(); ++i)
-      simulator.setAgentPrefVelocity(walkers[i].id, (walkers[i].goal - place(i)) / std::max(seconds, frame));
+    for (std::size_t i = 0; i < agents.size(); ++i)
+      simulator.setAgentPrefVelocity(agents[i].id, (agents[i].goal - position(i)) / std::max(seconds, frame));
     simulator.doStep(seconds);
   }
   float leastGap() const {
     float least = 100;
-    for (std::size_t i = 0; i < walkers.size(); ++i)
+    for (std::size_t i = 0; i < agents.size(); ++i)
       for (std::size_t j = 0; j < i; ++j)
-        least = std::min(least, glm::distance(place(i), place(j)) - walkers[i].radius - walkers[j].radius);
+        least = std::min(least, glm::distance(position(i), position(j)) - agents[i].radius - agents[j].radius);
     return least;
   }
   float farthest() const {
     float most = 0;
-    for (std::size_t i = 0; i < walkers.size(); ++i)
-      most = std::max(most, glm::distance(place(i), walkers[i].goal));
+    for (std::size_t i = 0; i < agents.size(); ++i)
+      most = std::max(most, glm::distance(position(i), agents[i].goal));
     return most;
   }
 
   Simulator simulator;
-  std::vector<Walker> walkers;
+  std::vector<TestAgent> agents;
 };
 
-TEST(Simulator, TwoWhoMeetFaceToFacePassEachOther) {
+TEST(Simulator, AgentsThatMeetHeadOnPassEachOther) {
   Crowd crowd;
   crowd.add({-5, 0}, {5, 0});
   crowd.add({5, 0}, {-5, 0});
@@ -59,39 +59,39 @@ TEST(Simulator, TwoWhoMeetFaceToFacePassEachOther) {
   EXPECT_LT(crowd.farthest(), 0.01f);
 }
 
-// A ring of walkers of all sizes, who all meet in the middle.
+// Creates a ring of agents of different sizes, which all meet in the centre.
 Crowd makeRing() {
   Crowd crowd;
   for (int i = 0; i < 40; ++i) {
     const float angle = static_cast<float>(i) * 6.2831853f / 40;
-    const Vec2 place = 12.0f * Vec2{std::cos(angle), std::sin(angle)};
-    crowd.add(place, -place, 0.3f + 0.1f * static_cast<float>(i % 5), 3 + static_cast<float>(i % 3));
+    const Vec2 position = 12.0f * Vec2{std::cos(angle), std::sin(angle)};
+    crowd.add(position, -position, 0.3f + 0.1f * static_cast<float>(i % 5), 3 + static_cast<float>(i % 3));
   }
   return crowd;
 }
 
-TEST(Simulator, ACrowdChangesSidesAlwaysInTheSameWayAndAllocatesNothing) {
+TEST(Simulator, AgentsSwapSidesDeterministicallyWithoutAllocating) {
   Crowd crowd = makeRing(), again = makeRing();
   const long before = engine::allocations();
   for (int i = 0; i < 20 * 60; ++i) {
     crowd.step();
-    if (i % 100 == 0) crowd.step(0);  // time stands still
+    if (i % 100 == 0) crowd.step(0);  // time is stopped
     again.step();
-    ASSERT_GE(crowd.leastGap(), -0.03f) << i;  // in the middle they are pressed together
+    ASSERT_GE(crowd.leastGap(), -0.03f) << i;  // they are squeezed together in the centre
   }
   EXPECT_EQ(engine::allocations(), before);
   EXPECT_LT(crowd.farthest(), 0.5f);
-  for (std::size_t i = 0; i < crowd.walkers.size(); ++i) EXPECT_EQ(crowd.place(i), again.place(i));
+  for (std::size_t i = 0; i < crowd.agents.size(); ++i) EXPECT_EQ(crowd.position(i), again.position(i));
 }
 
-TEST(Simulator, ThoseOnOneSpotPart) {
+TEST(Simulator, CoincidentAgentsSeparate) {
   Crowd crowd;
   for (int i = 0; i < 5; ++i) crowd.add({0, 0}, {0, 0});
   for (int i = 0; i < 3 * 60; ++i) crowd.step();
   EXPECT_GE(crowd.leastGap(), -0.01f);
 }
 
-TEST(Simulator, WhoHasLeftIsNobody) {
+TEST(Simulator, ARemovedAgentsHandleIsInvalid) {
   Simulator simulator;
   const AgentId first = simulator.addAgent({0, 0}, 1, 1);
   simulator.delAgent(first);
@@ -106,7 +106,7 @@ TEST(Simulator, WhoHasLeftIsNobody) {
 
 // --- walls ---
 
-TEST(Simulator, NobodyIsPushedIntoAWall) {
+TEST(Simulator, NoAgentIsPushedIntoAWall) {
   for (const float seconds : {frame, 0.25f}) {
     Crowd crowd;
     constexpr Vec2 wall[] = {{1, 3}, {-1, 3}, {-1, -3}, {1, -3}};
@@ -117,35 +117,35 @@ TEST(Simulator, NobodyIsPushedIntoAWall) {
                 {0, 0}, 0.45f, 6);
     for (int i = 0; i < 300; ++i) {
       crowd.step(seconds);
-      for (std::size_t who = 0; who < crowd.walkers.size(); ++who) {
-        const Vec2 place = crowd.place(who);
-        ASSERT_FALSE(std::abs(place.x) < 1 && std::abs(place.y) < 3) << i;
+      for (std::size_t who = 0; who < crowd.agents.size(); ++who) {
+        const Vec2 position = crowd.position(who);
+        ASSERT_FALSE(std::abs(position.x) < 1 && std::abs(position.y) < 3) << i;
       }
     }
   }
 }
 
-// Monsters of every size follow their paths as actors do it: to the next cell, until they are on it.
-TEST(Simulator, WalkersReachTheEndOfTheirPaths) {
+// Monsters of every size follow their paths as actors do: they head for the next cell until they are on it.
+TEST(Simulator, AgentsReachTheEndOfTheirPaths) {
   for (int number = 0; number < 20; ++number) {
     TestRoom room;
     room.source.seed(static_cast<std::uint64_t>(number));
-    const auto place = [&] { return Vec2{room.source.range(-9.9f, 9.9f), room.source.range(-5.9f, 5.9f)}; };
-    for (int wall = 0; wall < 10; ++wall) room.stamp(place(), wall % 2 ? Vec2{1, 4} : Vec2{4, 1});
+    const auto position = [&] { return Vec2{room.source.range(-9.9f, 9.9f), room.source.range(-5.9f, 5.9f)}; };
+    for (int wall = 0; wall < 10; ++wall) room.stamp(position(), wall % 2 ? Vec2{1, 4} : Vec2{4, 1});
     RoomToLogicMap::ProcessObstacles();
 
-    const Vec2 around = place(), start = room.placeOf(room.map.FindNodeByAround({around.x, 0, around.y}));
-    Vec2 end = place();
-    while (!room.map.IsCanWalk(room.nodeAt(end)) || room.path(start, end).empty()) end = place();
+    const Vec2 around = position(), start = room.placeOf(room.map.FindNodeByAround({around.x, 0, around.y}));
+    Vec2 end = position();
+    while (!room.map.IsCanWalk(room.nodeAt(end)) || room.path(start, end).empty()) end = position();
     NavPath path;
     room.map.FindPath(room.nodeAt(start), room.nodeAt(end), DisplayFilter::NormalWalkFilter, path);
 
-    const AgentId walker = room.crowd.addAgent(start, 0.4f + 0.05f * static_cast<float>(number), 3);
+    const AgentId agent = room.crowd.addAgent(start, 0.4f + 0.05f * static_cast<float>(number), 3);
     for (int i = 0; i < 30 * 60 && path.GetNextValidNode() != -1; ++i) {
-      const Vec2 at = room.crowd.getAgentPosition(walker);
+      const Vec2 at = room.crowd.getAgentPosition(agent);
       if (room.nodeAt(at) == path.GetNextValidNode()) path.arrive();
       if (path.GetNextValidNode() == -1) break;
-      room.crowd.setAgentPrefVelocity(walker,
+      room.crowd.setAgentPrefVelocity(agent,
                                       3.0f * engine::normalized(room.placeOf(path.GetNextValidNode()) - at));
       room.crowd.doStep(frame);
     }
@@ -153,13 +153,13 @@ TEST(Simulator, WalkersReachTheEndOfTheirPaths) {
   }
 }
 
-TEST(Simulator, AWallCountsFromItsProcessingToTheNextGrid) {
+TEST(Simulator, AnObstacleBlocksFromProcessingUntilTheNextGrid) {
   TestRoom room;
-  const AgentId walker = room.crowd.addAgent({-5, 0}, 0.5f, 3);
+  const AgentId agent = room.crowd.addAgent({-5, 0}, 0.5f, 3);
   const auto walkRight = [&] {
-    room.crowd.setAgentPrefVelocity(walker, {3, 0});
+    room.crowd.setAgentPrefVelocity(agent, {3, 0});
     for (int i = 0; i < 4 * 60; ++i) room.crowd.doStep(frame);
-    return room.crowd.getAgentPosition(walker).x;
+    return room.crowd.getAgentPosition(agent).x;
   };
   room.stamp({1, 0}, {1, 20});
   RoomToLogicMap::ProcessObstacles();

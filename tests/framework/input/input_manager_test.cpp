@@ -15,7 +15,7 @@ using engine::Vec3;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// Writes down the commands, as "NUMBER" or "NUMBER towards x,z".
+// Records the commands as "NUMBER" or "NUMBER towards x,z".
 class RecordingSink final : public CommandSink {
  public:
   std::vector<std::string> commands;
@@ -63,7 +63,7 @@ TEST_F(InputManagerTest, WithoutAPlayerNothingIsReadOrSent) {
   EXPECT_THAT(player_.commands, IsEmpty());
 }
 
-TEST_F(InputManagerTest, KeysAimAtTheNearestOpponentOnlyWhileThePlayerStands) {
+TEST_F(InputManagerTest, KeysAimAtTheNearestOpponentOnlyWithoutMoveInput) {
   inputs_->PlayerActor = &player_;
   frame({down(Key::J), down(Key::K), down(Key::L)});
   EXPECT_THAT(player_.commands, ElementsAre("103 towards 3.0,4.0", "101 towards 3.0,4.0", "102 towards 3.0,4.0"));
@@ -74,7 +74,7 @@ TEST_F(InputManagerTest, KeysAimAtTheNearestOpponentOnlyWhileThePlayerStands) {
   EXPECT_THAT(player_.commands, ElementsAre("103"));
 }
 
-TEST_F(InputManagerTest, ACommandMayBeThePlayersEnd) {
+TEST_F(InputManagerTest, ACommandMayRemoveThePlayerActor) {
   inputs_->PlayerActor = &player_;
   player_.onCommand = [&] { inputs_->PlayerActor = nullptr; };
   frame({down(Key::J), down(Key::K), button(1), push(engine::Stick::Right, {1, 0})});
@@ -83,13 +83,13 @@ TEST_F(InputManagerTest, ACommandMayBeThePlayersEnd) {
 
 TEST_F(InputManagerTest, EachPushOfTheRightStickIsOneRoll) {
   inputs_->PlayerActor = &player_;
-  frame({push(engine::Stick::Right, {0, 0.4f})});  // too weak
+  frame({push(engine::Stick::Right, {0, 0.4f})});  // below the threshold
   EXPECT_THAT(player_.commands, IsEmpty());
   for (int push_ = 0; push_ < 2; ++push_) {
     frame({push(engine::Stick::Right, {0, 1})});
     for (int i = 0; i < 9; ++i) frame();
     frame({push(engine::Stick::Right, {0, 0.4f})});
-    frame({push(engine::Stick::Right, {0, 1})});  // it never came to rest
+    frame({push(engine::Stick::Right, {0, 1})});  // The stick never returned to center.
     frame({push(engine::Stick::Right, {0, 0})});
   }
   EXPECT_THAT(player_.commands, ElementsAre("101 towards 0.0,1.0", "101 towards 0.0,1.0"));
@@ -104,7 +104,7 @@ TEST_F(InputManagerTest, ControllerButtonsAttack) {
 TEST_F(InputManagerTest, KeysAndControllerMoveTheStickOnTheScreen) {
   inputs_->PlayerActor = &player_;
   frame({down(Key::W)});
-  EXPECT_FALSE(player_.isStickHeld);  // there is none
+  EXPECT_FALSE(player_.isStickHeld);  // There is no on-screen stick yet.
   AxesInput stick(InputID::MoveStick0);
   stick.EnableInput();
   frame();
@@ -133,9 +133,9 @@ TEST_F(InputManagerTest, AButtonIsPressedThenHeldThenReleased) {
   EXPECT_THAT(seen, ElementsAre(Press, Held, Held, Release, None));
 }
 
-TEST_F(InputManagerTest, ASlotHearsOneControlAndOnlyThatOneLeavesIt) {
+TEST_F(InputManagerTest, ASlotReadsOneControlAndOnlyThatControlFreesIt) {
   inputs_->PlayerActor = &player_;
-  const auto heard = [&](InputID slot) {
+  const auto readSlot = [&](InputID slot) {
     frame();
     return inputs_->GetAxes(slot).x;
   };
@@ -146,22 +146,22 @@ TEST_F(InputManagerTest, ASlotHearsOneControlAndOnlyThatOneLeavesIt) {
     AxesInput second(InputID::SkilStick1);
     second.v = {2, 0};
     second.EnableInput();
-    EXPECT_EQ(heard(InputID::SkilStick1), 1);
+    EXPECT_EQ(readSlot(InputID::SkilStick1), 1);
   }
-  EXPECT_EQ(heard(InputID::SkilStick1), 1);
+  EXPECT_EQ(readSlot(InputID::SkilStick1), 1);
   first.setK(InputID::SkilStick2);
-  EXPECT_EQ(heard(InputID::SkilStick1), 0);
-  EXPECT_EQ(heard(InputID::SkilStick2), 1);
+  EXPECT_EQ(readSlot(InputID::SkilStick1), 0);
+  EXPECT_EQ(readSlot(InputID::SkilStick2), 1);
   first.DisableInput();
   first.setK(InputID::SkilStick3);
-  EXPECT_EQ(heard(InputID::SkilStick3), 0);
+  EXPECT_EQ(readSlot(InputID::SkilStick3), 0);
   {
     AxesInput destroyed(InputID::SkilStick3);
     destroyed.v = {3, 0};
     destroyed.EnableInput();
-    EXPECT_EQ(heard(InputID::SkilStick3), 3);
+    EXPECT_EQ(readSlot(InputID::SkilStick3), 3);
   }
-  EXPECT_EQ(heard(InputID::SkilStick3), 0);
+  EXPECT_EQ(readSlot(InputID::SkilStick3), 0);
 }
 
 TEST_F(InputManagerTest, AControlMayOutliveTheGame) {

@@ -18,7 +18,7 @@ std::vector<std::string> linesOf(const TableCheck& check) {
   return lines;
 }
 
-TEST(TableCheck, OurOwnContentIsSound) {
+TEST(TableCheck, TheShippedContentIsValid) {
   engine::Assets assets(CONTENT_FOLDER);
   EXPECT_THAT(linesOf(checkTables(assets)), testing::IsEmpty());
 }
@@ -48,24 +48,24 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
        {"ResUIImage: the table is missing", "ResActor.asset:1: id 1: size: needs 3 entries, has 2",
         "presetActionPool[1]: there is no ResAction 1002", "ResActor_en.asset:1: id 1: name",
         "ResAction 1001: firstCDRange", "ResFlyingObject 5: catapultParams has 1 entries",
-        "weights are whole numbers", "its mind uses 1003", "ResAIMove 5: randomPointRadius has 2 entries",
-        "nothing explains [leap]", "preCardIDs: there is no ResRogueCard 2", "there is no card group 5",
+        "weights must be integers", "its AI uses 1003", "ResAIMove 5: randomPointRadius has 2 entries",
+        "no ResRogueDesc for [leap]", "preCardIDs: there is no ResRogueCard 2", "there is no card group 5",
         "ResChapter: needs a row 1", "ResChapter 2: no row covers level 2", "ResWeaponUnlock 1: must be owned"})
     EXPECT_THAT(lines, Contains(HasSubstr(part)));
   EXPECT_THAT(lines, Not(Contains(HasSubstr("[fire]"))));
 
-  // What is no table's row is left to whoever knows the assets.
+  // References to assets are returned for the caller to check.
   ASSERT_EQ(check.references.size(), 1u);
   EXPECT_EQ(check.references[0].kind, "effect");
   EXPECT_EQ(check.references[0].name, "Dust");
 }
 
-TEST(TableCheck, TellsWhatIsStillToBeAuthoredOnlyWhenAsked) {
+TEST(TableCheck, ReportsPlannedContentOnlyOnRequest) {
   Content content;
   engine::Assets assets(content.folder());
-  const std::string toCome = "ResSkillEffect: needs a row 900002";
-  EXPECT_THAT(linesOf(checkTables(assets)), Not(Contains(toCome)));
-  EXPECT_THAT(linesOf(checkTables(assets, true)), Contains(toCome));
+  const std::string planned = "ResSkillEffect: needs a row 900002";
+  EXPECT_THAT(linesOf(checkTables(assets)), Not(Contains(planned)));
+  EXPECT_THAT(linesOf(checkTables(assets, true)), Contains(planned));
 }
 
 }  // namespace

@@ -22,18 +22,18 @@ TEST(LanguageManagerTest, EveryRoleHasAFontInEveryLanguage) {
   EXPECT_TRUE(log.lines().empty());
 }
 
-TEST(LanguageManagerTest, WhoShowsTextsHearsOfTheLanguageWhenItsTablesAreReady) {
+TEST(LanguageManagerTest, ListenersAreNotifiedAfterTheLanguageIsApplied) {
   engine::Assets assets(CONTENT_FOLDER);
   engine::Random random;
   const ResourcesManager resources(assets, random);
   LanguageManager languages(LanguageType::English);
   EXPECT_EQ(languages.LanguageFix(), "");  // until the screens are ready
-  std::string heard;
-  languages.refresh.addForever([&] { heard += "cards" + languages.LanguageFix() + " "; });
-  languages.refresh.addForever([&] { heard += "screens "; });
+  std::string notifications;
+  languages.refresh.addForever([&] { notifications += "cards" + languages.LanguageFix() + " "; });
+  languages.refresh.addForever([&] { notifications += "screens "; });
   languages.InitUI(assets);
   languages.ChangeLanguage(LanguageType::SimpleChinese);
-  EXPECT_EQ(heard, "cards_en screens cards screens ");
+  EXPECT_EQ(notifications, "cards_en screens cards screens ");
 }
 
 }  // namespace

@@ -16,8 +16,8 @@ TEST(PriorityQueue, GivesTheSmallestFirst) {
   EXPECT_EQ(queue.Count(), 0u);
 }
 
-// Paths through rooms depend on this order; it follows by hand from the rules in the header.
-TEST(PriorityQueue, EqualItemsKeepTheirOwnOrder) {
+// Pathfinding depends on this order, which was derived by hand from the rules in the header.
+TEST(PriorityQueue, EqualItemsComeOutInAFixedOrder) {
   struct Node {
     int cost;
     char name;
@@ -54,7 +54,7 @@ struct Entity {
   int resets = 0;
 };
 
-TEST(BasePool, GivesBackTheLastParkedOfAnId) {
+TEST(BasePool, ReturnsTheLastPooledEntityOfAnId) {
   BasePool<Entity> pool;
   EXPECT_EQ(pool.FetchFromPool(7), nullptr);
   for (const char name : {'A', 'B'}) pool.InsertToPool(std::make_unique<Entity>(7, name));

@@ -22,20 +22,20 @@ std::vector<int> firstNumbers(int seed, int min = 0, int max = 100) {
   return numbers;
 }
 
-// If this fails, interrupted runs come back as other levels.
-TEST(JVRandom, GivesTheSameNumbersForEver) {
+// If this fails, interrupted runs resume in different levels.
+TEST(JVRandom, TheSequenceOfASeedNeverChanges) {
   EXPECT_THAT(firstNumbers(0), ElementsAreArray({72, 81, 76, 55, 20, 55, 90, 44}));
   EXPECT_THAT(firstNumbers(42), ElementsAreArray({66, 14, 12, 52, 16, 26, 72, 51}));
   EXPECT_THAT(firstNumbers(1999999999), ElementsAreArray({58, 70, 2, 51, 28, 5, 63, 57}));
 }
 
-TEST(JVRandom, TheSmallestSeedHasNoPositiveTwinAndTakesItsNeighbours) {
+TEST(JVRandom, SeedsIgnoreTheirSignAndIntMinActsAsIntMax) {
   constexpr int smallest = std::numeric_limits<int>::min(), largest = std::numeric_limits<int>::max();
   EXPECT_EQ(firstNumbers(smallest), firstNumbers(largest));
   EXPECT_EQ(firstNumbers(-42), firstNumbers(42));
 }
 
-TEST(JVRandom, DrawsOnceAlsoWhenThereIsNoChoice) {
+TEST(JVRandom, ConsumesASampleEvenWhenThereIsNoChoice) {
   JVRandom random(42);
   EXPECT_EQ(random.Range(5, 5), 5);
   EXPECT_EQ(MyUtility::RandomList(std::array{7}, random), 7);
@@ -56,12 +56,12 @@ class RandomUtilsTest : public testing::Test {
   GlobalRandom random_{source_};
 };
 
-TEST_F(RandomUtilsTest, ADrawnSeedNeverAsksForAnother) {
+TEST_F(RandomUtilsTest, AGeneratedSeedIsNeverNegative) {
   for (int i = 0; i < 1000; ++i) EXPECT_GE(JVRandom().seed(), 0);
   EXPECT_NE(JVRandom().seed(), JVRandom().seed());
 }
 
-TEST_F(RandomUtilsTest, WeightsCountAlsoBelowOne) {
+TEST_F(RandomUtilsTest, WeightsBelowOneAreRespected) {
   const std::vector<float> weights = {0.1f, 0, 0.3f, 0.6f};
   std::array<int, 4> counts{};
   for (int i = 0; i < 10000; ++i) {
@@ -74,7 +74,7 @@ TEST_F(RandomUtilsTest, WeightsCountAlsoBelowOne) {
   EXPECT_NEAR(counts[2], 3000, 250);
 }
 
-TEST_F(RandomUtilsTest, WithoutWeightThereIsAFirstAndWithoutEntriesNone) {
+TEST_F(RandomUtilsTest, ZeroWeightsPickTheFirstIndexAndAnEmptyListGivesMinusOne) {
   EXPECT_EQ(RandomUtils::GetRandomIndexByWeightList(std::vector<float>{0, 0}).index, 0);
   EXPECT_EQ(RandomUtils::GetRandomIndexByWeightList({}).index, -1);
 }

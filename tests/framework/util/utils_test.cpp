@@ -23,13 +23,13 @@ TEST(MathUtils, RoundsHalvesToTheEvenNeighbour) {
   EXPECT_FLOAT_EQ(JVMathUtils::GetFormatFloat(12345.678f, 2), 12345.68f);
 }
 
-TEST(MathUtils, EveryPartOfAVectorMustBeNear) {
+TEST(MathUtils, ApproximateEqualityChecksEveryComponent) {
   EXPECT_TRUE(JVMathUtils::IsApproximateEqual(Vec3(1, 2, 3), Vec3(1.0005f, 2, 2.9995f)));
   for (const Vec3 off : {Vec3(0.002f, 0, 0), Vec3(0, -0.002f, 0), Vec3(0, 0, 0.002f)})
     EXPECT_FALSE(JVMathUtils::IsApproximateEqual(Vec3(0), off));
 }
 
-TEST(MathUtils, RemaindersOfAFullTurnKeepTheSign) {
+TEST(MathUtils, AnglesModulo360KeepTheirSign) {
   EXPECT_EQ(JVMathUtils::CompareTo360(-450), -90);
   EXPECT_EQ(JVMathUtils::CompareTo360(725), 5);
 }
@@ -41,7 +41,7 @@ TEST(MathUtils, RectanglesOnTheGroundIncludeTheirEdges) {
   EXPECT_FALSE(JVMathUtils::IsFindposInRect({10, 0, 23.1f}, center, {4, 6}));
 }
 
-TEST(VectorUtils, APositiveTurnAboutUpTakesForwardToTheRight) {
+TEST(VectorUtils, APositiveRotationAboutUpTakesForwardToTheRight) {
   const Vec3 turned = VectorUtils::RotateVector3({0, 1, 2}, 90, 5.0f * engine::up);
   EXPECT_TRUE(JVMathUtils::IsApproximateEqual(turned, {2, 1, 0})) << VectorUtils::Vec3ConverToString(turned, 3);
 }
@@ -76,13 +76,13 @@ TEST(PositionUtils, TouchAreasIncludeTheirEdges) {
   EXPECT_FALSE(PositionUtils::IsTheVec2InCircle({1, 1}, 5, {4.1f, 5}));
 }
 
-TEST(MyUtility, MillisecondsAreThoseThatWereMeant) {
+TEST(MyUtility, SecondToMSRoundsDownInSinglePrecision) {
   EXPECT_EQ(MyUtility::SecondToMS(1.2345f), 1234);
   EXPECT_EQ(MyUtility::SecondToMS(-0.0001f), -1);
   EXPECT_EQ(MyUtility::SecondToMS(0.7f), 700);
 }
 
-TEST(ListExtend, AnswersAboutLists) {
+TEST(ListExtend, FormatsListsAndChecksLowerBounds) {
   EXPECT_EQ(ListExtend::ConvertToString(std::vector<int>{1, 2}), "1;2;");
   EXPECT_EQ(ListExtend::ConvertToString(std::vector<float>{0.5f, 100}), "0.5;100;");
   EXPECT_TRUE(ListExtend::IsAllElementsLargeB(std::vector<int>{5, 6}, 5));
@@ -124,7 +124,7 @@ TEST(ParseTool, KeywordsShowTheirText) {
   EXPECT_EQ(ParseTool::ParseBuff("left [open", display), "left open");
 }
 
-TEST(ParseTool, SmallRewrites) {
+TEST(ParseTool, ExpandsEscapesColorsTextAndSplitsAtCommas) {
   EXPECT_EQ(ParseTool::ParseString("a/nb/sc"), "a\nb\u00A0c");
   EXPECT_EQ(ParseTool::ColorText("7/9", {1, 0.5f, 0, 0.2f}), "<color=#FF8000>7/9</color>");
   EXPECT_THAT(ParseTool::ParseComma(",a,,b c,"), testing::ElementsAre("a", "b c"));

@@ -1,4 +1,4 @@
-// What the game's own camera content must keep to, beyond what its fields say.
+// Checks the game's camera content for rules that its field lists can't express.
 #include <gtest/gtest.h>
 
 #include "engine/core/log.h"
@@ -20,19 +20,19 @@ class CameraContent : public testing::Test {
   CameraTable<CameraLook> looks = readCameraTable<CameraLook>(assets, "looks");
 };
 
-TEST_F(CameraContent, IsWholeAndComesToRest) {
+TEST_F(CameraContent, IsCompleteAndItsCurvesEndAtZero) {
   for (const engine::LogRecorder::Line& line : log.lines()) ADD_FAILURE() << line.text;
   for (const int id : {GameConfig::BossCameraLookInID, GameConfig::BossCameraPlayerID,
                        GameConfig::D_BossCameraLookInID, GameConfig::D_BossCameraPlayerID})
     EXPECT_TRUE(looks.find(id)) << id;
-  // The last roll stays, and a zoom that ends anywhere else would jump.
+  // The last roll is kept, and a zoom that doesn't end at 0 would jump.
   for (const CameraShake& shake : shakes.rows())
     EXPECT_EQ(shake.decayCurve.at(shake.decayCurve.endTime()), 0) << shake.name;
   for (const CameraZoom& zoom : zooms.rows())
     EXPECT_EQ(zoom.exitCurve.at(zoom.exitCurve.endTime()), 0) << zoom.name;
 }
 
-TEST_F(CameraContent, HasWhatTheScreenEffectsName) {
+TEST_F(CameraContent, HasTheRowsThatScreenEffectsReferTo) {
   engine::Random random{1};
   ResourcesManager tables(assets, random);
   tables.SOLoader.Init();

@@ -59,11 +59,11 @@ class CameraGame : public testing::Test {
     }
   }
 
-  engine::Vec3 middle() const { return camera->view().place + camera->view().forward() * distance(); }
+  engine::Vec3 middle() const { return camera->view().position + camera->view().forward() * distance(); }
   // To the plane that holds what is followed: what the drawn picture shows, quakes and all.
   float distance() const { return camera->view().distanceOf(followed->transform.worldPosition()); }
   float roll() const {
-    const float degrees = engine::eulerFromRotation(camera->view().turn).z;
+    const float degrees = engine::eulerFromRotation(camera->view().rotation).z;
     return degrees > 180 ? degrees - 360 : degrees;
   }
 

@@ -9,30 +9,30 @@ namespace {
 
 using engine::Vec3;
 
-// Look 1 comes nearer by 4 and lowers the tilt by 6 within a second, moves 5 units a second, and waits for half a
-// second before it says that it has arrived.
+// Look 1 zooms in by 4 and lowers the pitch by 6 within a second, moves at 5 units per second, and posts its event
+// half a second after arriving.
 class CameraLookTest : public CameraGame {
  protected:
   CameraLookTest() {
     start();
-    master.transform.position = {10, 0, 0};
+    boss.transform.position = {10, 0, 0};
     arrival = events.AddListener(EventType::BOSS_CAMERA_IN_END, [this](EventArguments) { arrivals++; });
   }
 
-  // Where on the floor the middle of the picture lies.
+  // Returns the point on the ground at the view's centre.
   Vec3 spot() const {
     const engine::View& view = camera->view();
-    return view.place - view.forward() * (view.place.y / view.forward().y);
+    return view.position - view.forward() * (view.position.y / view.forward().y);
   }
   void expectAt(float x) { EXPECT_LT(glm::distance(spot(), Vec3(x, 0, 0)), 0.3f) << spot().x << ' ' << spot().z; }
 
-  engine::Object& master = scene.create("master");
+  engine::Object& boss = scene.create("boss");
   engine::Registration arrival;
   int arrivals = 0;
 };
 
-TEST_F(CameraLookTest, GoesToItsTargetSaysSoAndComesBack) {
-  camera->CameraLook(1, &master, EventType::BOSS_CAMERA_IN_END);
+TEST_F(CameraLookTest, MovesToItsTargetPostsItsEventAndReturns) {
+  camera->CameraLook(1, &boss, EventType::BOSS_CAMERA_IN_END);
   pass(1);
   expectAt(5);
   pass(1.4);
@@ -42,9 +42,9 @@ TEST_F(CameraLookTest, GoesToItsTargetSaysSoAndComesBack) {
   pass(0.3);
   EXPECT_EQ(arrivals, 1);
 
-  camera->PlayerFaceChange(&player, 1);  // heard when he is in the picture again
+  camera->PlayerFaceChange(&player, 1);  // takes effect when the camera is back on the hero
   pass(5);
-  expectAt(10);  // until somebody ends it
+  expectAt(10);  // it holds until the look is ended
   camera->CameraLookChange(&player);
   camera->CameraLookExit();
   pass(1.1);
@@ -57,8 +57,8 @@ TEST_F(CameraLookTest, GoesToItsTargetSaysSoAndComesBack) {
   EXPECT_EQ(arrivals, 1);
 }
 
-TEST_F(CameraLookTest, AStopOfGameTimeHoldsItUp) {
-  camera->CameraLook(1, &master, EventType::BOSS_CAMERA_IN_END);
+TEST_F(CameraLookTest, PausesWhileGameTimeIsStopped) {
+  camera->CameraLook(1, &boss, EventType::BOSS_CAMERA_IN_END);
   pass(1);
   timer.TimeStop("panel");
   pass(9);
@@ -68,19 +68,18 @@ TEST_F(CameraLookTest, AStopOfGameTimeHoldsItUp) {
   EXPECT_EQ(arrivals, 1);
 }
 
-// A second look takes the place of the first in its stage. However many there were, the player is who it returns
-// to.
+// A second look replaces the first and keeps its stage. After any number of looks the camera returns to the hero.
 TEST_F(CameraLookTest, ReturnsToThePlayerAfterSeveralLooks) {
   engine::Object& chest = scene.create("chest");
   chest.transform.position = {10, 0, 10};
-  camera->CameraLook(1, &master);
+  camera->CameraLook(1, &boss);
   pass(3);
-  camera->CameraLook({.targetLook = &chest}, 2, false);  // does not force its way
+  camera->CameraLook({.targetLook = &chest}, 2, false);  // not forced, so it is ignored
   pass(1);
   expectAt(10);
   camera->CameraLook(2, &chest);
   pass(step);
-  expectAt(10);  // from where it is
+  expectAt(10);  // it starts from the current position
   camera->SetNowLookStage(LookStage::Enter);
   const float near = distance();
   pass(step);
@@ -90,29 +89,29 @@ TEST_F(CameraLookTest, ReturnsToThePlayerAfterSeveralLooks) {
   camera->CameraLookExit();
   pass(1.2);
   expectAt(0);
-  camera->CameraLook(1, &master);
+  camera->CameraLook(1, &boss);
   pass(3);
   expectAt(10);
 }
 
-TEST_F(CameraLookTest, StaysAsLongAsItWasToldOnceItHasArrived) {
-  camera->CameraLook({.targetLook = &master, .durationTime = 1}, 1, false);
+TEST_F(CameraLookTest, HoldsForItsDurationAfterArriving) {
+  camera->CameraLook({.targetLook = &boss, .durationTime = 1}, 1, false);
   pass(2.9);
   expectAt(10);
   pass(1.4);
   expectAt(0);
 }
 
-TEST_F(CameraLookTest, TurnsBackWhenItsTargetIsGone) {
-  camera->CameraLook(1, &master);
+TEST_F(CameraLookTest, ReturnsWhenItsTargetIsDestroyed) {
+  camera->CameraLook(1, &boss);
   pass(3);
-  master.destroy();
+  boss.destroy();
   pass(1.2);
   expectAt(0);
   pass(step);
   EXPECT_NEAR(distance(), 20, 1e-3f);
 
-  // Nobody is left to look at.
+  // Both the target and the hero are destroyed.
   engine::Object& chest = scene.create("chest");
   chest.transform.position = {4, 0, 0};
   camera->CameraLook(1, &chest);
@@ -122,7 +121,7 @@ TEST_F(CameraLookTest, TurnsBackWhenItsTargetIsGone) {
   followed = &scene.create("nobody");
   pass(1);
   EXPECT_TRUE(std::isfinite(distance()));
-  camera->CameraLook(1, &chest);  // no error: there is nothing to show
+  camera->CameraLook(1, &chest);  // a destroyed target is ignored
 }
 
 }  // namespace

@@ -8,7 +8,7 @@ namespace {
 
 class ScreenEffectTest : public CameraGame {
  protected:
-  // As the row with these columns; type 3 is a zoom.
+  // Plays a ResScreenEffect row with these columns. Type 3 is a zoom.
   void play(const std::string& row, ScreenEffectExt ext = ScreenEffect::NoneExt) {
     content.write("ResScreenEffect", "[{\"id\": 1, " + row + "}]");
     camera.reset();
@@ -18,7 +18,7 @@ class ScreenEffectTest : public CameraGame {
     ScreenEffect::Event(1, ext);
   }
 
-  // How long it takes until the picture is wide again.
+  // Returns the time until the camera has zoomed out again.
   double zoomTime() {
     pass(0.25);
     double passed = 0.25;
@@ -27,7 +27,7 @@ class ScreenEffectTest : public CameraGame {
   }
 };
 
-TEST_F(ScreenEffectTest, AZoomComesStaysAndGoes) {
+TEST_F(ScreenEffectTest, AZoomEntersHoldsAndExits) {
   play(R"("type": 3, "args": ["7", "1", "2.5"])");
   pass(0.5);
   EXPECT_NEAR(distance(), 17, 1e-3f);
@@ -42,8 +42,8 @@ TEST_F(ScreenEffectTest, AZoomComesStaysAndGoes) {
   EXPECT_NEAR(distance(), 20, 1e-3f);
 }
 
-// In all: what it stays, from the start of its way in, and half a second for its way out.
-TEST_F(ScreenEffectTest, HowLongAZoomStays) {
+// The total is the stay time, which includes zooming in, plus half a second for zooming out.
+TEST_F(ScreenEffectTest, TheZoomTimeComesFromTheRowOrTheCaller) {
   const struct {
     std::string args;
     float ext;
@@ -58,14 +58,14 @@ TEST_F(ScreenEffectTest, HowLongAZoomStays) {
   }
 }
 
-TEST_F(ScreenEffectTest, PlaysWhatTheRowSays) {
+TEST_F(ScreenEffectTest, PlaysTheEffectTypeOfTheRow) {
   play(R"("type": 2, "args": ["3"])");
   pass(0.1);
   EXPECT_NEAR(roll(), 36, 0.1);
   play(R"("type": 1, "args": ["1"])");
-  const engine::Vec3 place = camera->view().place;
+  const engine::Vec3 position = camera->view().position;
   pass(0.1);
-  EXPECT_NE(camera->view().place, place);
+  EXPECT_NE(camera->view().position, position);
 }
 
 TEST_F(ScreenEffectTest, BadRowsStartNothing) {
@@ -78,11 +78,11 @@ TEST_F(ScreenEffectTest, BadRowsStartNothing) {
   }
   const engine::LogRecorder log;
   play(R"("type": 0)");
-  EXPECT_TRUE(log.heard("ScreenEffect.Event: Undefined Type [0]. "));
+  EXPECT_TRUE(log.contains("ScreenEffect.Event: Undefined Type [0]. "));
   ScreenEffect::Event(5);
-  EXPECT_TRUE(log.heard("ScreenEffect.Event: Invalid ResScreenEffect [5]. "));
+  EXPECT_TRUE(log.contains("ScreenEffect.Event: Invalid ResScreenEffect [5]. "));
   play(R"("type": 3, "args": ["77"])");
-  EXPECT_TRUE(log.heard("没有这个ID: [77] 的镜头zoom配置SO"));
+  EXPECT_TRUE(log.contains("没有这个ID: [77] 的镜头zoom配置SO"));
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// The game's own effects: sound data, and the names that its code plays.
+// Checks that the game's effects are valid and include those that the code plays by name.
 #include <gmock/gmock.h>
 
 #include "framework/game_config.h"
@@ -15,12 +15,12 @@ std::vector<std::string> faults(engine::Assets& assets) {
   for (const engine::Findings& findings : readInfoFolder<Info>(assets, {}, true).findings) {
     for (const auto& entry : findings.entries()) all.push_back(entry.where + ": " + entry.what);
     for (const auto& [where, kind, name] : findings.references)
-      if (!assets.read("ui", "Assets/GameRes/UI/" + name + ".png")) all.push_back(where + ": no picture " + name);
+      if (!assets.read("ui", "Assets/GameRes/UI/" + name + ".png")) all.push_back(where + ": no sprite " + name);
   }
   return all;
 }
 
-TEST(EffectContent, IsSound) {
+TEST(EffectContent, IsValid) {
   engine::Assets assets(CONTENT_FOLDER);
   ASSERT_TRUE(assets.open("ui"));
   EXPECT_THAT(faults<EffectInfo>(assets), testing::IsEmpty());

@@ -14,7 +14,7 @@ namespace {
 using engine::Object;
 using engine::Vec3;
 
-// Frames of a tenth of a second, in the order of the game.
+// Runs frames of a tenth of a second, with the calls in the game's order.
 class EffectManagerTest : public testing::Test {
  protected:
   EffectManagerTest() {
@@ -84,7 +84,7 @@ TEST_F(EffectManagerTest, EndsWithItsParticlesWhenNoTimeIsSet) {
   EXPECT_TRUE(runs(loop));
 }
 
-TEST_F(EffectManagerTest, PlaysTheSameObjectAgainUnderANewId) {
+TEST_F(EffectManagerTest, ReusesPooledObjectsWithNewIds) {
   const int first = effects->playEffect("spark"), second = effects->playEffect("spark");
   effects->removeEffect(first);
   EXPECT_FALSE(runs(first));
@@ -111,8 +111,8 @@ TEST_F(EffectManagerTest, EndsWithItsParent) {
   EXPECT_TRUE(effects->GetEffectNode(next)->effectObj());
 }
 
-// An actor that left play waits hidden in a pool, perhaps with effects below it.
-TEST_F(EffectManagerTest, IsOverWhereNobodySeesIt) {
+// A despawned actor is inactive in a pool, and may still have effects attached.
+TEST_F(EffectManagerTest, EndsWhenHiddenUnlessItHasALifetime) {
   Object& actor = scene.create("actor");
   const int loop = effects->playEffect("loop", {.parent = &actor});
   const int timed = effects->playEffect("timed", {.parent = &actor});
@@ -123,7 +123,7 @@ TEST_F(EffectManagerTest, IsOverWhereNobodySeesIt) {
   EXPECT_TRUE(runs(timed));
   pass(1.5);
   EXPECT_FALSE(runs(timed));
-  actor.destroy();  // they are no longer there
+  actor.destroy();  // the pooled effects are no longer its children
   EXPECT_TRUE(effects->GetEffectNode(effects->playEffect("loop"))->effectObj());
 }
 
@@ -166,16 +166,16 @@ TEST_F(EffectManagerTest, FadesBeforeItIsRemoved) {
   EXPECT_TRUE(ribbon->activeInHierarchy());
 }
 
-TEST_F(EffectManagerTest, WhatCantFadeCountsAsDead) {
+TEST_F(EffectManagerTest, AnEffectThatCannotFadeCountsAsDead) {
   const engine::LogRecorder log(engine::LogLevel::Error);
-  EXPECT_TRUE(effects->IsAllParticleDeath(effects->playEffect("ribbon")));  // hides at once: no fault
+  EXPECT_TRUE(effects->IsAllParticleDeath(effects->playEffect("ribbon")));  // it hides immediately: no error
   EXPECT_TRUE(log.lines().empty());
   EXPECT_FALSE(effects->IsExistDissipationComp(effects->playEffect("loop")));
   EXPECT_TRUE(effects->IsAllParticleDeath(effects->playEffect("loop")));
-  EXPECT_TRUE(log.heard("缺失消散脚本，特效预制体名称：loop"));
+  EXPECT_TRUE(log.contains("缺失消散脚本，特效预制体名称：loop"));
 }
 
-TEST_F(EffectManagerTest, GoesOnWithTheChildThatIsSwitchedOn) {
+TEST_F(EffectManagerTest, ContinuesWithTheActivatedChild) {
   const int id = effects->playEffect("danger");
   pass(1);
   Object* object = effects->GetEffectNode(id)->effectObj();
@@ -191,7 +191,7 @@ TEST_F(EffectManagerTest, GoesOnWithTheChildThatIsSwitchedOn) {
   EXPECT_FALSE(object->child("end")->active());
 }
 
-// What flies goes by the game's playback speed, bonus included, and stands while time does.
+// Particles move at the game's playback speed, including the bonus, and freeze while time is stopped.
 TEST_F(EffectManagerTest, MovesAsFastAsTheGamePlays) {
   write("flyer",
         R"({"lifeTimeS": 3, "particles": [{"burst": 1, "life": 9, "speed": 1, "direction": [1, 0, 0]}]})");
@@ -200,12 +200,12 @@ TEST_F(EffectManagerTest, MovesAsFastAsTheGamePlays) {
   effects->Init();
   const int id = effects->playEffect("flyer");
   const auto flown = [&] {
-    engine::RenderQueue picture;
-    picture.begin({});
-    effects->draw(picture);
+    engine::RenderQueue queue;
+    queue.begin({});
+    effects->draw(queue);
     engine::DrawList list;
     list.clear({});
-    picture.finish(list);
+    queue.finish(list);
     return (list.vertices()[0].position.x + list.vertices()[2].position.x) / 2;  // the middle of the only particle
   };
   pass(0.5);
@@ -225,7 +225,7 @@ TEST_F(EffectManagerTest, MovesAsFastAsTheGamePlays) {
 TEST_F(EffectManagerTest, AnUnknownNamePlaysNothing) {
   const engine::LogRecorder log;
   EXPECT_EQ(effects->playEffect("boom"), -1);
-  EXPECT_TRUE(log.heard("effectManager 播放特效失败 [boom]"));
+  EXPECT_TRUE(log.contains("effectManager 播放特效失败 [boom]"));
   EXPECT_FALSE(runs(-1));
   EXPECT_FALSE(runs(0));
   effects->removeEffect(-1);

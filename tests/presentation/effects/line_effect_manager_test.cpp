@@ -39,7 +39,7 @@ class LineEffectManagerTest : public testing::Test {
   std::optional<LineEffectManager> lines;
 };
 
-TEST_F(LineEffectManagerTest, LivesByItsSpeedOrUntilItIsRemoved) {
+TEST_F(LineEffectManagerTest, AgesByItsSpeedOrRunsUntilItIsRemoved) {
   const int chain = lines->PlayEffect("chain"), fast = lines->PlayEffect("chain");
   int beam = lines->PlayEffect("beam");
   EXPECT_EQ(chain, 5);
@@ -67,12 +67,12 @@ TEST_F(LineEffectManagerTest, LivesByItsSpeedOrUntilItIsRemoved) {
 
 TEST_F(LineEffectManagerTest, IsNotSeenBeforeItsEndsAreSet) {
   const auto vertices = [&] {
-    engine::RenderQueue picture;
-    picture.begin({});
-    lines->draw(picture);
+    engine::RenderQueue queue;
+    queue.begin({});
+    lines->draw(queue);
     engine::DrawList list;
     list.clear({});
-    picture.finish(list);
+    queue.finish(list);
     return list.vertices().size();
   };
   const int id = lines->PlayEffect("beam");
@@ -81,7 +81,7 @@ TEST_F(LineEffectManagerTest, IsNotSeenBeforeItsEndsAreSet) {
   lines->SetSourcePos(id, {0, 0, 0});
   lines->SetTargetPos(id, {4, 0, 0});
   EXPECT_GT(vertices(), 0u);
-  // The next play of it begins anew.
+  // The pooled node forgets its ends when it is played again.
   lines->RemoveEffect(id);
   lines->PlayEffect("beam");
   EXPECT_EQ(vertices(), 0u);
@@ -90,12 +90,12 @@ TEST_F(LineEffectManagerTest, IsNotSeenBeforeItsEndsAreSet) {
 TEST_F(LineEffectManagerTest, AnUnknownNamePlaysNothing) {
   const engine::LogRecorder log;
   EXPECT_EQ(lines->PlayEffect("boom"), -1);
-  EXPECT_TRUE(log.heard("boom"));
+  EXPECT_TRUE(log.contains("boom"));
   lines->SetSourcePos(-1, {0, 0, 0});
   EXPECT_FALSE(lines->IsActive(-1));
 }
 
-// Four units long and half as wide: sparks over its whole length, half as large, in half the room around it.
+// A line of length 4 and width 0.5 emits over its whole length, with half the particle size and emitter width.
 TEST(LineEffectNode, ItsParticlesFollowItsLengthAndWidth) {
   LineEffectSO info;
   info.width = 0.5f;
@@ -110,7 +110,7 @@ TEST(LineEffectNode, ItsParticlesFollowItsLengthAndWidth) {
   node.present(0.001f);
   Vec3 least(9), most(-9);
   for (const engine::Particle& particle : node.particles[0].particles()) {
-    least = glm::min(least, particle.place), most = glm::max(most, particle.place);
+    least = glm::min(least, particle.position), most = glm::max(most, particle.position);
     EXPECT_EQ(particle.size, 1.5f);
   }
   const Vec3 size = most - least;
@@ -120,11 +120,12 @@ TEST(LineEffectNode, ItsParticlesFollowItsLengthAndWidth) {
   EXPECT_NEAR(size.z, 0.5f, 0.05f);
 }
 
-TEST(CoordinateSystem, OffsetsLieInTheFrameOfTheLine) {
+TEST(CoordinateSystem, OffsetsAreAlongTheAxesOfTheLine) {
   const Vec3 by{1, 2, 3};
   EXPECT_EQ(CoordinateSystem({0, 0, 5}).offset(by), by);
   EXPECT_EQ(CoordinateSystem({5, 0, 0}).offset(by), Vec3(3, 2, -1));
-  EXPECT_EQ(CoordinateSystem({0, -5, 0}).offset(by), Vec3(0, -3, 0));  // straight down: only the way along
+  // vertical: only the offset along it applies
+  EXPECT_EQ(CoordinateSystem({0, -5, 0}).offset(by), Vec3(0, -3, 0));
   EXPECT_EQ(CoordinateSystem({0, 0, 0}).offset(by), Vec3(0, 0, 0));
 }
 

@@ -10,7 +10,7 @@ namespace {
 
 using engine::Vec3;
 
-// A style whose camera looks along another way than the default one, and which has two lights of one name.
+// A room style whose camera has other angles than the default one, and which has two lights of the same name.
 class Environment : public CameraGame {
  protected:
   Environment() {
@@ -31,40 +31,40 @@ class Environment : public CameraGame {
   }
 
   void load() { environment->LoadEnvironment(RoomStyleSO::load(tables->assets, "Forest")); }
-  std::vector<Vec3> lightPlaces() const {
-    std::vector<Vec3> places;
-    for (const LightDef& light : lights->lights()) places.push_back(light.position);
-    return places;
+  std::vector<Vec3> lightPositions() const {
+    std::vector<Vec3> positions;
+    for (const LightDef& light : lights->lights()) positions.push_back(light.position);
+    return positions;
   }
 
   std::optional<LightManager> lights;
   std::optional<EnvironmentManager> environment;
 };
 
-TEST_F(Environment, AStylesCameraAndLightsComeAndGoWithIt) {
+TEST_F(Environment, LoadsAndResetsTheCameraAndLightsOfAStyle) {
   camera->lateFrame({1080, 1920});
-  EXPECT_EQ(camera->view().place, Vec3(0, 9, 0));
+  EXPECT_EQ(camera->view().position, Vec3(0, 9, 0));
 
   for (int stage = 0; stage < 2; ++stage) {
     load();
     EXPECT_EQ(camera->GetRotateYAngle(), 30);
-    EXPECT_FLOAT_EQ(environment->air().night.a, 128 / 255.0f);
+    EXPECT_FLOAT_EQ(environment->atmosphere().night.a, 128 / 255.0f);
     lights->SetFollowLightOn(&player);
-    for (const Vec3 place : {Vec3(3, 1, 4), Vec3(-8, 0, 6)}) {
-      player.transform.position = place;
+    for (const Vec3 position : {Vec3(3, 1, 4), Vec3(-8, 0, 6)}) {
+      player.transform.position = position;
       lights->Update();
-      EXPECT_THAT(lightPlaces(), testing::ElementsAre(Vec3(0, 0, 0), Vec3(place.x, 2, place.z)));
+      EXPECT_THAT(lightPositions(), testing::ElementsAre(Vec3(0, 0, 0), Vec3(position.x, 2, position.z)));
     }
 
     environment->ResetEnvironment();
     camera->lateFrame({1080, 1920});
-    EXPECT_EQ(camera->view().place, Vec3(0, 9, 0));
+    EXPECT_EQ(camera->view().position, Vec3(0, 9, 0));
     EXPECT_EQ(camera->GetRotateYAngle(), 0);
     EXPECT_EQ(camera->GetCurrentMainCameraRotateVec3(), Vec3(0));
-    EXPECT_EQ(environment->air().night.a, 0);
+    EXPECT_EQ(environment->atmosphere().night.a, 0);
     EXPECT_TRUE(lights->lights().empty());
   }
-  lights->SetFollowLightOn(&player);  // there is none now
+  lights->SetFollowLightOn(&player);  // there is no follow light now
   lights->Update();
 }
 

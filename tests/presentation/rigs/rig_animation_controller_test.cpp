@@ -19,8 +19,8 @@ class RigAnimationControllerTest : public RigGame {
   RigAnimationControllerTest() { start(); }
 };
 
-// A blow between two steps, as in every fight: nothing of it is left in the walk, and nothing of the walk in it.
-TEST_F(RigAnimationControllerTest, ABlowEndsTheWalkAndTheWalkEndsTheBlow) {
+// Walk, attack, walk, as in every fight: neither animation may leak into the other.
+TEST_F(RigAnimationControllerTest, AnAttackAndTheWalkReplaceEachOther) {
   RigAnimationController& hero = add("puppet");
   hero.playAnimation("move");
   hero.setWeightByName("move", 1);
@@ -28,12 +28,12 @@ TEST_F(RigAnimationControllerTest, ABlowEndsTheWalkAndTheWalkEndsTheBlow) {
   expectArm(hero, 0, 1);
 
   hero.playAnimation("normalAttack01", 0.1f);
-  hero.setWeightByName("move", 0);  // too late
+  hero.setWeightByName("move", 0);  // the node has already ended
   pass(0.1);
   expectArm(hero, 2, 0);
   EXPECT_EQ(hero.GetPlayingAniName(), "normalAttack01");
   pass(1);
-  expectArm(hero, 5, 0);  // waits at its end
+  expectArm(hero, 5, 0);  // holds the last pose
   EXPECT_EQ(hero.GetPlayingAniName(), "");
 
   hero.playAnimation("move");
@@ -42,7 +42,7 @@ TEST_F(RigAnimationControllerTest, ABlowEndsTheWalkAndTheWalkEndsTheBlow) {
   expectArm(hero, 0.75f * 1.05f, 0.25f);
 }
 
-TEST_F(RigAnimationControllerTest, AHitStopHoldsTheSameBlowAnyNumberOfTimes) {
+TEST_F(RigAnimationControllerTest, HitStopsCanPauseTheSameAnimationRepeatedly) {
   RigAnimationController& hero = add("puppet");
   for (const std::string name : {"normalAttack01", "move"}) {
     hero.playAnimation(name);
@@ -52,21 +52,21 @@ TEST_F(RigAnimationControllerTest, AHitStopHoldsTheSameBlowAnyNumberOfTimes) {
       hero.StopAnimation(name);
       hero.StopAnimation(name);
       pass(0.3);
-      hero.setSpeedByName(name, 1);  // a new speed lets nothing go
+      hero.setSpeedByName(name, 1);  // setting the speed doesn't resume it
       pass(0.3);
       EXPECT_EQ(arm(hero), before);
       hero.ResumeAnimation(name);
       pass(0.1);
       EXPECT_GT(arm(hero).x, before.x);
     }
-    hero.StopAnimation(name);  // nobody lets this one go: the next play is another one
+    hero.StopAnimation(name);  // never resumed: the next play must not be paused
   }
   hero.playAnimation("normalAttack01");
   pass(0.1);
   expectArm(hero, 1, 0);
 }
 
-TEST_F(RigAnimationControllerTest, MixesAsItsFileSays) {
+TEST_F(RigAnimationControllerTest, BlendsAsItsRigFileDefines) {
   RigAnimationController& hero = add("weaponed");
   const struct {
     float value, weights[3];
@@ -82,7 +82,7 @@ TEST_F(RigAnimationControllerTest, MixesAsItsFileSays) {
   pass(0.5);
   hero.playAnimation("move");
   pass(0.25);
-  expectArm(hero, 0.5f * 5 + 0.5f * 1.25f, 0);  // half of the long way back
+  expectArm(hero, 0.5f * 5 + 0.5f * 1.25f, 0);  // halfway through the long transition
 
   hero.replaceSlotDisplayByName("lost_hand");
   hero.replaceSlotDisplayByName("unknown");
@@ -114,25 +114,25 @@ TEST_F(RigAnimationControllerTest, ATintFadesAndLeavesTheColour) {
   expect(0);
 }
 
-TEST_F(RigAnimationControllerTest, TellsWhereItsBonesAreInTheWorld) {
+TEST_F(RigAnimationControllerTest, ReturnsTheWorldPositionsOfItsBones) {
   const RigAnimationController& hero = add("puppet");  // its arm rests at (1, 2)
   const struct {
     std::string_view bone;
     float yaw, tilt;
-    Vec3 place;
+    Vec3 position;
   } cases[] = {{"arm", 0, 0, {12, 5, 5}},
                {"arm", 180, 0, {8, 5, 5}},
                {"arm", 0, 90, {12, 1, 9}},
                {"", 30, 30, {10, 1, 5}},
                {"unknown", 0, 0, {0, 0, 0}}};
   for (const auto& one : cases) {
-    const Vec3 place = hero.GetWorldPosByRigBoneName(one.bone, {10, 1, 5}, one.yaw, one.tilt, 2);
-    EXPECT_LT(glm::distance(place, one.place), 1e-4f)
-        << one.bone << ' ' << place.x << ' ' << place.y << ' ' << place.z;
+    const Vec3 position = hero.GetWorldPosByRigBoneName(one.bone, {10, 1, 5}, one.yaw, one.tilt, 2);
+    EXPECT_LT(glm::distance(position, one.position), 1e-4f)
+        << one.bone << ' ' << position.x << ' ' << position.y << ' ' << position.z;
   }
 }
 
-TEST_F(RigAnimationControllerTest, ATemplateNamesItsPuppet) {
+TEST_F(RigAnimationControllerTest, ATemplateNamesItsRig) {
   engine::ComponentTypes types;
   addPresentationTypes(types);
   const auto document = engine::Document::parse(
@@ -143,7 +143,7 @@ TEST_F(RigAnimationControllerTest, ATemplateNamesItsPuppet) {
   EXPECT_EQ(object.get<RigAnimationController>()->armature().data().bones.size(), 2u);
 }
 
-TEST_F(RigAnimationControllerTest, TheContentCheckHearsOfEveryWrongName) {
+TEST_F(RigAnimationControllerTest, TheContentCheckReportsEveryWrongName) {
   content.writeFile("builtin/SO/RigSO/puppet.json", R"({"layers": [{"masks": ["leg"],
       "single_nodes": [{"name": "a", "anim_name": "fly"}],
       "blend_nodes": [{"name": "b", "members": [{"anim_name": "idle", "target": 1}, {"anim_name": "walk"}]}]}]})");
@@ -155,7 +155,7 @@ TEST_F(RigAnimationControllerTest, TheContentCheckHearsOfEveryWrongName) {
   EXPECT_EQ(std::ranges::count(all, '\n'), 3) << all;
 }
 
-TEST_F(RigAnimationControllerTest, AMissingPuppetIsAWhiteCard) {
+TEST_F(RigAnimationControllerTest, AMissingRigBecomesAPlaceholder) {
   engine::LogRecorder log;
   for (int i = 0; i < 3; ++i) {
     RigAnimationController& ghost = add("ghost");
@@ -164,27 +164,27 @@ TEST_F(RigAnimationControllerTest, AMissingPuppetIsAWhiteCard) {
     EXPECT_EQ(ghost.armature().data().slots.size(), 1u);
   }
   EXPECT_EQ(log.count(engine::LogLevel::Warning), 1);
-  manager.reset();  // a game ends before the engine's scene does
+  manager.reset();  // the game is destroyed before the engine's scene
 }
 
-// With a body and its light, a shadow on the floor, and nothing once it is hidden or gone.
-TEST_F(RigAnimationControllerTest, IsDrawnWhereItStands) {
+// A rig draws its body, its edge light and a ground shadow, and nothing once it is hidden or destroyed.
+TEST_F(RigAnimationControllerTest, IsDrawnAtItsObjectsPosition) {
   RigAnimationController &near = add("puppet"), &far = add("puppet");
   far.object().transform.position = {0, 0, 10};
   near.SetArmatureColor({1, 0, 0, 1});
   pass(step);
   const auto draw = [&] {
-    engine::RenderQueue picture;
-    picture.begin({.place = {0, 0, -10}});
-    manager->draw(picture);
+    engine::RenderQueue queue;
+    queue.begin({.position = {0, 0, -10}});
+    manager->draw(queue);
     engine::DrawList list;
     list.clear({});
-    picture.finish(list);
+    queue.finish(list);
     return list;
   };
   const engine::DrawList list = draw();
   const std::size_t pieces = 2 * 4 * 3;
-  const engine::Vertex& last = list.vertices().back();  // the near one's upper left corner of the hand
+  const engine::Vertex& last = list.vertices().back();  // the upper left corner of the near rig's hand
   EXPECT_EQ(last.position, Vec3(1, 3, 0));
   EXPECT_EQ(last.color, engine::packColor({1, 0, 0, 1}));
   EXPECT_EQ(list.vertices()[list.vertices().size() - 1 - pieces].position, Vec3(1, 3, 10));

@@ -24,7 +24,7 @@ struct CountingMixer final : engine::Mixer {
   void frame(float) override {}
 };
 
-// Hero 1 rolls and strikes twice; the times are those of the tables.
+// Hero 1 has a roll and three attacks with a hit box; the times come from the tables.
 class UIRigRendersTest : public RigGame {
  protected:
   UIRigRendersTest() {
@@ -70,20 +70,20 @@ class UIRigRendersTest : public RigGame {
   std::optional<UIRigRendersManager> renders;
 };
 
-TEST_F(UIRigRendersTest, ShowsAllThatAHeroCanDoWhileGameTimeStandsStill) {
+TEST_F(UIRigRendersTest, PlaysAllActionsWhileGameTimeIsStopped) {
   UIRigRender& hero = *renders->GetUIRigRender(1);
   hero.PlayContinueAnimations();
   const struct {
     float at;
     std::string_view shown;
-  } moments[] = {{0.275f, "walk"}, {0.3f, "normalAttack01"},  {0.625f, "normalAttack01"}, {0.65f, "dead"},
+  } samples[] = {{0.275f, "walk"}, {0.3f, "normalAttack01"},  {0.625f, "normalAttack01"}, {0.65f, "dead"},
                  {1.025f, "dead"}, {1.05f, "normalAttack01"}, {1.5f, "normalAttack01"},   {1.925f, ""},
                  {1.975f, "idle"}};
   float now = 0;
-  for (const auto& moment : moments) {
-    pass(moment.at - now + 0.001f);  // a tick more never matters, one less does
-    now = moment.at;
-    EXPECT_EQ(shown(hero), moment.shown) << moment.at;
+  for (const auto& sample : samples) {
+    pass(sample.at - now + 0.001f);  // rounds up, because one tick too few would matter
+    now = sample.at;
+    EXPECT_EQ(shown(hero), sample.shown) << sample.at;
   }
 }
 
@@ -97,7 +97,7 @@ TEST_F(UIRigRendersTest, PlaysOneActionWithItsSound) {
   pass(0.7);
   EXPECT_EQ(shown(hero), "idle");
   for (int i = 0; i < 20; ++i) hero.PlaySingleAnimation(-1), pass(step);
-  hero.PlaySingleAnimation(7);  // he has no such action
+  hero.PlaySingleAnimation(7);  // there is no such action
   pass(step);
   EXPECT_EQ(shown(hero), "idle");
 }
@@ -116,7 +116,7 @@ TEST_F(UIRigRendersTest, KeepsOneOfEachHero) {
   EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
 
   UIRigRender* tulip = renders->GetUIRigRender(2);
-  EXPECT_TRUE(log.heard("UIRigRender.InitResConfig: 获取ResAction失败, actionId = [99]"));
+  EXPECT_TRUE(log.contains("UIRigRender.InitResConfig: 获取ResAction失败, actionId = [99]"));
   tulip->PlayContinueAnimations();
   pass(step);
   EXPECT_EQ(shown(*tulip), "idle");

@@ -1,4 +1,4 @@
-// The panels that the game comes with, from its own content: the dialog, the loading bar and the chapter's card.
+// Tests the game's real panels with their real content: the dialog, the loading bar and the chapter card.
 #include <gtest/gtest.h>
 
 #include "screens/loading/game_loading_panel.h"
@@ -32,7 +32,7 @@ class OwnPanels : public testing::Test {
 
 constexpr PanelType Dialog = PanelType::SureTipWindow;
 
-TEST_F(OwnPanels, TheDialogAsksOnceWhileTheGameStandsStill) {
+TEST_F(OwnPanels, TheDialogAsksOnceWhileTheGameIsPaused) {
   int yes = 0, no = 0;
   const auto ask = [&] {
     stage.ui.ShowSureTipWindow(
@@ -45,12 +45,12 @@ TEST_F(OwnPanels, TheDialogAsksOnceWhileTheGameStandsStill) {
 
   const engine::Object& sure = widget(Dialog, "Sheet/Sure");
   stage.play(engine::InputScript().press(stage.pointOn(sure)).wait(2).move({5, 5}).wait().release().wait());
-  EXPECT_EQ(yes, 0) << "the finger lifted elsewhere";
+  EXPECT_EQ(yes, 0) << "the pointer was released elsewhere";
   EXPECT_EQ(sure.get<BaseButton>()->nowState(), ButtonStateType::Normal);
 
   stage.tap(sure);
   EXPECT_EQ(yes, 1);
-  EXPECT_EQ(stage.timer.DeltaTime(), 0) << "until nothing of it can be seen";
+  EXPECT_EQ(stage.timer.DeltaTime(), 0) << "time is stopped until the dialog is hidden";
   stage.tap(sure);
   EXPECT_EQ(yes, 1) << "a second press finds nothing to run";
   stage.run(20);
@@ -77,7 +77,7 @@ TEST_F(OwnPanels, AnAnswerThatAsksTheNextQuestionClosesTheDialogAllTheSame) {
   EXPECT_EQ(second, 0);
 }
 
-TEST_F(OwnPanels, TimeStandsStillExactlyWhileTheDialogCanBeSeen) {
+TEST_F(OwnPanels, TimeIsStoppedExactlyWhileTheDialogIsVisible) {
   const struct {
     std::function<void()> happens;
     bool isStopped;
@@ -97,7 +97,7 @@ TEST_F(OwnPanels, TimeStandsStillExactlyWhileTheDialogCanBeSeen) {
 
 // --- the loading bar
 
-TEST_F(OwnPanels, TheLoadingBarRunsFromGoalToGoalAndSaysWhenItIsThere) {
+TEST_F(OwnPanels, TheLoadingBarFillsFromGoalToGoalAndReportsTheEnd) {
   int over = 0;
   const auto listener = stage.events.AddListener(EventType::GameLoadingOver, [&](EventArguments) { ++over; });
   stage.ui.PushUI(PanelType::GameLoading);
@@ -124,9 +124,9 @@ TEST_F(OwnPanels, TheLoadingBarRunsFromGoalToGoalAndSaysWhenItIsThere) {
   EXPECT_EQ(bar.fill(), 0);
 }
 
-// --- the chapter's card
+// --- the chapter card
 
-TEST_F(OwnPanels, TheChaptersCardTellsItsStoryOnceAndWaitsForTheRun) {
+TEST_F(OwnPanels, TheChapterCardShowsItsStoryOnceAndWaitsForTheRun) {
   constexpr PanelType Card = PanelType::GameSceneLoad;
   const struct {
     GameSceneLoadPanel::Run run;

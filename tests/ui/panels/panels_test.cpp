@@ -7,7 +7,7 @@ namespace {
 
 const std::string bare = "{'components': [{'type': 'Element'}, {'type': 'BaseUI'}]}";
 
-// It plays a clip of 0.2 s when it opens, and closes behind one of the same length.
+// A panel with an enter clip and an exit clip of 0.2 s each.
 const std::string moving = R"({
   'components': [
     {'type': 'Element'},
@@ -29,9 +29,9 @@ std::vector<std::string> shownIn(const UILayout& layout) {
   return names;
 }
 
-// --- what the game reports
+// --- game events
 
-// The newest profile, in its first battle: the floors above refuse three panels and leave out the controls.
+// This is a new profile's first battle: the hooks refuse three panels and leave out the controls.
 TEST(Panels, AStageOpensItsHudAndAVictoryItsPanelOnce) {
   using enum PanelType;
   const std::vector<PanelType> hud = {MainTopGroup, MainBottomGroup, MainMiddleGroup,
@@ -69,7 +69,7 @@ TEST(Panels, AStageOpensItsHudAndAVictoryItsPanelOnce) {
   EXPECT_EQ(opened, 1);
 }
 
-// --- one panel's life
+// --- the lifecycle of a panel
 
 TEST(Panels, OpenAndCloseWithTheirClips) {
   PanelStage stage({{A, moving}});
@@ -78,12 +78,12 @@ TEST(Panels, OpenAndCloseWithTheirClips) {
   const auto& element = *panel.object().get<engine::Element>();
   panel.OnEnterEvent.addForever([&] { ++entered; });
   panel.OnExitEvent.addForever([&] { ++left; });
-  EXPECT_FALSE(stage.ui.UIisOpen(A)) << "made, but not opened";
+  EXPECT_FALSE(stage.ui.UIisOpen(A)) << "created, but not opened";
 
   stage.ui.PushUI(A);
   stage.ui.PushUI(A);
   EXPECT_EQ(entered, 1);
-  EXPECT_EQ(element.alpha(), 0) << "posed at the start of its entrance at once";
+  EXPECT_EQ(element.alpha(), 0) << "immediately posed at the start of its enter clip";
   stage.run(0.3f);
   EXPECT_EQ(element.alpha(), 1);
 
@@ -94,7 +94,7 @@ TEST(Panels, OpenAndCloseWithTheirClips) {
   stage.run(0.1f);
   stage.ui.PushUI(A);
   stage.run(0.5f);
-  EXPECT_TRUE(stage.ui.UIisOpen(A)) << "opened again, it does not hear of the old exit's end";
+  EXPECT_TRUE(stage.ui.UIisOpen(A)) << "reopening cancels the old exit clip";
 
   stage.ui.CloseUI(A);
   stage.run(0.3f);
@@ -110,20 +110,20 @@ TEST(Panels, AreShownAgainAsTheirLastClipLeftThem) {
   stage.run(0.1f);
   panel.SetIsEnabled(false);
   panel.SetIsEnabled(true);
-  EXPECT_EQ(element.alpha(), 1) << "at the end of the entrance that was cut short";
+  EXPECT_EQ(element.alpha(), 1) << "posed at the end of the interrupted enter clip";
   panel.SetIsEnabled(false);
 
   panel.isPlayAnimation = false;
   stage.ui.PushUI(A);
   stage.run(0.1f);
-  EXPECT_EQ(element.alpha(), 1) << "without its entrance, once";
+  EXPECT_EQ(element.alpha(), 1) << "the enter clip is skipped once";
   stage.ui.ForceCloseUI(A);
   stage.ui.PushUI(A);
   EXPECT_EQ(element.alpha(), 0);
 }
 
-// A delayed call opens a panel whose entrance resets the whole user interface, while the calls are walked.
-TEST(Panels, MayResetEverythingFromWithinTheirOwnEntrance) {
+// A delayed call opens a panel whose enter event resets the whole UI while the delayed calls are being iterated.
+TEST(Panels, MayResetTheUiFromTheirEnterEvent) {
   PanelStage stage({{A, bare}, {B, bare}});
   bool wasCalled = false;
   stage.ui.GetUI(A)->OnEnterEvent.addForever([&] { stage.ui.Reset(); });
@@ -133,16 +133,16 @@ TEST(Panels, MayResetEverythingFromWithinTheirOwnEntrance) {
   stage.run(0.3f);
   EXPECT_FALSE(stage.ui.UIisOpen(A));
   EXPECT_FALSE(stage.ui.UIisOpen(B));
-  EXPECT_FALSE(wasCalled) << "what is due later goes with the panels";
+  EXPECT_FALSE(wasCalled) << "a reset cancels delayed calls";
 }
 
-TEST(Panels, JumpToTheFingerFromWhereverTheyAre) {
+TEST(Panels, MoveToThePointerFromAnyPosition) {
   PanelStage stage({{A, bare}});
   BaseUI& panel = *stage.ui.GetUI(A);
   stage.ui.PushUI(A);
-  for (const engine::Vec2 finger : {engine::Vec2(300, 400), engine::Vec2(900, 1000), engine::Vec2(540, 960)}) {
-    panel.SetPos(finger);
-    EXPECT_EQ(panel.object().get<engine::Element>()->position(), finger - engine::Vec2(540, 960));
+  for (const engine::Vec2 pointer : {engine::Vec2(300, 400), engine::Vec2(900, 1000), engine::Vec2(540, 960)}) {
+    panel.SetPos(pointer);
+    EXPECT_EQ(panel.object().get<engine::Element>()->position(), pointer - engine::Vec2(540, 960));
   }
 }
 
@@ -161,12 +161,12 @@ TEST(Panels, TakeTheirPartsInOtherLayersWithThem) {
   EXPECT_TRUE(top.object().children().empty());
   EXPECT_FALSE(stage.ui.ContainsUI(A));
   stage.ui.PushUI(A);
-  EXPECT_EQ(shownIn(top).size(), 1u) << "made anew";
+  EXPECT_EQ(shownIn(top).size(), 1u) << "created again";
 }
 
 // --- layers
 
-TEST(Panels, LieInTheOrderOfTheirIndexAndNewcomersInFront) {
+TEST(Panels, AreSortedByIndexWithTheNewestInFront) {
   const auto withIndex = [](int index) {
     return fmt::format(
         "{{'name': '{0}', 'components': [{{'type': 'Element'}}, {{'type': 'BaseUI', 'index': {0}}}]}}", index);
@@ -191,7 +191,7 @@ TEST(Panels, LieInTheOrderOfTheirIndexAndNewcomersInFront) {
     EXPECT_EQ(shownIn(layer), one.order);
   }
   EXPECT_GT(stage.ui.GetUI(Defeat)->object().siblingIndex(), stage.ui.GetUI(Victory)->object().siblingIndex());
-  // Hidden ones stay where they are and are stepped over.
+  // Hidden panels keep their position and are skipped.
   stage.ui.CloseUI(Dialog);
   stage.ui.CloseUI(Equipment);
   stage.ui.CloseUI(Victory);
@@ -199,20 +199,20 @@ TEST(Panels, LieInTheOrderOfTheirIndexAndNewcomersInFront) {
   EXPECT_GT(stage.ui.GetUI(Victory)->object().siblingIndex(), stage.ui.GetUI(Defeat)->object().siblingIndex());
 }
 
-TEST(Panels, GoToTheNearestLayerAndLeaveTheOneThatHeldThem) {
+TEST(Panels, MoveToTheNearestValidLayerAndLeaveTheOldOne) {
   PanelStage stage({{A, bare}});
   stage.ui.PushUI(A);
   stage.ui.PushUI(A, 7);
-  EXPECT_TRUE(stage.log.heard("PushUI 在 [7] 层 失败,已设置为最高层"));
+  EXPECT_TRUE(stage.log.contains("PushUI 在 [7] 层 失败,已设置为最高层"));
   EXPECT_TRUE(stage.ui.GetLayout(4)->ContainsUI(idOf(A)));
   EXPECT_FALSE(stage.ui.GetLayout(2)->ContainsUI(idOf(A)));
   stage.ui.PushUI(A, -1);
-  EXPECT_TRUE(stage.log.heard("PushUI 在 [-1] 层 失败,已设置为最底层"));
+  EXPECT_TRUE(stage.log.contains("PushUI 在 [-1] 层 失败,已设置为最底层"));
   EXPECT_TRUE(stage.ui.GetLayout(0)->ContainsUI(idOf(A)));
-  EXPECT_FALSE(stage.ui.GetLayout(4)->ContainsUI(idOf(A))) << "though its home is another layer still";
+  EXPECT_FALSE(stage.ui.GetLayout(4)->ContainsUI(idOf(A))) << "although its default layer is unchanged";
 }
 
-TEST(Panels, ThatAreMissingAreSaidOnce) {
+TEST(Panels, ThatAreMissingAreLoggedOnce) {
   PanelStage stage({{A, bare}});
   for (int i = 0; i < 3; ++i) {
     stage.ui.PushUI(C);
@@ -220,14 +220,14 @@ TEST(Panels, ThatAreMissingAreSaidOnce) {
     stage.ui.ToggleUI(C);
   }
   EXPECT_EQ(stage.log.count(engine::LogLevel::Error), 1);
-  EXPECT_TRUE(stage.log.heard("UIID18不存在UISO中"));
+  EXPECT_TRUE(stage.log.contains("UIID18不存在UISO中"));
 }
 
 TEST(Panels, ThatWouldNeverCloseAreFaults) {
   PanelStage stage({{A, R"({'components': [{'type': 'Element'}, {'type': 'BaseUI',
     'UIExitEventlist': [{'action': 'PlaySound', 'args': {'StringArgs1': 'ui_click'}}]}]})"}});
   stage.ui.GetUI(A);
-  EXPECT_TRUE(stage.log.heard("UI/Equipment: it has exit actions, but no clip"));
+  EXPECT_TRUE(stage.log.contains("UI/Equipment: it has exit actions, but no clip"));
 }
 
 TEST(Panels, LayersScaleByTheSmallerSide) {
@@ -243,7 +243,7 @@ TEST(Panels, LayersScaleByTheSmallerSide) {
   }
 }
 
-TEST(Panels, LeaveValuesForEachOtherAndTellOfChanges) {
+TEST(Panels, ShareValuesAndNotifyListenersOfChanges) {
   PanelStage stage({});
   int heard = 0;
   UITempData& data = stage.ui.GetUIData(A);

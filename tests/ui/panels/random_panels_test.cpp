@@ -1,5 +1,5 @@
-// Forty panels that do all that panels do, and somebody who opens and closes them at random. However it goes: game
-// time flows in the end, and nothing is left behind.
+// Opens and closes forty panels at random, each of which uses every panel feature. In the end, game time must be
+// running again and nothing may have leaked.
 #include <gtest/gtest.h>
 
 #include "ui/panel_stage.h"
@@ -10,8 +10,7 @@ namespace {
 
 constexpr int panelsInTest = 40;
 
-// A clip for each way, a part in another layer, a time stop, and a button that closes the panel which it stands
-// on.
+// The panel has an enter and an exit clip, a part in another layer, a time stop and a button that closes it.
 std::string panelText(int number) {
   const std::string text = R"({
     'components': [
@@ -48,7 +47,7 @@ class RandomPanels : public testing::Test {
     return all;
   }
 
-  // Each opening starts a tween and opens the next panel a little later, half of them in game time.
+  // Opening a panel starts a tween and opens the next panel after a delay, which is in game time for half of them.
   void SetUp() override {
     for (int i = 0; i < panelsInTest; ++i) {
       const auto panel = static_cast<PanelType>(i), next = static_cast<PanelType>((i + 1) % panelsInTest);
@@ -119,7 +118,7 @@ TEST_F(RandomPanels, LeaveNothingBehind) {
   EXPECT_EQ(stage.tweens.size(), tweens);
   EXPECT_EQ(stage.timer.calls.size(), 0u);
 
-  // No listener was added twice: what one opening does is done once.
+  // No listener was added twice: each opening fires its event once.
   entered = 0;
   for (int i = 0; i < panelsInTest; ++i) stage.ui.PushUI(static_cast<PanelType>(i));
   EXPECT_EQ(entered, panelsInTest);

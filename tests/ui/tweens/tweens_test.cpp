@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// Frames of a tenth of a second, and a layer with things to move.
+// Runs frames of 0.1 s, with a layer for the tweened objects.
 class Tweens : public testing::Test {
  protected:
   void step(int frames = 1) {
@@ -25,9 +25,9 @@ class Tweens : public testing::Test {
   const engine::Curve line = engine::Curve::linear();
 };
 
-// --- numbers that count
+// --- counting numbers
 
-TEST_F(Tweens, ANumberCountsOnFromWhereItStands) {
+TEST_F(Tweens, ARestartedNumberCountsOnFromItsCurrentValue) {
   auto& label = add<engine::Label>();
   tweens.UpdateText({.text = &label, .targetNum = 100, .costTime = 1});
   step(4);
@@ -42,7 +42,7 @@ TEST_F(Tweens, ANumberCountsOnFromWhereItStands) {
   EXPECT_EQ(label.text(), "105 HP");
 }
 
-TEST_F(Tweens, ANumberThatNobodySeesIsThereAtOnce) {
+TEST_F(Tweens, AHiddenNumberJumpsToItsTarget) {
   auto& label = add<engine::Label>();
   label.object().setActive(false);
   tweens.UpdateText({.text = &label, .targetNum = 100, .costTime = 1, .prefixStr = "+"});
@@ -50,7 +50,7 @@ TEST_F(Tweens, ANumberThatNobodySeesIsThereAtOnce) {
   EXPECT_EQ(label.text(), "100");
 }
 
-TEST_F(Tweens, ANumberHidesWhatItCameWithAfterAWait) {
+TEST_F(Tweens, ANumberHidesItsObjectAfterTheWait) {
   auto& label = add<engine::Label>();
   engine::Object& bubble = add<engine::Image>().object();
   bubble.setActive(false);
@@ -65,9 +65,9 @@ TEST_F(Tweens, ANumberHidesWhatItCameWithAfterAWait) {
   EXPECT_FALSE(bubble.active());
 }
 
-// --- texts that write themselves
+// --- typewriter text
 
-TEST_F(Tweens, ATextWritesItselfLetterByLetter) {
+TEST_F(Tweens, TypewriterTextAppearsCharacterByCharacter) {
   auto& label = add<engine::Label>();
   const auto shown = [&] {
     int visible = 0;
@@ -80,7 +80,7 @@ TEST_F(Tweens, ATextWritesItselfLetterByLetter) {
   step(2);
   EXPECT_EQ(shown(), 1);
   step();
-  EXPECT_EQ(shown(), 2) << "tags are no letters";
+  EXPECT_EQ(shown(), 2) << "tags don't count as characters";
   ASSERT_TRUE(tweens.GetDialog(label));
   tweens.GetDialog(label)->finish();
   EXPECT_EQ(shown(), -1) << "all of it";
@@ -92,9 +92,9 @@ TEST_F(Tweens, ATextWritesItselfLetterByLetter) {
   EXPECT_TRUE(tweens.GetDialog(label)->Over);
 }
 
-// --- what moves
+// --- movement
 
-TEST_F(Tweens, AMoveUnderWayGoesOnFromWhereItIs) {
+TEST_F(Tweens, ARestartedMoveContinuesFromItsCurrentPosition) {
   auto& element = *add<engine::Image>().object().get<engine::Element>();
   const auto moveTo = [&](engine::Vec2 target, float wait = 0) {
     tweens.UpdateMovingVec2({.g = &element,
@@ -133,10 +133,10 @@ class Listener final : public engine::Component {
   }
 };
 
-// The path is planned on the screen: here a camera for which everything is half as large.
-TEST_F(Tweens, ThingsFlyOverTheScreenAndWithTheirMaster) {
-  tweens.places = {.toScreen = [](engine::Vec3 p) { return p / 2.0f; },
-                   .toWorld = [](engine::Vec3 p) { return p * 2.0f; }};
+// The path is in screen space. This camera scales everything by one half.
+TEST_F(Tweens, ObjectsMoveInScreenSpaceAndFollowTheirOwner) {
+  tweens.projection = {.toScreen = [](engine::Vec3 p) { return p / 2.0f; },
+                       .toWorld = [](engine::Vec3 p) { return p * 2.0f; }};
   engine::Object& thing = stage.engine.scene.create("Coin");
   engine::Object& master = stage.engine.scene.create("Master");
   auto& listener = thing.add<Listener>();
@@ -151,8 +151,8 @@ TEST_F(Tweens, ThingsFlyOverTheScreenAndWithTheirMaster) {
   master.transform.position = {0, 0, 1};
   step(5);
   EXPECT_NEAR(thing.transform.position.x, 5, 0.01f);
-  EXPECT_EQ(thing.transform.position.y, 0) << "no curve leads it there";
-  EXPECT_EQ(thing.transform.position.z, 5) << "as deep as it began, and with its master";
+  EXPECT_EQ(thing.transform.position.y, 0) << "there is no curve for this axis";
+  EXPECT_EQ(thing.transform.position.z, 5) << "the start depth plus the master's movement";
   stage.timer.TimeStop("test");
   step(20);
   EXPECT_EQ(listener.calls, 0);
@@ -170,9 +170,9 @@ TEST_F(Tweens, ThingsFlyOverTheScreenAndWithTheirMaster) {
   EXPECT_EQ(listener.calls, 2);
 }
 
-// --- how things look
+// --- appearance
 
-TEST_F(Tweens, SizesClearnessAndBarsFollowTheirCurvesAndKeepTheirLastValue) {
+TEST_F(Tweens, ScaleAlphaAndFillFollowTheirCurvesAndKeepTheirLastValue) {
   auto& image = add<engine::Image>();
   const auto& element = *image.object().get<engine::Element>();
   auto& listener = image.object().add<Listener>();
@@ -196,7 +196,7 @@ TEST_F(Tweens, SizesClearnessAndBarsFollowTheirCurvesAndKeepTheirLastValue) {
   EXPECT_NEAR(image.fill(), 0.5f, 0.001f);
   step();
   EXPECT_NEAR(image.fill(), 0, 0.001f);
-  EXPECT_EQ(listener.calls, 0) << "whoever hears of it has seen the bar empty";
+  EXPECT_EQ(listener.calls, 0) << "the event fires one frame after the bar is empty";
   step();
   EXPECT_EQ(listener.calls, 1);
   step(9);
@@ -204,9 +204,9 @@ TEST_F(Tweens, SizesClearnessAndBarsFollowTheirCurvesAndKeepTheirLastValue) {
   EXPECT_NEAR(image.color().a, 0.9f, 0.001f);
 }
 
-// --- the loop
+// --- the update loop
 
-TEST_F(Tweens, StartingAgainAllocatesNothingAndWhatIsGoneLeavesNothing) {
+TEST_F(Tweens, RestartsDontAllocateAndDestroyedTargetsAreDropped) {
   auto& label = add<engine::Label>();
   auto& image = add<engine::Image>();
   const auto startAll = [&] {
@@ -230,7 +230,7 @@ TEST_F(Tweens, StartingAgainAllocatesNothingAndWhatIsGoneLeavesNothing) {
   EXPECT_EQ(tweens.size(), 1u);
 }
 
-TEST_F(Tweens, AnEndMayStartTheNextOfItsKind) {
+TEST_F(Tweens, AnOverEventMayStartTweensOfTheSameKind) {
   auto& first = add<engine::Image>();
   auto& second = add<engine::Image>();
   auto& listener = first.object().add<Listener>();

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-TEST(BaseAnimationTest, StandsAsItsClipLeftItAndHandsOnItsEvents) {
+TEST(BaseAnimationTest, RestoresItsPoseAndForwardsClipEvents) {
   WidgetStage stage;
   engine::Object& icon = stage.add(R"({'components': [
     {'type': 'Element'}, {'type': 'BaseAnimation'},

@@ -10,7 +10,7 @@ namespace {
 
 using engine::InputScript;
 
-// A plate that can be touched everywhere and has a look for each state.
+// A button that is touchable everywhere and has a slot for each state.
 const std::string plate = R"({
   "name": "Button",
   "components": [{"type": "Element", "size": [200, 200]}, {"type": "Image", "touchable": true},
@@ -25,39 +25,39 @@ struct BaseButtonTest : testing::Test {
   WidgetStage stage;
   engine::Object& object{stage.add(plate)};
   BaseButton& button{*object.get<BaseButton>()};
-  std::string heard;
+  std::string fired;
 
   BaseButtonTest() {
-    button.OnButtonDownEvent.addForever([this] { heard += "down "; });
-    button.OnButtonUpEvent.addForever([this] { heard += "up "; });
+    button.OnButtonDownEvent.addForever([this] { fired += "down "; });
+    button.OnButtonUpEvent.addForever([this] { fired += "up "; });
   }
-  bool isShown(std::string_view look) const { return object.child(look)->active(); }
+  bool isShown(std::string_view slot) const { return object.child(slot)->active(); }
 };
 
-TEST_F(BaseButtonTest, APressCountsWhenTheFingerLiftsOnAHotSpot) {
+TEST_F(BaseButtonTest, APressCountsWhenReleasedOnAHotSpot) {
   constexpr engine::Vec2 inside{0.5f, 0.5f}, outside{0.5f, 3};
   const struct {
     const char* what;
     std::function<void(BaseButton&)> prepare;
     engine::Vec2 liftsAt;
-    const char* heard;
+    const char* fired;
     ButtonStateType after;
   } cases[] = {
       {"on it", [](BaseButton&) {}, inside, "down up ", ButtonStateType::Normal},
       {"beside it", [](BaseButton&) {}, outside, "down ", ButtonStateType::Normal},
       {"anywhere", [](BaseButton& b) { b.ignoreHotSpot = true; }, outside, "down up ", ButtonStateType::Normal},
-      {"off", [](BaseButton& b) { b.setNowState(ButtonStateType::Disabled); }, inside, "",
+      {"disabled", [](BaseButton& b) { b.setNowState(ButtonStateType::Disabled); }, inside, "",
        ButtonStateType::Disabled},
-      {"off but open to touches",
+      {"disabled but accepting input",
        [](BaseButton& b) { b.disabledStateReturn = false, b.setNowState(ButtonStateType::Disabled); }, inside,
        "down up ", ButtonStateType::Disabled},
-      {"without looks of its own making",
+      {"without automatic state changes",
        [](BaseButton& b) { b.EnableSlotChange = false, b.setNowState(ButtonStateType::Pressed); }, inside,
        "down up ", ButtonStateType::Pressed},
   };
   for (const auto& wanted : cases) {
     SCOPED_TRACE(wanted.what);
-    heard.clear();
+    fired.clear();
     button.ignoreHotSpot = false;
     button.EnableSlotChange = button.disabledStateReturn = true;
     button.setNowState(ButtonStateType::Normal);
@@ -68,28 +68,28 @@ TEST_F(BaseButtonTest, APressCountsWhenTheFingerLiftsOnAHotSpot) {
                    .move(stage.pointOn(object, wanted.liftsAt))
                    .wait()
                    .release());
-    EXPECT_EQ(heard, wanted.heard);
+    EXPECT_EQ(fired, wanted.fired);
     EXPECT_EQ(button.nowState(), wanted.after);
   }
 }
 
-TEST_F(BaseButtonTest, WhatLiesInFrontOfItDoesNotTakeTheRelease) {
+TEST_F(BaseButtonTest, AnObjectInFrontDoesNotBlockTheRelease) {
   button.OnButtonDownEvent.addForever([this] {
     stage.add("{'components': [{'type': 'Element', 'size': [900, 900]}, {'type': 'Image', 'touchable': true}]}");
   });
   stage.tap(object);
-  EXPECT_EQ(heard, "down up ");
+  EXPECT_EQ(fired, "down up ");
 }
 
-TEST_F(BaseButtonTest, ReleasedByCodeItLooksForTheFingersThatLift) {
+TEST_F(BaseButtonTest, AReleaseByCodeChecksTheCurrentPointers) {
   button.PointerDown();
   button.PointerUp();
-  EXPECT_EQ(heard, "down ") << "no finger is there";
+  EXPECT_EQ(fired, "down ") << "no pointer is released";
   stage.engine.hooks.game = [this] {
     if (stage.engine.input.mouseReleased()) button.PointerUp();
   };
   stage.tap(object);
-  EXPECT_EQ(heard, "down down up up ") << "by the finger itself, and by code";
+  EXPECT_EQ(fired, "down down up up ") << "once by the pointer and once by code";
 }
 
 TEST_F(BaseButtonTest, HiddenWhilePressedItComesBackNormal) {
@@ -100,18 +100,18 @@ TEST_F(BaseButtonTest, HiddenWhilePressedItComesBackNormal) {
   object.setActive(true);
   EXPECT_EQ(button.nowState(), ButtonStateType::Normal);
   EXPECT_TRUE(isShown("Normal") && !isShown("Pressed"));
-  EXPECT_EQ(heard, "down ");
+  EXPECT_EQ(fired, "down ");
 }
 
-TEST_F(BaseButtonTest, ItMayEndOrReplaceItselfInItsOwnCallback) {
+TEST_F(BaseButtonTest, MayBeDestroyedOrReplacedInItsOwnCallback) {
   int ended = 0;
   button.OnButtonUpEvent.addForever([&] {
     object.destroy();
     stage.add(plate).get<BaseButton>()->OnButtonUpEvent.addForever([&] { ++ended; });
   });
-  button.OnButtonUpEvent.addForever([this] { heard += "after "; });
+  button.OnButtonUpEvent.addForever([this] { fired += "after "; });
   stage.tap(object);
-  EXPECT_EQ(heard, "down up after ") << "the call under way goes on";
+  EXPECT_EQ(fired, "down up after ") << "the remaining listeners still run";
   stage.tap(*stage.layer.children().back());
   EXPECT_EQ(ended, 1);
 }
@@ -126,14 +126,14 @@ TEST_F(BaseButtonTest, ExitActionsHideItWhenTheyAreDone) {
   auto& leaving = *other.get<BaseButton>();
   leaving.HideButton();
   EXPECT_TRUE(other.active());
-  leaving.buttonExitEventlist.clear();  // what its clip calls now hides it
+  leaving.buttonExitEventlist.clear();  // so that the clip's HideButton call hides it
   stage.run(5);
   EXPECT_FALSE(other.active());
   leaving.DisplayButton();
   EXPECT_TRUE(other.active());
 }
 
-TEST_F(BaseButtonTest, AnExitActionThatHidesTheButtonEndsIt) {
+TEST_F(BaseButtonTest, AnExitActionThatHidesTheButtonDoesNotRecurse) {
   engine::Object& other = stage.add(R"({"components": [
       {"type": "BaseButton", "buttonExitEventlist": [{"action": "HideObject", "args": {"SceneObjectArgs1": ""}}]}]})");
   other.get<BaseButton>()->HideButton();
@@ -196,13 +196,13 @@ TEST(ButtonInAList, ADragMovesTheListAndPressesNothing) {
   int pressed = 0;
   second.get<BaseButton>()->OnButtonUpEvent.addForever([&] { ++pressed; });
 
-  const engine::Vec2 place = stage.pointOn(second);
+  const engine::Vec2 position = stage.pointOn(second);
   stage.play(InputScript()
-                 .press(place)
+                 .press(position)
                  .wait()
-                 .move(place + engine::Vec2(0, 20))
+                 .move(position + engine::Vec2(0, 20))
                  .wait()
-                 .move(place + engine::Vec2(0, 80))
+                 .move(position + engine::Vec2(0, 80))
                  .wait()
                  .release());
   EXPECT_GT(list.offset().y, 20);
@@ -212,7 +212,7 @@ TEST(ButtonInAList, ADragMovesTheListAndPressesNothing) {
   stage.tap(second);
   EXPECT_EQ(pressed, 1);
 
-  object.get<engine::Element>()->setSize({400, 900});  // all of it can be seen: there is nothing to move
+  object.get<engine::Element>()->setSize({400, 900});  // the whole list fits, so it can't scroll
   const engine::Vec2 again = stage.pointOn(second);
   stage.play(InputScript().press(again).wait().move(again + engine::Vec2(0, 30)).wait().release());
   EXPECT_EQ(pressed, 2);

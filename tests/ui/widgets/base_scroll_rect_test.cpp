@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// A view of 400, slots of 80 with 20 between them: it holds four.
+// The view is 400 high and the slots are 80 high with gaps of 20, so four of them fit.
 engine::Object& addList(WidgetStage& stage, int slots) {
   std::string children;
   for (int i = 0; i < slots; ++i)
@@ -19,7 +19,7 @@ engine::Object& addList(WidgetStage& stage, int slots) {
       children + "]}]}");
 }
 
-TEST(BaseScrollRectTest, KnowsWhichSlotsCanLieInTheMiddle) {
+TEST(BaseScrollRectTest, KnowsWhichSlotsCanBeCentred) {
   const struct {
     int slots, index;
     bool canBeCentred, isBottom;
@@ -49,21 +49,21 @@ TEST(BaseScrollRectTest, MovesToASlotAndToItsEnds) {
   EXPECT_FLOAT_EQ(offsetAfter([&] { list.ToTop(); }), 0);
 }
 
-TEST(BaseScrollRectTest, TellsOfItsTouches) {
+TEST(BaseScrollRectTest, ReportsItsPointerEvents) {
   WidgetStage stage;
   engine::Object& object = addList(stage, 10);
   auto& list = *object.get<BaseScrollRect>();
-  std::string heard;
-  const auto hear = [&](auto& event, const char* name) {
-    event.addForever([&heard, &list, name](const engine::Pointer&) {
-      heard += name + std::string(list.isDrag() ? "* " : " ");
+  std::string fired;
+  const auto record = [&](auto& event, const char* name) {
+    event.addForever([&fired, &list, name](const engine::Pointer&) {
+      fired += name + std::string(list.isDrag() ? "* " : " ");
     });
   };
-  hear(list.OnPointDownEvent, "down"), hear(list.OnPointUpEvent, "up");
-  hear(list.OnBeginDragEvent, "begin"), hear(list.OnDragEvent, "drag"), hear(list.OnEndDragEvent, "end");
-  const engine::Vec2 place = stage.pointOn(object);
-  stage.play(engine::InputScript().press(place).wait().move(place + engine::Vec2(0, 50)).wait().release());
-  EXPECT_EQ(heard, "down begin* drag* up end ");
+  record(list.OnPointDownEvent, "down"), record(list.OnPointUpEvent, "up");
+  record(list.OnBeginDragEvent, "begin"), record(list.OnDragEvent, "drag"), record(list.OnEndDragEvent, "end");
+  const engine::Vec2 position = stage.pointOn(object);
+  stage.play(engine::InputScript().press(position).wait().move(position + engine::Vec2(0, 50)).wait().release());
+  EXPECT_EQ(fired, "down begin* drag* up end ");
 }
 
 }  // namespace

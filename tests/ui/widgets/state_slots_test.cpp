@@ -12,22 +12,22 @@ using enum ButtonStateType;
 
 struct StateSlotsTest : testing::Test {
   WidgetStage stage;
-  std::string heard;
+  std::string entered;
 
-  // A look for each letter: N, P or D; the first one is active.
-  UIStateSlot& add(std::string_view looks) {
+  // Adds a widget with one state slot per character (N, P or D). The first slot is active.
+  UIStateSlot& add(std::string_view slots) {
     std::string children;
-    for (const char look : looks)
-      children += std::string(children.empty() ? "{'name': '" : ", {'active': false, 'name': '") + look +
+    for (const char slot : slots)
+      children += std::string(children.empty() ? "{'name': '" : ", {'active': false, 'name': '") + slot +
                   "', 'components': [{'type': 'ButtonStateSlot', 'stateType': '" +
-                  (look == 'N'   ? "Normal"
-                   : look == 'P' ? "Pressed"
+                  (slot == 'N'   ? "Normal"
+                   : slot == 'P' ? "Pressed"
                                  : "Disabled") +
                   "'}]}";
     engine::Object& object =
         stage.add("{'components': [{'type': 'UIStateSlot'}], 'children': [" + children + "]}");
     for (const engine::Object* child : object.children())
-      child->get<ButtonStateSlot>()->OnEnterEvent.addForever([this, child] { heard += child->name() + "+ "; });
+      child->get<ButtonStateSlot>()->OnEnterEvent.addForever([this, child] { entered += child->name() + "+ "; });
     return *object.get<UIStateSlot>();
   }
   static std::string shown(const UIStateSlot& widget) {
@@ -38,35 +38,35 @@ struct StateSlotsTest : testing::Test {
   }
 };
 
-TEST_F(StateSlotsTest, AStateShowsItsLookOrElseTheNormalOne) {
+TEST_F(StateSlotsTest, AStateShowsItsSlotOrElseTheNormalOne) {
   const struct {
-    std::string_view looks;
+    std::string_view slots;
     ButtonStateType state;
     std::string_view shown;
     ButtonStateType after;
   } cases[] = {
       {"NPD", Pressed, "P", Pressed}, {"NPD", Disabled, "D", Disabled},
-      {"ND", Pressed, "N", Normal},  // it has no such look, and does not pretend
+      {"ND", Pressed, "N", Normal},  // it has no such slot, so the state isn't stored
       {"DP", Normal, "D", Normal},    {"", Pressed, "", Normal},
-      {"NPP", Pressed, "P", Pressed},  // the first one counts
+      {"NPP", Pressed, "P", Pressed},  // the first slot is used
   };
   for (const auto& wanted : cases) {
-    SCOPED_TRACE(wanted.looks);
-    UIStateSlot& widget = add(wanted.looks);
+    SCOPED_TRACE(wanted.slots);
+    UIStateSlot& widget = add(wanted.slots);
     widget.setNowState(wanted.state);
     EXPECT_EQ(shown(widget), wanted.shown);
     EXPECT_EQ(widget.nowState(), wanted.after);
   }
 }
 
-TEST_F(StateSlotsTest, ALookIsEnteredOnceHoweverOftenItsStateIsSet) {
+TEST_F(StateSlotsTest, ASlotIsEnteredOnceHoweverOftenItsStateIsSet) {
   UIStateSlot& widget = add("NP");
   for (const ButtonStateType state : {Normal, Pressed, Pressed, Disabled, Disabled, Disabled, Pressed})
     widget.setNowState(state);
-  EXPECT_EQ(heard, "P+ N+ P+ ") << "the look of the template was there, and Disabled has none but the normal one";
+  EXPECT_EQ(entered, "P+ N+ P+ ") << "Normal was already active, and Disabled falls back to Normal";
 }
 
-TEST_F(StateSlotsTest, ALookThatEndedIsReplacedByOneThatCameLater) {
+TEST_F(StateSlotsTest, ADestroyedSlotIsReplacedByOneAddedLater) {
   UIStateSlot& widget = add("NP");
   widget.setNowState(Pressed);
   widget.setNowState(Normal);
@@ -77,7 +77,7 @@ TEST_F(StateSlotsTest, ALookThatEndedIsReplacedByOneThatCameLater) {
   EXPECT_EQ(shown(widget), "Later");
 }
 
-TEST_F(StateSlotsTest, WhatALookDoesWhenItIsLeftMaySetAnotherState) {
+TEST_F(StateSlotsTest, ASlotsExitEventMaySetAnotherState) {
   UIStateSlot& widget = add("NPD");
   widget.GetState(Normal);
   widget.setNowState(Pressed);
@@ -110,7 +110,7 @@ TEST_F(StateSlotsTest, ActionsRunOnceForEachChange) {
   EXPECT_EQ(player->current()->name, "Move");
   stage.run(5);
   ASSERT_TRUE(player->current());
-  EXPECT_EQ(player->current()->name, "Other") << "the clip fires what is listed under its number";
+  EXPECT_EQ(player->current()->name, "Other") << "the clip fires the OverEvent with its index";
   widget.setNowState(Normal);
   EXPECT_EQ(shown(widget), "NMark");
 }

@@ -1,8 +1,8 @@
-// A text with tags: <color=#RRGGBB>, <b>, <u> and <link> (or <link=name>), nested as needed; "<br>" and line
-// breaks begin a new line, other tags are text. It is broken into lines again only when text, face, size or width
-// have changed.
+// Rich text with the tags <color=#RRGGBB>, <b>, <u> and <link> (or <link=name>), which may be nested. "<br>" and
+// line breaks start a new line; any other tag is shown as text. Lines are wrapped again only when the text, face,
+// size or width has changed.
 //
-// Positions count characters as they are read, from 0: spaces and line breaks too, tags not.
+// Character indices start at 0. They count spaces and line breaks, but not tags.
 #pragma once
 
 #include <span>
@@ -17,11 +17,11 @@ namespace engine {
 enum class TextAlign { Left, Center, Right };
 enum class TextPlace { Top, Middle, Bottom };
 
-// Behind the letters, so that they can be read on anything.
+// An outline or drop shadow behind the glyphs, which keeps them readable on any background.
 struct TextEdge {
   Color color{0, 0, 0, 0};
-  float width = 2;  // all around; 0: a single copy
-  float drop = 0;   // how far it lies below
+  float width = 2;  // of the outline; 0 draws a single copy, as a shadow
+  float drop = 0;   // downward offset
   static const Fields& fields();
   friend bool operator==(const TextEdge&, const TextEdge&) = default;
 };
@@ -29,37 +29,40 @@ struct TextEdge {
 class Label final : public Graphic {
  public:
   const std::string& text() const { return text_; }
-  void setText(std::string_view text);  // nothing happens when it is the same
-  void setFace(std::string_view face);  // by its name in the font list; none: the first one
+  void setText(std::string_view text);  // does nothing if the text is unchanged
+  void setFace(std::string_view face);  // a name in the font list; empty selects the first font
   void setFontSize(float size) { change(fontSize_, size); }
-  void setSpacing(float letters, float lines) { change(letterSpacing_, letters), change(lineSpacing_, lines); }
+  void setSpacing(float characters, float lines) {
+    change(letterSpacing_, characters), change(lineSpacing_, lines);
+  }
   void setAlign(TextAlign align, TextPlace place) { change(align_, align), change(place_, place); }
   void setWrap(bool wrap) { change(wrap_, wrap); }
   void setShrinkTo(float smallestSize) { change(shrinkTo_, smallestSize); }
   void setEdge(const TextEdge& edge) { change(edge_, edge); }
-  void setVisibleCharacters(int count) { change(visible_, count); }  // -1: all; for texts that write themselves
+  void setVisibleCharacters(int count) { change(visible_, count); }  // -1 shows all; for typewriter effects
 
   int characterCount() const;
 
-  // At a point of the element's own space, as built last; -1 when there is none. Blanks are no characters here.
-  int linkAt(Vec2 local) const;  // counts the text's links
+  // These look up a point in local space in the last built text, and return -1 if nothing is there. Whitespace
+  // characters are skipped.
+  int linkAt(Vec2 local) const;  // the index among the text's links
   int characterAt(Vec2 local) const;
   int nearestCharacter(Vec2 local) const;
-  float topOf(int character) const;  // the upper edge of the letters on its line
+  float topOf(int index) const;  // the top of the glyphs on the character's line
 
   Vec2 naturalSize(const CanvasTools& tools, float width) const override;
-  void build(GraphicMesh& mesh, Rect place, float pixels, const CanvasTools& tools) const override;
+  void build(GraphicMesh& mesh, Rect rect, float pixels, const CanvasTools& tools) const override;
   static const Fields& fields();
   static std::span<const Operation> operations();
 
  private:
-  TextBlock& block(const CanvasTools& tools, Vec2 room) const;  // the text in lines; 0: no limit
-  Vec2 lineStart(const TextLine& line) const;                   // the left end of its base line
-  Rect boxOf(int character) const;
-  std::uint32_t colorOf(const Letter& letter) const;
-  bool isVisible(int character) const { return visible_ < 0 || character < visible_; }
+  TextBlock& block(const CanvasTools& tools, Vec2 room) const;  // the wrapped text; 0 in `room` is no limit
+  Vec2 lineStart(const TextLine& line) const;                   // the left end of its baseline
+  Rect boxOf(int index) const;
+  std::uint32_t colorOf(const Character& character) const;
+  bool isVisible(int index) const { return visible_ < 0 || index < visible_; }
   void addEdge(GraphicMesh& mesh, float pixels, const CanvasTools& tools) const;
-  void addLetters(GraphicMesh& mesh, float pixels, const CanvasTools& tools, Vec2 shift, const Color* color) const;
+  void addGlyphs(GraphicMesh& mesh, float pixels, const CanvasTools& tools, Vec2 shift, const Color* color) const;
   void addUnderlines(GraphicMesh& mesh, float pixels) const;
 
   std::string text_;
@@ -70,7 +73,7 @@ class Label final : public Graphic {
   TextAlign align_ = TextAlign::Center;
   TextPlace place_ = TextPlace::Middle;
   bool wrap_ = true;
-  float shrinkTo_ = 0;  // the smallest size it may shrink to when it doesn't fit; 0: it never shrinks
+  float shrinkTo_ = 0;  // the minimum font size when shrinking to fit; 0 disables shrinking
   TextEdge edge_;
   int visible_ = -1;
   mutable TextBlock block_;

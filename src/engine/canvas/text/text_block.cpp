@@ -7,7 +7,7 @@ namespace engine {
 void TextBlock::setText(std::string_view text) {
   if (text == text_) return;
   text_ = text;
-  readMarkedText(text_, letters_);
+  readMarkedText(text_, characters_);
   lines_.clear();
   isBroken_ = false;
 }
@@ -32,18 +32,18 @@ void TextBlock::breakInto(const TextStyle& style, const Room& room) {
 bool TextBlock::isBrokenFor(const TextStyle& style, const Room& room) const {
   if (!isBroken_ || style != askedStyle_) return false;
   if (room == askedRoom_) return true;
-  // Lines that ended by themselves are the same in any width that holds them: a row asks for its texts' widths
-  // first and gives them just that.
+  // Text that was not wrapped has the same lines in any width that holds it. This case is common: a row measures
+  // its labels first and then gives them exactly that width.
   const bool holds = room.wrapWidth <= 0 || room.wrapWidth + 0.01f >= size().x;
   return holds && !lines_.isWrapped() && room.smallestSize <= 0 && askedRoom_.smallestSize <= 0;
 }
 
 void TextBlock::breakAt(float size, const Room& room) {
   style_.size = size;
-  lines_.breakInto(letters_, style_, room.wrapWidth);
+  lines_.breakInto(characters_, style_, room.wrapWidth);
 }
 
-// The space above and below the letters of a single line may stand over.
+// The leading above and below a single line may overflow.
 bool TextBlock::fits(Vec2 room) const {
   const float height = lines().size() == 1 ? style_.size : size().y;
   return size().x <= room.x + 0.01f && height <= room.y + 0.01f && !lines_.cutsWords();

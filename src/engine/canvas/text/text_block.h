@@ -1,5 +1,5 @@
-// A text in lines, as a label keeps it: read and broken again only when something that matters has changed. It
-// knows where its letters lie within its own size; the label lays it into its rectangle. Owned by Label.
+// The parsed and wrapped text of a Label, which owns it. The text is parsed and wrapped again only when an input
+// has changed. Character positions are relative to the block; the Label aligns the block in its rectangle.
 #pragma once
 
 #include <string>
@@ -15,16 +15,16 @@ class TextBlock {
   void setText(std::string_view text);
 
   struct Room {
-    float wrapWidth = 0;     // 0: no line ends for want of room
-    float smallestSize = 0;  // above 0: letters shrink down to it until the text fits into `size`
+    float wrapWidth = 0;     // 0 disables wrapping
+    float smallestSize = 0;  // if above 0, the font shrinks down to this until the text fits into `size`
     Vec2 size{0, 0};
     friend bool operator==(const Room&, const Room&) = default;
   };
   void breakInto(const TextStyle& style, const Room& room);
 
-  const std::vector<Letter>& letters() const { return letters_; }
+  const std::vector<Character>& characters() const { return characters_; }
   const std::vector<TextLine>& lines() const { return lines_.lines(); }
-  const TextStyle& style() const { return style_; }  // with the size that it shrank to
+  const TextStyle& style() const { return style_; }  // with the font size after shrinking
   Vec2 size() const { return lines_.size(); }
 
  private:
@@ -33,7 +33,7 @@ class TextBlock {
   void breakAt(float size, const Room& room);
 
   std::string text_;
-  std::vector<Letter> letters_;
+  std::vector<Character> characters_;
   TextLines lines_;
   TextStyle style_;
   bool isBroken_ = false;

@@ -6,12 +6,12 @@
 namespace engine {
 namespace {
 
-bool isSpace(char32_t letter) { return letter == ' ' || letter == '\t' || letter == 0x3000; }
+bool isSpace(char32_t character) { return character == ' ' || character == '\t' || character == 0x3000; }
 
-// Chinese characters and their punctuation, kana, full-width forms: lines may end beside each.
-bool isWide(char32_t letter) {
-  return (letter >= 0x2E80 && letter < 0xA000) || (letter >= 0xF900 && letter < 0xFB00) ||
-         (letter >= 0xFF00 && letter < 0xFFF0) || (letter >= 0x20000 && letter < 0x30000);
+// Chinese characters and punctuation, kana and full-width forms. A line may break next to any of them.
+bool isWide(char32_t character) {
+  return (character >= 0x2E80 && character < 0xA000) || (character >= 0xF900 && character < 0xFB00) ||
+         (character >= 0xFF00 && character < 0xFFF0) || (character >= 0x20000 && character < 0x30000);
 }
 
 constexpr std::u32string_view closing =
@@ -30,15 +30,15 @@ bool mayBreakBetween(char32_t before, char32_t after) {
 
 }  // namespace
 
-void TextLines::breakInto(std::vector<Letter>& letters, const TextStyle& style, float room) {
+void TextLines::breakInto(std::vector<Character>& characters, const TextStyle& style, float room) {
   constexpr float tolerance = 0.01f;  // a text must fit into its own width
-  const int count = static_cast<int>(letters.size());
+  const int count = static_cast<int>(characters.size());
   lines_.clear();
   size_ = {0, 0};
   isWrapped_ = cutsWords_ = false;
 
   TextLine line;
-  int breakAt = 0;  // where the line could end; at its own start: nowhere
+  int breakAt = 0;  // the last break opportunity; the line's start if there is none
   float widthToBreak = 0;
   float pen = 0;
   const auto endLine = [&](int end, float width) {
@@ -50,24 +50,24 @@ void TextLines::breakInto(std::vector<Letter>& letters, const TextStyle& style, 
   };
 
   for (int i = 0; i < count; ++i) {
-    Letter& letter = letters[i];
-    letter.x = pen;
-    letter.advance = 0;
-    if (letter.code == '\n') {
+    Character& character = characters[i];
+    character.x = pen;
+    character.advance = 0;
+    if (character.code == '\n') {
       endLine(i + 1, line.width);
       continue;
     }
-    if (i > line.first && mayBreakBetween(letters[i - 1].code, letter.code)) {
+    if (i > line.first && mayBreakBetween(characters[i - 1].code, character.code)) {
       breakAt = i;
       widthToBreak = line.width;
     }
-    const Font& font = letter.bold ? *style.bold : *style.font;
-    const bool goesOn = i + 1 < count && letters[i + 1].bold == letter.bold;
-    letter.advance =
-        font.advance(letter.code, goesOn ? letters[i + 1].code : 0) * style.size + style.letterSpacing;
-    const float end = pen + letter.advance - style.letterSpacing;
+    const Font& font = character.bold ? *style.bold : *style.font;
+    const bool goesOn = i + 1 < count && characters[i + 1].bold == character.bold;
+    character.advance =
+        font.advance(character.code, goesOn ? characters[i + 1].code : 0) * style.size + style.letterSpacing;
+    const float end = pen + character.advance - style.letterSpacing;
 
-    if (room > 0 && end > room + tolerance && i > line.first && !isSpace(letter.code)) {
+    if (room > 0 && end > room + tolerance && i > line.first && !isSpace(character.code)) {
       isWrapped_ = true;
       const bool cutsWord = breakAt == line.first;
       cutsWords_ |= cutsWord;
@@ -76,10 +76,10 @@ void TextLines::breakInto(std::vector<Letter>& letters, const TextStyle& style, 
       i = next - 1;
       continue;
     }
-    pen += letter.advance;
-    if (!isSpace(letter.code)) line.width = end;
+    pen += character.advance;
+    if (!isSpace(character.code)) line.width = end;
   }
-  if (count > 0 && (line.first < count || letters.back().code == '\n')) endLine(count, line.width);
+  if (count > 0 && (line.first < count || characters.back().code == '\n')) endLine(count, line.width);
   size_.y = static_cast<float>(lines_.size()) * style.lineHeight();
 }
 

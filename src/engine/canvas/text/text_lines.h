@@ -1,11 +1,11 @@
-// Breaks letters into lines: at spaces, between Chinese characters (never before closing or after opening
-// punctuation), and inside a word only when it is longer than a line. Lines are as wide as their letters; where
-// they lie is up to the label.
+// Wraps characters into lines: at spaces, between Chinese characters (never before closing or after opening
+// punctuation), and inside a word only if it is longer than a line. A line is as wide as its characters; the Label
+// aligns it.
 #pragma once
 
 #include <vector>
 
-#include "engine/canvas/text/marked_text.h"
+#include "engine/canvas/text/rich_text.h"
 #include "engine/core/math.h"
 #include "engine/draw/font.h"
 
@@ -24,20 +24,20 @@ struct TextStyle {
 struct TextLine {
   int first = 0;
   int end = 0;
-  float width = 0;  // without the spaces at its end
+  float width = 0;  // without trailing spaces
 };
 
 class TextLines {
  public:
-  // `room`: the width to wrap into, 0 for no limit. Places the letters on their lines.
-  void breakInto(std::vector<Letter>& letters, const TextStyle& style, float room);
+  // Also sets each character's position on its line. `room` is the width to wrap at, or 0 for no limit.
+  void breakInto(std::vector<Character>& characters, const TextStyle& style, float room);
 
   void clear() { lines_.clear(), size_ = {0, 0}; }
 
   const std::vector<TextLine>& lines() const { return lines_; }
   Vec2 size() const { return size_; }
-  bool isWrapped() const { return isWrapped_; }  // some line ended for want of room
-  bool cutsWords() const { return cutsWords_; }  // even inside a word
+  bool isWrapped() const { return isWrapped_; }  // some line was too long and was wrapped
+  bool cutsWords() const { return cutsWords_; }  // some line was wrapped inside a word
 
  private:
   std::vector<TextLine> lines_;

@@ -1,5 +1,5 @@
-// The tables of what actors do: actions with their phases, the animations and effects that go with them, which
-// actions the player's commands start, and how attacks follow each other.
+// The action tables: actions and their phases, their animations and effects, the mapping from the player's
+// commands to actions, and attack combos.
 #pragma once
 
 #include <string>
@@ -14,12 +14,12 @@ namespace game {
 enum class ResVfxCoordSystem { World = 0, Self = 1 };
 enum class ResBaseEffectPosType { None = 0, HitBox = 1 };
 
-// The lists that begin with baseEffect run side by side: each entry describes one effect of the action.
+// The baseEffect... lists are parallel arrays with one entry for each visual effect of the action.
 struct ResAnimationConfig {
   static constexpr std::string_view table = "ResAnimationConfig";
   static const engine::Fields& fields();
 
-  // A command that may cut into an action.
+  // A command that may interrupt an action.
   struct RuleParse {
     int cmdID = 0;
     bool isImmediatelyAbort = true;
@@ -54,7 +54,8 @@ enum class ResEmitDecisionForwardKind { World = 0, SelfFaceDirect = 1, LinkLine 
 enum class ResPointDecisionTargetCamp { Self = 0, Oppo = 1 };
 enum class ResPointDecisionOffsetSys { World = 0, SelfLocal = 1, LinkLine = 2 };
 
-// An action has three phases: before, use and after. Times are milliseconds on its own clock.
+// An action has three phases: pre (wind-up), use (active) and back (recovery). Times are in milliseconds on the
+// action's own clock.
 struct ResAction {
   static constexpr std::string_view table = "ResAction";
   static const engine::Fields& fields();
@@ -92,12 +93,12 @@ struct ResAction {
   int cooldown = 0;
   int maxStacks = 1;
 
-  // Worked out from the columns above when the table loads.
+  // Init() derives the members below from the columns when the table loads.
   void Init();
   std::vector<ResAnimationConfig::RuleParse> preInputRuleConfig, useInputRuleConfig, backInputRuleConfig;
   float preStateTimeMS = 0, useStateTimeMS = 0;  // when the phases end
   float preStateRealTimeMS = 0, useStateRealTimeMS = 0, backStateRealTimeMS = 0,
-        allStateRealTimeMS = 0;  // lengths
+        allStateRealTimeMS = 0;  // durations
 };
 using ResActionSO = Table<ResAction, &ResAction::id>;
 

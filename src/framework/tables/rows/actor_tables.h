@@ -1,4 +1,4 @@
-// The table of everything that walks and fights: heroes, monsters, masters, statues.
+// The table of actors: heroes, monsters, bosses and statues.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// The tables of the monsters' minds: a group of things to do, when each may be done, and how to move in between.
+// The monster AI tables: groups of actions, the conditions for each action, and the move rules between actions.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// The tables of buffs, and of the numbers with which the five elements start and grow in a run.
+// The tables of buffs, and of the initial values and bonuses of the five elements.
 #pragma once
 
 #include <array>
@@ -14,7 +14,7 @@ namespace game {
 enum class ResBuffTagType { None = 0, Buff = 1, Debuff = 2, Passive = 3, Mechanics = 91 };
 enum class ResBuffStackType { None = 0, RefreshTime = 1, AddLifeTime = 2 };
 
-// Which class a buff becomes.
+// Selects the class that implements a buff.
 // clang-format off
 enum class ResBuffType {
   None = 0, Counter = 1, BuffIntervalTrigger = 2, BuffStackTrigger = 3, BuffEndTrigger = 4, SubjectEndTrigger = 5,
@@ -55,8 +55,7 @@ struct ResBuff {
 };
 using ResBuffSO = Table<ResBuff, &ResBuff::id>;
 
-// The numbers with which one element's status starts a run: 1 burn, 2 heavy, 3 electrification, 4 toxic, 5
-// parasitic.
+// The initial parameters of an element's status effect: 1 burn, 2 heavy, 3 electrification, 4 toxic, 5 parasitic.
 struct ResETransformInit {
   static constexpr std::string_view table = "ResETransformInit";
   static const engine::Fields& fields();
@@ -100,7 +99,7 @@ struct ResElementAmplification {
     ResAmplificationType effect;
     float value;
   };
-  // `cores` from 1 to 4.
+  // `cores` ranges from 1 to 4.
   std::array<Bonus, 3> bonuses(int cores) const;
 
   int index = 0;

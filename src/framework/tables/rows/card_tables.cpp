@@ -27,7 +27,7 @@ struct FieldKind<game::CardGroups> {
 namespace game {
 namespace {
 
-// Calls `visit` for each piece between separators that is not empty.
+// Calls `visit` for each non-empty piece between separators.
 template <class Visit>
 void split(std::string_view text, char separator, Visit visit) {
   while (!text.empty()) {
@@ -78,24 +78,24 @@ const engine::Fields& ResRogueCard::fields() {
   using R = ResRogueCard;
   static constexpr engine::FieldRule card{.refersTo = "ResRogueCard"};
   static const engine::Fields list = engine::Fields::of<R>({
-      {"index", &R::index, "for the author's own numbering"},
+      {"index", &R::index, "a row number for authors"},
       {"id", &R::id, "the key", column::key},
-      {"name", &R::name, "its name"},
+      {"name", &R::name, "the display name"},
       {"quality", &R::quality, "from 0, white, to 5, artifact", {.min = 0, .max = 5}},
-      {"type", &R::type, "its kind"},
+      {"type", &R::type, "the card's category"},
       {"tag", &R::tag, "its element, or the sword"},
-      {"rank", &R::rank, "within its group"},
-      {"level", &R::level, "within its rank; the highest is the last"},
-      {"group", &R::group, "cards that grow out of each other", column::key},
-      {"engineCard", &R::engineCard, "one to build a run around"},
-      {"preCardIDs", &R::preCardIDs, "one of each group between & must be held: 12,13&20", card},
-      {"exclusiveCardIDs", &R::exclusiveCardIDs, "cards that it can't be held together with", card},
+      {"rank", &R::rank, "the rank within its group"},
+      {"level", &R::level, "the level within its rank; the highest is the last"},
+      {"group", &R::group, "the group of cards that upgrade into each other", column::key},
+      {"engineCard", &R::engineCard, "a key card that a build is based on"},
+      {"preCardIDs", &R::preCardIDs, "required cards, one from each group between &: 12,13&20", card},
+      {"exclusiveCardIDs", &R::exclusiveCardIDs, "cards that it is mutually exclusive with", card},
       {"buffID", &R::buffID, "the buffs that it gives", column::buff},
-      {"priority", &R::priority, "among equal cards the automatic choice takes the highest"},
-      {"weight", &R::weight, "how often it is offered", {.min = 0}},
-      {"iconPath", &R::iconPath, "its picture", column::skillIcon},
-      {"desc", &R::desc, "what it does; a [keyword] is explained when touched"},
-      {"backpackDesc", &R::backpackDesc, "the same, short, for the collection"},
+      {"priority", &R::priority, "among equal cards, auto-pick takes the highest"},
+      {"weight", &R::weight, "the weight with which it is offered", {.min = 0}},
+      {"iconPath", &R::iconPath, "the icon sprite", column::skillIcon},
+      {"desc", &R::desc, "the description; a [keyword] is explained when tapped"},
+      {"backpackDesc", &R::backpackDesc, "the short description, for the collection"},
       {"chapterRequire", &R::chapterRequire, "the chapter that must be reached first", {.min = 0}},
   });
   return list;
@@ -110,9 +110,9 @@ const engine::Fields& ResRogueDesc::fields() {
   using R = ResRogueDesc;
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", column::key},
-      {"str", &R::str, "the keyword, as it stands in [brackets]", column::key},
-      {"display", &R::display, "what the player reads in its place"},
-      {"desc", &R::desc, "what it means"},
+      {"str", &R::str, "the keyword, as written in [brackets]", column::key},
+      {"display", &R::display, "the text displayed for the keyword"},
+      {"desc", &R::desc, "the explanation"},
   });
   return list;
 }

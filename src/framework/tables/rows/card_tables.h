@@ -1,5 +1,5 @@
-// The tables of the cards that are drawn in a run, and of the words in their texts that are explained when
-// touched.
+// The tables of the cards that are drawn in a run, and of the keywords in their texts, which show an explanation
+// when tapped.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@ namespace game {
 enum class ResCardType { None = 0, Build = 1, Common = 2, Special = 3, Weapon = 4, Supply = 5, Artifact = 6 };
 enum class ResCardTag { None = 0, Fire = 1, Thunder = 2, Water = 3, Earth = 4, Poison = 5, Sword = 6 };
 
-// Groups of cards, of which a player must hold one each. Written as text: "12,13&20" is one of 12 and 13, and 20.
+// The player must hold one card from each group. Authored as text: "12,13&20" means (12 or 13) and 20.
 struct CardGroups {
   std::vector<std::vector<int>> groups;
   friend bool operator==(const CardGroups&, const CardGroups&) = default;

@@ -1,5 +1,5 @@
-// The tables that shape a run: chapters with their levels, how monsters grow in them, and which monsters, layouts
-// and styles they have.
+// The tables that define a run: chapters and their levels, monster scaling, and each level's monsters, layouts and
+// themes.
 #pragma once
 
 #include <array>
@@ -11,7 +11,7 @@
 
 namespace game {
 
-// A chapter has several rows: for different levels, or for the same ones to choose from by weight.
+// A chapter has several rows. Rows that cover the same level are chosen at random, by weight.
 struct ResChapter {
   static constexpr std::string_view table = "ResChapter";
   static const engine::Fields& fields();
@@ -29,7 +29,7 @@ struct ResChapter {
 };
 using ResChapterSO = Table<ResChapter, &ResChapter::chapter>;
 
-// In the order of column::fourAmounts.
+// The drop and reward lists are in the order of column::fourAmounts.
 struct ResChapterMonsterAdj {
   static constexpr std::string_view table = "ResChapterMonsterAdj";
   static const engine::Fields& fields();
@@ -66,7 +66,7 @@ struct ResRoomMonsterAdj {
 };
 using ResRoomMonsterAdjSO = Table<ResRoomMonsterAdj, &ResRoomMonsterAdj::id>;
 
-// Rooms name slots; here stands which actor fills each.
+// Rooms refer to monster slots. This row assigns an actor to each slot.
 struct ResMonsterConfig {
   static constexpr std::string_view table = "ResMonsterConfig";
   static const engine::Fields& fields();
@@ -79,7 +79,7 @@ struct ResMonsterConfig {
   int monsterID19 = 0, monsterID20 = 0, monsterID21 = 0, monsterID22 = 0, monsterID23 = 0;
   int monsterID24 = 0, monsterID25 = 0, monsterID26 = 0, monsterID27 = 0, monsterID28 = 0;
 
-  // All of them in the order of the columns, which is the order of the slots.
+  // Returns all actor ids in column order, which is also the slot order.
   std::array<int, 30> slots() const;
 };
 using ResMonsterConfigSO = Table<ResMonsterConfig, &ResMonsterConfig::id>;

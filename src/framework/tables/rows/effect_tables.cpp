@@ -45,8 +45,8 @@ const engine::Fields& ResSkillEffect::fields() {
   using R = ResSkillEffect;
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", column::key},
-      {"type", &R::type, "what it does"},
-      {"args", &R::args, "how it does that; what each entry means depends on the type"},
+      {"type", &R::type, "selects the effect's handler"},
+      {"args", &R::args, "arguments; their meaning depends on the type"},
   });
   return list;
 }
@@ -55,9 +55,9 @@ const engine::Fields& ResScreenEffect::fields() {
   using R = ResScreenEffect;
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", column::key},
-      {"type", &R::type, "what the camera does"},
+      {"type", &R::type, "the kind of camera effect"},
       {"delayExcuteTime", &R::delayExcuteTime, "seconds until it begins", {.min = 0}},
-      {"args", &R::args, "how it does that; what each entry means depends on the type"},
+      {"args", &R::args, "arguments; their meaning depends on the type"},
   });
   return list;
 }
@@ -65,9 +65,9 @@ const engine::Fields& ResScreenEffect::fields() {
 const engine::Fields& ResUIScreenEffect::fields() {
   using R = ResUIScreenEffect;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"index", &R::index, "for the author's own numbering"},
+      {"index", &R::index, "a row number for authors"},
       {"id", &R::id, "the key", column::key},
-      {"priority", &R::priority, "when there are too many, the highest stay"},
+      {"priority", &R::priority, "when too many are active, the highest are kept"},
   });
   return list;
 }
@@ -76,17 +76,17 @@ const engine::Fields& ResBossCamera::fields() {
   using R = ResBossCamera;
   static constexpr engine::FieldRule seconds{.min = 0};
   static const engine::Fields list = engine::Fields::of<R>({
-      {"BossID", &R::BossID, "the key: the master", {.required = true, .refersTo = "ResActor"}},
-      {"DelayLookTime", &R::DelayLookTime, "seconds until the camera turns to the master", seconds},
-      {"CloseUITime", &R::CloseUITime, "until the battle's buttons go", seconds},
-      {"OpenFogUITime", &R::OpenFogUITime, "until the fog comes over the screen", seconds},
-      {"BossBGMName", &R::BossBGMName, "the master's music", column::sound},
-      {"PlayBossBGMTime", &R::PlayBossBGMTime, "until it plays", seconds},
-      {"OpenBossNameTime", &R::OpenBossNameTime, "until the name shows", seconds},
-      {"OpenBossBarTime", &R::OpenBossBarTime, "until the health bar shows", seconds},
-      {"ScreenEffectID", &R::ScreenEffectID, "of the camera on the way", column::screenEffect},
-      {"CloseFogTime", &R::CloseFogTime, "until the fog goes", seconds},
-      {"OpenUITime", &R::OpenUITime, "until the battle's buttons are back", seconds},
+      {"BossID", &R::BossID, "the key: the boss", {.required = true, .refersTo = "ResActor"}},
+      {"DelayLookTime", &R::DelayLookTime, "seconds until the camera moves to the boss", seconds},
+      {"CloseUITime", &R::CloseUITime, "seconds until the battle UI closes", seconds},
+      {"OpenFogUITime", &R::OpenFogUITime, "seconds until the fog overlay opens", seconds},
+      {"BossBGMName", &R::BossBGMName, "the boss music", column::sound},
+      {"PlayBossBGMTime", &R::PlayBossBGMTime, "seconds until the boss music starts", seconds},
+      {"OpenBossNameTime", &R::OpenBossNameTime, "seconds until the boss's name appears", seconds},
+      {"OpenBossBarTime", &R::OpenBossBarTime, "seconds until the boss's health bar appears", seconds},
+      {"ScreenEffectID", &R::ScreenEffectID, "camera effects during the entrance", column::screenEffect},
+      {"CloseFogTime", &R::CloseFogTime, "seconds until the fog overlay closes", seconds},
+      {"OpenUITime", &R::OpenUITime, "seconds until the battle UI opens again", seconds},
   });
   return list;
 }

@@ -1,5 +1,5 @@
-// The tables of single effects: what a hit, a card or a thing in the room does, what the camera and the screen do
-// with it, and how a master is introduced.
+// The effect tables: skill effects (what a hit, a card or a room object does), camera and screen effects, and boss
+// entrances.
 #pragma once
 
 #include <string>
@@ -11,7 +11,7 @@
 
 namespace game {
 
-// Which handler runs an effect.
+// Selects the handler that runs an effect.
 // clang-format off
 enum class ResEffectType {
   None = 0, Hurt = 1, DirectHurt = 2, RangeHurt = 3, RangeDirectHurt = 4, Heal = 5,
@@ -64,7 +64,7 @@ struct ResUIScreenEffect {
 };
 using ResUIScreenEffectSO = Table<ResUIScreenEffect, &ResUIScreenEffect::id>;
 
-// The steps of a master's entrance. Each time counts from the step that leads to it.
+// The timeline of a boss's entrance. Each delay counts from the step that starts it.
 struct ResBossCamera {
   static constexpr std::string_view table = "ResBossCamera";
   static const engine::Fields& fields();

@@ -20,7 +20,7 @@ std::string faultOfFlight(const ResFlyingObject& row) {
     case ResBulletFuncType::Trace:
       return lacking("traceParams", row.traceParams, 5);
     case ResBulletFuncType::Parabola:
-      if (!(row.lifetime > 0)) return "a Parabola arrives when its lifetime is over: that is above 0";
+      if (!(row.lifetime > 0)) return "a Parabola lands when its lifetime ends, so lifetime must be above 0";
       return lacking("parabolaParams", row.parabolaParams, 1);
     case ResBulletFuncType::Normal:
     case ResBulletFuncType::Rebound:

@@ -1,4 +1,4 @@
-// What the columns of a flying object's way must hold: each way reads a list of its own by place.
+// Validates a flying object's flight parameters. Each flight type reads its own parameter list by index.
 #pragma once
 
 #include <string>
@@ -7,7 +7,7 @@ namespace game {
 
 struct ResFlyingObject;
 
-// What a row lacks to fly. Empty: nothing.
+// Returns an error message if the row lacks a parameter for its flight type, or else an empty string.
 std::string faultOfFlight(const ResFlyingObject& row);
 
 }  // namespace game

@@ -12,37 +12,37 @@ struct EnumNames<game::ResTalentType> {
 namespace game {
 namespace {
 
-// The screen adds "_n" to the picture's name for a learned talent and "_d" for others.
-constexpr engine::FieldRule talentPicture{.refersTo = "picture pair:Slot/Talent/"};
+// The screen appends "_n" to the sprite name for a learned talent and "_d" otherwise.
+constexpr engine::FieldRule talentSprite{.refersTo = "picture pair:Slot/Talent/"};
 
 }  // namespace
 
 const engine::Fields& ResWeaponTalent::fields() {
   using R = ResWeaponTalent;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"index", &R::index, "for the author's own numbering"},
+      {"index", &R::index, "a row number for authors"},
       {"id", &R::id, "the key", column::key},
-      {"weaponid", &R::weaponid, "whose talent it is", column::weapon},
-      {"level", &R::level, "the other half of the key", {.min = 1, .max = 99, .required = true}},
-      {"name", &R::name, "its name"},
-      {"backPath", &R::backPath, "the picture behind its sign", talentPicture},
-      {"iconPath", &R::iconPath, "its sign", talentPicture},
+      {"weaponid", &R::weaponid, "the weapon that the talent belongs to", column::weapon},
+      {"level", &R::level, "the second part of the key", {.min = 1, .max = 99, .required = true}},
+      {"name", &R::name, "the display name"},
+      {"backPath", &R::backPath, "the sprite behind its icon", talentSprite},
+      {"iconPath", &R::iconPath, "the icon sprite", talentSprite},
       {"preTalent", &R::preTalent, "must be learned first: its id x 100 + level; 0: none"},
-      {"sonBranchid", &R::sonBranchid, "the branch that leads to it", column::branchPicture},
+      {"sonBranchid", &R::sonBranchid, "the sprite of the branch that leads to it", column::branchSprite},
       {"sonBranchLayout",
        &R::sonBranchLayout,
        "1: to the right; 0: upwards; -1: to the left",
        {.min = -1, .max = 1}},
-      {"nodeStartOffset", &R::nodeStartOffset, "where the branch begins, from the talent before"},
-      {"nodeEndOffset", &R::nodeEndOffset, "where the talent is, from the branch's end"},
+      {"nodeStartOffset", &R::nodeStartOffset, "the branch's start, relative to the previous talent"},
+      {"nodeEndOffset", &R::nodeEndOffset, "the talent's position, relative to the branch's end"},
       {"attrType", &R::attrType, "whether it changes an attribute or a skill"},
-      {"attrKey", &R::attrKey, "which one"},
-      {"attrValue", &R::attrValue, "by how much"},
-      {"desc", &R::desc, "what it does"},
-      {"modDesc", &R::modDesc, "what it gives; /replace0 is the hero, /replace1 the attribute"},
+      {"attrKey", &R::attrKey, "the id of that attribute or skill"},
+      {"attrValue", &R::attrValue, "the amount of the change"},
+      {"desc", &R::desc, "the description"},
+      {"modDesc", &R::modDesc, "the bonus text; /replace0 is the hero, /replace1 the attribute"},
       {"unlockCost", &R::unlockCost, "its price: emblems, primal horns, sword horns", column::price},
-      {"branchScale", &R::branchScale, "how large the branch is"},
-      {"nodeScale", &R::nodeScale, "how large the talent is drawn", {.min = 0}},
+      {"branchScale", &R::branchScale, "the scale of the branch"},
+      {"nodeScale", &R::nodeScale, "the scale of the talent's node", {.min = 0}},
       {"unlocked", &R::unlocked, "learned from the start"},
   });
   return list;
@@ -51,17 +51,17 @@ const engine::Fields& ResWeaponTalent::fields() {
 const engine::Fields& ResWeaponTalentMod::fields() {
   using R = ResWeaponTalentMod;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"id", &R::id, "for the author's own numbering"},
+      {"id", &R::id, "a row number for authors"},
       {"weaponid", &R::weaponid, "the key: the weapon that gains it", {.required = true, .refersTo = "ResWeapon"}},
-      {"modName", &R::modName, "its name"},
-      {"iconPath", &R::iconPath, "its sign", talentPicture},
-      {"talentNum", &R::talentNum, "needs more talents of the weapon than this", {.min = 0}},
+      {"modName", &R::modName, "the display name"},
+      {"iconPath", &R::iconPath, "the icon sprite", talentSprite},
+      {"talentNum", &R::talentNum, "unlocks when the weapon has more talents than this", {.min = 0}},
       {"attrType", &R::attrType, "whether it changes an attribute or a skill"},
-      {"attrKey", &R::attrKey, "which one"},
-      {"attrValue", &R::attrValue, "by how much"},
-      {"modDes", &R::modDes, "what it is"},
+      {"attrKey", &R::attrKey, "the id of that attribute or skill"},
+      {"attrValue", &R::attrValue, "the amount of the change"},
+      {"modDes", &R::modDes, "the description"},
       {"effectDes", &R::effectDes,
-       "what it does; /replace0 is the hero, /replace1 the attribute, /replace2 how much"},
+       "the effect text; /replace0 is the hero, /replace1 the attribute, /replace2 the amount"},
   });
   return list;
 }
@@ -70,14 +70,17 @@ const engine::Fields& ResWeaponTalentTotalMod::fields() {
   using R = ResWeaponTalentTotalMod;
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", column::key},
-      {"talentNum", &R::talentNum, "needs more talents in all than this; only the highest counts", {.min = 0}},
-      {"atk", &R::atk, "more attack"},
-      {"def", &R::def, "more defence"},
-      {"hp", &R::hp, "more health"},
-      {"movespeed", &R::movespeed, "more speed"},
-      {"attackspeed", &R::attackspeed, "faster attacks"},
-      {"critRatio", &R::critRatio, "more critical hits, in percent"},
-      {"critDamage", &R::critDamage, "harder critical hits, in percent"},
+      {"talentNum",
+       &R::talentNum,
+       "unlocks above this total of talents; only the highest row applies",
+       {.min = 0}},
+      {"atk", &R::atk, "attack bonus"},
+      {"def", &R::def, "defence bonus"},
+      {"hp", &R::hp, "max HP bonus"},
+      {"movespeed", &R::movespeed, "move speed bonus"},
+      {"attackspeed", &R::attackspeed, "attack speed bonus"},
+      {"critRatio", &R::critRatio, "critical hit chance bonus, in percent"},
+      {"critDamage", &R::critDamage, "critical hit damage bonus, in percent"},
   });
   return list;
 }
@@ -85,16 +88,16 @@ const engine::Fields& ResWeaponTalentTotalMod::fields() {
 const engine::Fields& ResLevelAttribute::fields() {
   using R = ResLevelAttribute;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"index", &R::index, "for the author's own numbering"},
-      {"actorId", &R::actorId, "the key: all heroes grow like 2", {.required = true, .refersTo = "ResActor"}},
-      {"level", &R::level, "the other half of the key", column::key},
+      {"index", &R::index, "a row number for authors"},
+      {"actorId", &R::actorId, "the key; all heroes use actor 2", {.required = true, .refersTo = "ResActor"}},
+      {"level", &R::level, "the second part of the key", column::key},
       {"atk", &R::atk, "attack at that level"},
       {"def", &R::def, "defence"},
-      {"hp", &R::hp, "health"},
-      {"movespeed", &R::movespeed, "units in a second"},
-      {"attackspeed", &R::attackspeed, "1 is the speed of the animations"},
+      {"hp", &R::hp, "max HP"},
+      {"movespeed", &R::movespeed, "move speed, in units per second"},
+      {"attackspeed", &R::attackspeed, "attack speed; 1 plays the animations at normal speed"},
       {"critRatio", &R::critRatio, "the chance of a critical hit, in percent"},
-      {"critDamage", &R::critDamage, "its damage in percent; 150 is half as much again"},
+      {"critDamage", &R::critDamage, "critical hit damage, in percent; 150 means x 1.5"},
   });
   return list;
 }
@@ -102,9 +105,9 @@ const engine::Fields& ResLevelAttribute::fields() {
 const engine::Fields& ResLevelCost::fields() {
   using R = ResLevelCost;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"index", &R::index, "for the author's own numbering"},
+      {"index", &R::index, "a row number for authors"},
       {"level", &R::level, "the key", column::key},
-      {"upgradeCost", &R::upgradeCost, "gold for the next level; -1: there is none", {.min = -1}},
+      {"upgradeCost", &R::upgradeCost, "gold for the next level; -1: this is the last level", {.min = -1}},
   });
   return list;
 }
@@ -113,16 +116,16 @@ const engine::Fields& ResGlobalBuff::fields() {
   using R = ResGlobalBuff;
   static const engine::Fields list = engine::Fields::of<R>({
       {"ID", &R::ID, "the key: the buff's level", column::key},
-      {"DEExp", &R::DEExp, "experience from here to the next level of more damage", {.min = 0}},
-      {"DEValue", &R::DEValue, "more damage at this level, in percent"},
-      {"HRExp", &R::HRExp, "the same for less hurt", {.min = 0}},
-      {"HRValue", &R::HRValue, "less hurt, in percent"},
-      {"MSExp", &R::MSExp, "the same for speed", {.min = 0}},
-      {"MSValue", &R::MSValue, "more speed, in percent"},
-      {"ASExp", &R::ASExp, "the same for faster attacks", {.min = 0}},
-      {"ASValue", &R::ASValue, "faster attacks, in percent"},
-      {"TimeExp", &R::TimeExp, "the same for a faster game", {.min = 0}},
-      {"TimeValue", &R::TimeValue, "a faster game, in percent; 0: no such level"},
+      {"DEExp", &R::DEExp, "experience needed for the next level of the damage buff", {.min = 0}},
+      {"DEValue", &R::DEValue, "damage bonus at this level, in percent"},
+      {"HRExp", &R::HRExp, "experience needed for the next level of damage reduction", {.min = 0}},
+      {"HRValue", &R::HRValue, "damage reduction, in percent"},
+      {"MSExp", &R::MSExp, "experience needed for the next level of move speed", {.min = 0}},
+      {"MSValue", &R::MSValue, "move speed bonus, in percent"},
+      {"ASExp", &R::ASExp, "experience needed for the next level of attack speed", {.min = 0}},
+      {"ASValue", &R::ASValue, "attack speed bonus, in percent"},
+      {"TimeExp", &R::TimeExp, "experience needed for the next level of game speed", {.min = 0}},
+      {"TimeValue", &R::TimeValue, "game speed bonus, in percent; 0: no such level"},
   });
   return list;
 }

@@ -1,4 +1,4 @@
-// The tables of what grows from run to run: the talents of each weapon, the hero's levels and the global buffs.
+// The tables of progression between runs: weapon talents, hero levels and global buffs.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@ namespace game {
 
 enum class ResTalentType { Attribute = 0, Skill = 1 };
 
-// The profile remembers a learned talent as id x 100 + level.
+// The profile stores a learned talent as id x 100 + level.
 struct ResWeaponTalent {
   static constexpr std::string_view table = "ResWeaponTalent";
   static const engine::Fields& fields();
@@ -56,7 +56,7 @@ struct ResWeaponTalentMod {
 };
 using ResWeaponTalentModSO = Table<ResWeaponTalentMod, &ResWeaponTalentMod::weaponid>;
 
-// What every hero gains when there are more than `talentNum` talents in all.
+// What every hero gains when the player has more than `talentNum` talents in total.
 struct ResWeaponTalentTotalMod : HeroAttributes {
   static constexpr std::string_view table = "ResWeaponTalentTotalMod";
   static const engine::Fields& fields();
@@ -66,7 +66,7 @@ struct ResWeaponTalentTotalMod : HeroAttributes {
 };
 using ResWeaponTalentTotalModSO = Table<ResWeaponTalentTotalMod, &ResWeaponTalentTotalMod::id>;
 
-// All heroes grow by the rows of actor 2.
+// All heroes use the rows of actor 2.
 struct ResLevelAttribute : HeroAttributes {
   static constexpr std::string_view table = "ResLevelAttribute";
   static const engine::Fields& fields();

@@ -18,22 +18,22 @@ namespace game {
 const engine::Fields& ResGuide::fields() {
   using R = ResGuide;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"id", &R::id, "for the author's own numbering"},
+      {"id", &R::id, "a row number for authors"},
       {"chapterID", &R::chapterID, "the key: the chapter of the tutorial", column::key},
-      {"stepID", &R::stepID, "the other half of the key", column::key},
-      {"isModifyGuideData", &R::isModifyGuideData, "only marks how far the tutorial is, and is not shown"},
+      {"stepID", &R::stepID, "the second part of the key", column::key},
+      {"isModifyGuideData", &R::isModifyGuideData, "only records tutorial progress and is not shown"},
       {"passStageID", &R::passStageID, "the stage that the chapter belongs to", {.min = 0}},
-      {"guideText", &R::guideText, "what the player reads"},
-      {"guideTextPosY", &R::guideTextPosY, "how high that stands"},
-      {"guideHighlightType", &R::guideHighlightType, "what stays light"},
+      {"guideText", &R::guideText, "the text shown to the player"},
+      {"guideTextPosY", &R::guideTextPosY, "the vertical position of the text"},
+      {"guideHighlightType", &R::guideHighlightType, "the shape of the highlighted area"},
       {"hlRangeArgs", &R::hlRangeArgs, "Rect: [width, height]; Circle: [radius]; Drag: [length]"},
-      {"hlRangeOffsetArgs", &R::hlRangeOffsetArgs, "from the thing that is pointed at"},
-      {"isAllScreenReciveClick", &R::isAllScreenReciveClick, "a touch anywhere goes on"},
-      {"passGuideWay", &R::passGuideWay, "what the player must do"},
+      {"hlRangeOffsetArgs", &R::hlRangeOffsetArgs, "the highlight's offset from its target"},
+      {"isAllScreenReciveClick", &R::isAllScreenReciveClick, "a tap anywhere advances the tutorial"},
+      {"passGuideWay", &R::passGuideWay, "the gesture that completes the step"},
       {"isContinuePermanentGuide", &R::isContinuePermanentGuide, "the text stays as a hint"},
-      {"delayShowTime", &R::delayShowTime, "seconds until it shows", {.min = 0}},
-      {"isShowGuideFinger", &R::isShowGuideFinger, "a finger points"},
-      {"GuideFingerOffsetPos", &R::GuideFingerOffsetPos, "of the finger"},
+      {"delayShowTime", &R::delayShowTime, "seconds until the step is shown", {.min = 0}},
+      {"isShowGuideFinger", &R::isShowGuideFinger, "shows the pointing finger"},
+      {"GuideFingerOffsetPos", &R::GuideFingerOffsetPos, "the offset of the pointing finger"},
   });
   return list;
 }

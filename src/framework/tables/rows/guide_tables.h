@@ -18,7 +18,7 @@ struct ResGuide {
   static const engine::Fields& fields();
 
   int id = 0;
-  int chapterID = 0;  // of the tutorial
+  int chapterID = 0;  // the tutorial chapter
   int stepID = 0;
   bool isModifyGuideData = false;
   int passStageID = 0;

@@ -1,5 +1,5 @@
-// The tables of what takes part in a fight without being an actor: flying objects and the emitters that fire them,
-// summons, and things that can be touched or opened.
+// The tables of entities other than actors: flying objects (projectiles), the emitters that fire them, summons and
+// interactables.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// The tables of gift offers and of the features that open as the player gets further.
+// The tables of gift offers and of the features that unlock as the player progresses.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Of a group, the offer with the highest `stage` that the player has reached is made.
+// Within a group, the game offers the gift with the highest `stage` that the player has reached.
 struct ResPushGift {
   static constexpr std::string_view table = "ResPushGift";
   static const engine::Fields& fields();

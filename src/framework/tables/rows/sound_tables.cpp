@@ -17,11 +17,11 @@ const engine::Fields& ResAudio::fields() {
   using R = ResAudio;
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", column::key},
-      {"name", &R::name, "by which it is played", column::key},
-      {"type", &R::type, "a sound, or music"},
-      {"clipPath", &R::clipPath, "the file, without its ending", {.refersTo = "sound"}},
-      {"isLoop", &R::isLoop, "begins again at its end"},
-      {"volume", &R::volume, "as a share of the whole", {.min = 0, .max = 1}},
+      {"name", &R::name, "the name by which it is played", column::key},
+      {"type", &R::type, "a sound effect or music"},
+      {"clipPath", &R::clipPath, "the file, without its extension", {.refersTo = "sound"}},
+      {"isLoop", &R::isLoop, "whether it loops"},
+      {"volume", &R::volume, "the volume, from 0 to 1", {.min = 0, .max = 1}},
   });
   return list;
 }

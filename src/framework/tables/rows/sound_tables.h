@@ -1,4 +1,4 @@
-// The table of sounds and music. Code and other tables know them by name.
+// The table of sounds and music. Code and other tables refer to them by name.
 #pragma once
 
 #include <string>

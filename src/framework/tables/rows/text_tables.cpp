@@ -27,7 +27,7 @@ const engine::Fields& ResUIText::fields() {
   using R = ResUIText;
   static const engine::Fields list = engine::Fields::of<R>({
       {"ID", &R::ID, "the key", column::key},
-      {"Text", &R::Text, "/n is a new line, /s a space that holds words together"},
+      {"Text", &R::Text, "the text; /n is a line break, /s a non-breaking space"},
   });
   return list;
 }
@@ -36,7 +36,7 @@ const engine::Fields& ResUIImage::fields() {
   using R = ResUIImage;
   static const engine::Fields list = engine::Fields::of<R>({
       {"ID", &R::ID, "the key", column::key},
-      {"IconPath", &R::IconPath, "the picture", column::picture},
+      {"IconPath", &R::IconPath, "the sprite", column::sprite},
   });
   return list;
 }
@@ -44,12 +44,12 @@ const engine::Fields& ResUIImage::fields() {
 const engine::Fields& ResDialogue::fields() {
   using R = ResDialogue;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"index", &R::index, "for the author's own numbering"},
-      {"id", &R::id, "the key: the dialogue; the profile remembers those that were heard", column::key},
-      {"order", &R::order, "of the line in its dialogue"},
-      {"dialogType", &R::dialogType, "Boss: a master speaks"},
+      {"index", &R::index, "a row number for authors"},
+      {"id", &R::id, "the key: the dialogue; the profile records finished ones", column::key},
+      {"order", &R::order, "the line's position in its dialogue"},
+      {"dialogType", &R::dialogType, "Boss: a boss speaks"},
       {"dialogText", &R::dialogText, "the line"},
-      {"conditionType", &R::conditionType, "when it is spoken"},
+      {"conditionType", &R::conditionType, "the kind of condition that starts the dialogue"},
       {"conditionArgs", &R::conditionArgs, "[chapter, level] on which it is spoken", {.min = 0, .count = 2}},
       {"actorID", &R::actorID, "the speaker", column::actor},
   });
@@ -61,12 +61,9 @@ const engine::Fields& ResStory::fields() {
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", column::key},
       {"storyType", &R::storyType, "a chapter's story, or a tip"},
-      {"storyText", &R::storyText, "shown while a run is prepared"},
+      {"storyText", &R::storyText, "the text shown on the loading screen"},
       {"unlockType", &R::unlockType, "what unlockRequire counts"},
-      {"unlockRequire",
-       &R::unlockRequire,
-       "the story's chapter; or the first chapter that has the tip",
-       {.min = 0}},
+      {"unlockRequire", &R::unlockRequire, "a story's chapter, or the first chapter that shows a tip", {.min = 0}},
   });
   return list;
 }

@@ -1,5 +1,4 @@
-// The tables of what the player reads: the words and pictures of the screens, dialogues, and the stories and tips
-// that are shown while a run is prepared.
+// The tables of localized content: UI texts and images, dialogues, and the stories and tips of the loading screen.
 #pragma once
 
 #include <optional>

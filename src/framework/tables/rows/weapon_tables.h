@@ -1,4 +1,4 @@
-// The tables of weapons: what they are, what each level adds, and their place on the tree where they are unlocked.
+// The weapon tables: definitions, bonuses per level, and the layout of the weapon tree where they are unlocked.
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ struct HeroAttributes {
   float atk = 0, def = 0, hp = 0, movespeed = 0, attackspeed = 0, critRatio = 0, critDamage = 0;
 };
 
-// Weapon 1 is the one to start with.
+// Weapon 1 is the starting weapon.
 struct ResWeapon {
   static constexpr std::string_view table = "ResWeapon";
   static const engine::Fields& fields();
@@ -26,7 +26,7 @@ struct ResWeapon {
   std::string iconPath;
   std::vector<int> initCardGroup;
   int coreBuff = 0;
-  std::vector<int> actorIDs;  // the first is the one who is played
+  std::vector<int> actorIDs;  // the first is the playable hero
   std::vector<int> coreBuffScreenEffectsID;
   int normalAttack1 = 0, normalAttack2 = 0, normalAttack3 = 0, specialAttack = 0, rollingAction = 0;
   std::string attackIcon, rollingIcon;
@@ -69,7 +69,7 @@ struct ResWeaponUnlock : HeroAttributes {
   int id = 0;
   std::string iconPath;
   std::vector<int> unlockCost = {0, 0, 0};
-  int unlocked = 0;  // 1: from the start; -1: not in use
+  int unlocked = 0;  // 1: owned from the start; -1: not in use
   int preWeapon = 0;
   int unlockStage = 0;
   engine::Vec2 nodeOffset{0, 0};

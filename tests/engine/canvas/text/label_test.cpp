@@ -11,66 +11,66 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST(MarkedTextTest, ReadsLettersAndNestedTags) {
-  std::vector<Letter> letters;
+TEST(MarkedTextTest, ReadsCharactersAndNestedTags) {
+  std::vector<Character> characters;
   const auto read = [&](std::string_view text) {
-    readMarkedText(text, letters);
+    readMarkedText(text, characters);
     std::u32string result;
-    for (const Letter& letter : letters) result += letter.code;
+    for (const Character& character : characters) result += character.code;
     return result;
   };
   EXPECT_EQ(read("<color=#FF0000>红<b>x</b></color>y"), U"红xy");
-  EXPECT_EQ(letters[0].color, 0xFF0000FFu);
-  EXPECT_TRUE(letters[1].bold && letters[1].color == 0xFF0000FFu);
-  EXPECT_TRUE(!letters[2].bold && letters[2].color == 0);
+  EXPECT_EQ(characters[0].color, 0xFF0000FFu);
+  EXPECT_TRUE(characters[1].bold && characters[1].color == 0xFF0000FFu);
+  EXPECT_TRUE(!characters[2].bold && characters[2].color == 0);
 
   EXPECT_EQ(read("<link=a>1</link> <link><u>2</u></link>"), U"1 2");
-  EXPECT_EQ(letters[0].link, 0);
-  EXPECT_EQ(letters[1].link, -1);
-  EXPECT_TRUE(letters[2].link == 1 && letters[2].underlined);
+  EXPECT_EQ(characters[0].link, 0);
+  EXPECT_EQ(characters[1].link, -1);
+  EXPECT_TRUE(characters[2].link == 1 && characters[2].underlined);
 
   EXPECT_EQ(read("a<br>b\r\nc"), U"a\nb\nc");
   EXPECT_EQ(read("</b></color></link>1 < 2 <i> <color=red> <"), U"1 < 2 <i> <color=red> <");
 }
 
-TEST(MarkedTextTest, BadBytesBecomeReplacementLetters) {
+TEST(MarkedTextTest, InvalidUtf8BecomesReplacementCharacters) {
   const struct {
     std::string_view text;
-    std::u32string_view letters;
+    std::u32string_view characters;
   } cases[] = {
-      {"\xE7\x81", U"\uFFFD\uFFFD"},                      // ends too early
-      {"\xE7z", U"\uFFFDz"},                              // another letter begins
-      {"\x80\xFFz", U"\uFFFD\uFFFDz"},                    // no beginnings
-      {"\xC0\xAF", U"\uFFFD\uFFFD"},                      // longer than needed
-      {"\xED\xA0\x80", U"\uFFFD\uFFFD\uFFFD"},            // half of a pair
-      {"\xF4\x90\x80\x80", U"\uFFFD\uFFFD\uFFFD\uFFFD"},  // beyond the last letter
+      {"\xE7\x81", U"\uFFFD\uFFFD"},                      // truncated
+      {"\xE7z", U"\uFFFDz"},                              // interrupted by another character
+      {"\x80\xFFz", U"\uFFFD\uFFFDz"},                    // invalid lead bytes
+      {"\xC0\xAF", U"\uFFFD\uFFFD"},                      // overlong encoding
+      {"\xED\xA0\x80", U"\uFFFD\uFFFD\uFFFD"},            // a surrogate
+      {"\xF4\x90\x80\x80", U"\uFFFD\uFFFD\uFFFD\uFFFD"},  // above U+10FFFF
       {"\xF0\x9F\x8C\xB1", U"\U0001F331"},
   };
   for (const auto& wanted : cases) {
-    std::u32string letters;
-    for (std::size_t at = 0; at < wanted.text.size();) letters += readLetter(wanted.text, at);
-    EXPECT_EQ(letters, wanted.letters);
+    std::u32string characters;
+    for (std::size_t at = 0; at < wanted.text.size();) characters += readCodePoint(wanted.text, at);
+    EXPECT_EQ(characters, wanted.characters);
   }
 }
 
-// Every letter is one wide.
-class EvenFont final : public Font {
+// A monospaced font with an advance of 1.
+class MonospacedFont final : public Font {
   float advance(char32_t, char32_t) const override { return 1; }
   float ascent() const override { return 0.75f; }
   float descent() const override { return 0.25f; }
   float lineHeight() const override { return 1; }
 };
 
-TEST(TextLinesTest, LinesEndWhereReadersExpectIt) {
+TEST(TextLinesTest, BreaksLinesAtSpacesAndBetweenChineseCharacters) {
   const struct {
     std::string_view text;
     int room;
     std::vector<std::u32string> lines;
   } cases[] = {
       {"one two three", 8, {U"one two ", U"three"}},
-      {"one two", 3, {U"one ", U"two"}},  // the space stands over
+      {"one two", 3, {U"one ", U"two"}},  // the trailing space may overflow
       {"a  b", 1, {U"a  ", U"b"}},
-      {"enormous", 3, {U"eno", U"rmo", U"us"}},  // no other way
+      {"enormous", 3, {U"eno", U"rmo", U"us"}},  // the word is longer than a line
       {"a enormous", 5, {U"a ", U"enorm", U"ous"}},
       {"火焰会蔓延", 3, {U"火焰会", U"蔓延"}},
       {"火焰会，蔓延", 3, {U"火焰", U"会，蔓", U"延"}},  // no line begins with a comma
@@ -79,22 +79,22 @@ TEST(TextLinesTest, LinesEndWhereReadersExpectIt) {
       {"one\n\ntwo", 0, {U"one\n", U"\n", U"two"}},
       {"", 5, {}},
   };
-  const EvenFont font;
+  const MonospacedFont font;
   for (const auto& wanted : cases) {
-    std::vector<Letter> letters;
-    readMarkedText(wanted.text, letters);
+    std::vector<Character> characters;
+    readMarkedText(wanted.text, characters);
     TextLines lines;
-    lines.breakInto(letters, {.font = &font, .bold = &font, .size = 1}, static_cast<float>(wanted.room));
+    lines.breakInto(characters, {.font = &font, .bold = &font, .size = 1}, static_cast<float>(wanted.room));
     std::vector<std::u32string> found;
     for (const TextLine& line : lines.lines()) {
       found.emplace_back();
-      for (int i = line.first; i < line.end; ++i) found.back() += letters[i].code;
+      for (int i = line.first; i < line.end; ++i) found.back() += characters[i].code;
     }
     EXPECT_EQ(found, wanted.lines) << wanted.text;
   }
 }
 
-TEST(LabelTest, PointsLeadToCharactersAndLinks) {
+TEST(LabelTest, FindsTheCharacterAndTheLinkAtAPoint) {
   CanvasStage stage;
   auto& label = stage.addLabel("Bolts <link><u>leap</u></link> on\nto <link><b>two</b></link> foes", {400, 200});
   label.setAlign(TextAlign::Left, TextPlace::Top);
@@ -104,7 +104,7 @@ TEST(LabelTest, PointsLeadToCharactersAndLinks) {
   const float top = label.topOf(0), secondTop = label.topOf(20), height = top - secondTop;
   EXPECT_NEAR(top, 100, 5);
   EXPECT_GT(height, 30);
-  std::string read;  // what a finger finds that moves along the first line
+  std::string read;  // the characters hit by a pointer that moves along the first line
   std::string links;
   for (float x = -220; x < 220; x += 1) {
     const Vec2 point{x, top - height / 2};
@@ -112,7 +112,7 @@ TEST(LabelTest, PointsLeadToCharactersAndLinks) {
     if (character >= 0 && (read.empty() || read.back() != char('A' + character))) read += char('A' + character);
     if (link >= 0 && (links.empty() || links.back() != char('0' + link))) links += char('0' + link);
   }
-  EXPECT_EQ(read, "ABCDEGHIJLM");  // no blanks
+  EXPECT_EQ(read, "ABCDEGHIJLM");  // without the spaces
   EXPECT_EQ(links, "0");
   EXPECT_EQ(label.characterAt({0, -90}), -1);
   EXPECT_EQ(label.nearestCharacter({-300, 300}), 0);
@@ -123,7 +123,7 @@ TEST(LabelTest, PointsLeadToCharactersAndLinks) {
   EXPECT_EQ(label.linkAt({0, 0}), -1);
 }
 
-TEST(LabelTest, ALongTextShrinksIntoItsRoomAndNoFurther) {
+TEST(LabelTest, ALongTextShrinksToFitDownToTheMinimumSize) {
   CanvasStage stage;
   auto& label = stage.addLabel("a caption that is much too long", {300, 60});
   label.setFontSize(50);
@@ -144,18 +144,18 @@ TEST(LabelTest, ALongTextShrinksIntoItsRoomAndNoFurther) {
   EXPECT_NEAR(width(), whole * 0.8f, 5);
 }
 
-TEST(LabelTest, WritesItselfCharacterByCharacter) {
+TEST(LabelTest, DrawsOnlyTheVisibleCharacters) {
   CanvasStage stage;
   auto& label = stage.addLabel("a <b>b</b>c", {300, 60});
-  std::vector<std::size_t> letters;
+  std::vector<std::size_t> characters;
   for (const int count : {0, 1, 2, 3, -1}) {
     label.setVisibleCharacters(count);
-    letters.push_back(stage.drawn().vertices().size() / 4);
+    characters.push_back(stage.drawn().vertices().size() / 4);
   }
-  EXPECT_THAT(letters, ElementsAre(0, 1, 1, 2, 3));
+  EXPECT_THAT(characters, ElementsAre(0, 1, 1, 2, 3));
 }
 
-// Each size fills the atlas with another set of letters, and a row keeps asking for its texts' sizes.
+// Every font size adds another set of glyphs to the atlas.
 TEST(LabelTest, AGrowingTextIsBuiltForAFewSizesOnly) {
   CanvasStage stage;
   auto& label = stage.addLabel("growing", {400, 100});
@@ -172,12 +172,12 @@ TEST(LabelTest, AGrowingTextIsBuiltForAFewSizesOnly) {
   const Vertex *corner = &list.vertices()[0], *opposite = &list.vertices()[2];
   const float pixels = opposite->position.x - corner->position.x;
   EXPECT_NEAR(pixels, (opposite->uv.x - corner->uv.x) * static_cast<float>(stage.fonts.atlas().width), 0.01f)
-      << "at rest, a letter is as large as its picture";
+      << "at rest, a glyph is drawn at its size in the atlas";
   EXPECT_NEAR(corner->position.x, std::round(corner->position.x), 0.01f) << "and lies on whole pixels";
 }
 
-// Three times as many letters as the atlas holds, but never all at once.
-TEST(LabelTest, LettersAreBuiltAgainWhenTheAtlasBeganAnew) {
+// Uses three times as many glyphs as the atlas holds, but never all at once.
+TEST(LabelTest, GlyphsAreRebuiltAfterTheAtlasIsReset) {
   CanvasStage stage;
   stage.addLabel("A", {100, 100});
   auto& others = stage.addLabel("", {1000, 1000});

@@ -1,4 +1,4 @@
-// How things look over time: their size, how clear they are, and how far a bar is filled.
+// Tweens of appearance: scale, alpha and the fill of a bar.
 #pragma once
 
 #include "engine/canvas/image.h"
@@ -10,15 +10,15 @@ struct ScaleUpdateStruct {
   engine::ObjectRef targetObject{};
   engine::Vec3 startScale{1, 1, 1};
   engine::Vec3 targetScale{1, 1, 1};
-  const engine::Curve* XCurve = nullptr;  // none: this side keeps the size that it started with
+  const engine::Curve* XCurve = nullptr;  // null keeps the start scale on this axis
   const engine::Curve* YCurve = nullptr;
   const engine::Curve* ZCurve = nullptr;
   float CostTime = 0;
   OverEvent overEvent{};
-  bool ignoreTimeScale = false;  // on frame time
+  bool ignoreTimeScale = false;  // runs on frame time
 };
 
-// It never writes its end: its curves may lead back to the start.
+// It never writes the target scale at the end, because its curves may lead back to the start.
 class ScaleUpdateInput : public BaseUpdateInput {
  public:
   void start(const ScaleUpdateStruct& from);
@@ -35,7 +35,7 @@ class ScaleUpdateInput : public BaseUpdateInput {
   bool ignoreTimeScale_ = false;
 };
 
-// On game time; it never writes its end.
+// It runs on game time and never writes the curve's final value.
 class AlphaUpdateInput : public BaseUpdateInput {
  public:
   void start(engine::Graphic& graphic, const engine::Curve& curve, float costTime);
@@ -54,7 +54,7 @@ struct ImageFillUpdateStruct {
   float targetFill = 1;
   float targetTime = 0;
   const engine::Curve* fillCurve = nullptr;
-  bool useTimeScale = false;  // on game time
+  bool useTimeScale = false;  // runs on game time
   OverEvent overEvent{};
 };
 

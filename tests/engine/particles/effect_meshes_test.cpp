@@ -1,4 +1,4 @@
-// How effects become triangles.
+// Tests the meshes that are built for particles, trails, lines and floor areas.
 #include <gtest/gtest.h>
 
 #include <glm/gtc/matrix_transform.hpp>
@@ -12,11 +12,11 @@ namespace engine {
 namespace {
 
 constexpr SpriteAtlas::Cell whole{.uv = {0, 0, 1, 1}, .aspect = 2};
-constexpr Vec3 sight{0, 0, 1};
+constexpr Vec3 viewDirection{0, 0, 1};
 
 struct Bounds {
   Vec3 least{1e9f}, most{-1e9f};
-  // Of all vertices, or of those only that are really seen.
+  // The bounds of all vertices whose alpha is at least `leastAlpha`.
   explicit Bounds(const Mesh& mesh, unsigned leastAlpha = 0) {
     for (const Vertex& vertex : mesh.vertices) {
       if (vertex.color >> 24 < leastAlpha) continue;
@@ -30,32 +30,32 @@ void expectNear(Vec3 a, Vec3 b, float tolerance = 1e-3f) {
   for (int axis = 0; axis < 3; ++axis) EXPECT_NEAR(a[axis], b[axis], tolerance);
 }
 
-Vec3 drawnSize(const ParticleDef& def, const Mat4& emitter, Quat eye = identityRotation) {
+Vec3 drawnSize(const ParticleDef& def, const Mat4& emitter, Quat cameraRotation = identityRotation) {
   ParticleSystem system(def);
   system.restart(1);
   system.advance(1e-5f, emitter);
   Mesh mesh;
-  addParticles(mesh, system, eye, whole);
+  addParticles(mesh, system, cameraRotation, whole);
   return Bounds(mesh).size();
 }
 
-// The picture is twice as wide as high, and seen from above.
-TEST(Particles, FaceWhatTheyAreToldTo) {
-  const Quat eye = rotationFromEuler({45, 0, 0});
+// The sprite is twice as wide as it is high, and the camera looks down at 45 degrees.
+TEST(Particles, AreOrientedByTheirFacing) {
+  const Quat cameraRotation = rotationFromEuler({45, 0, 0});
   const Mat4 leaning = glm::scale(glm::mat4_cast(rotationFromEuler({35, 0, 0})), Vec3(3, 1, 5));
   const float slope = std::sqrt(0.5f);
   ParticleDef def;
   def.burst = 1;
-  expectNear(drawnSize(def, leaning, eye), {2, slope, slope});
+  expectNear(drawnSize(def, leaning, cameraRotation), {2, slope, slope});
   def.facing = Facing::Upright;
-  expectNear(drawnSize(def, leaning, eye), {2, 1, 0});
+  expectNear(drawnSize(def, leaning, cameraRotation), {2, 1, 0});
   def.facing = Facing::Floor;
-  expectNear(drawnSize(def, leaning, eye), {2, 0, 1});
-  def.follows = true;  // then it is as wide and deep as its object, and flat all the same
-  expectNear(drawnSize(def, leaning, eye), {6, 0, 5});
+  expectNear(drawnSize(def, leaning, cameraRotation), {2, 0, 1});
+  def.follows = true;  // now it takes its object's width and depth, but stays flat
+  expectNear(drawnSize(def, leaning, cameraRotation), {6, 0, 5});
 }
 
-TEST(Particles, LieAlongTheirFlight) {
+TEST(Particles, AlignWithTheirVelocity) {
   ParticleDef def;
   def.burst = 1;
   def.facing = Facing::Flight;
@@ -65,13 +65,13 @@ TEST(Particles, LieAlongTheirFlight) {
   expectNear(drawnSize(def, Mat4(1)), {1, 2 + 5 * 0.1f, 0}, 0.01f);
 }
 
-TEST(Trail, FadesOnlyWhileTimeFlows) {
+TEST(Trail, FadesOnlyWhileTimeAdvances) {
   TrailDef def;
   def.time = 0.5f;
   Trail trail(def);
   const auto length = [&] {
     Mesh mesh;
-    addTrail(mesh, trail, sight, whole);
+    addTrail(mesh, trail, viewDirection, whole);
     return mesh.vertices.empty() ? 0 : Bounds(mesh).size().x;
   };
   float x = 0;
@@ -93,11 +93,11 @@ TEST(Line, ReachesFromEndToEndWithoutGaps) {
       def.jag = jag;
       for (const float time : {0.0f, 0.123f, 5.0f}) {
         Mesh mesh;
-        addLine(mesh, def, {-1, 2, 0}, {3, 2, 0}, 1, time, sight, whole);
+        addLine(mesh, def, {-1, 2, 0}, {3, 2, 0}, 1, time, viewDirection, whole);
         const Bounds bounds(mesh);
         EXPECT_NEAR(bounds.least.x, -1, 0.01f);
         EXPECT_NEAR(bounds.most.x, 3, 0.01f);
-        for (std::size_t i = 4; i < mesh.vertices.size(); i += 4)  // each piece begins where the last one ended
+        for (std::size_t i = 4; i < mesh.vertices.size(); i += 4)  // each segment starts where the last one ended
           expectNear(mesh.vertices[i].position, mesh.vertices[i - 3].position);
         for (const Vertex& vertex : mesh.vertices) EXPECT_TRUE(vertex.uv.x >= 0 && vertex.uv.x <= 1);
       }
@@ -106,11 +106,11 @@ TEST(Line, ReachesFromEndToEndWithoutGaps) {
 
 TEST(Line, WithoutLengthShowsNothing) {
   Mesh mesh;
-  addLine(mesh, {}, {-100, 100, -100}, {-100, 100, -100}, 1, 1, sight, whole);
+  addLine(mesh, {}, {-100, 100, -100}, {-100, 100, -100}, 1, 1, viewDirection, whole);
   EXPECT_TRUE(mesh.vertices.empty());
 }
 
-// At scale 1 a radius is 1 and a rectangle 1 by 1, whatever its rim needs.
+// At scale 1 the radius is 1 and a rectangle is 1 by 1, including the rim.
 TEST(FloorArea, IsAsLargeAsItsScale) {
   struct Case {
     FloorAreaDef def;
@@ -127,7 +127,7 @@ TEST(FloorArea, IsAsLargeAsItsScale) {
       for (const float age : {0.3f, 3.0f}) {
         Mesh mesh;
         addFloorArea(mesh, def, age, glm::scale(Mat4(1), scale), {0, 0});
-        const Bounds bounds(mesh, 100);  // without the light around it
+        const Bounds bounds(mesh, 100);  // without the outer glow
         expectNear(bounds.least, least * scale, 0.01f);
         expectNear(bounds.most, most * scale, 0.01f);
       }

@@ -1,5 +1,5 @@
-// Components that create, copy, hide, move and destroy anything at random, themselves included, in all of their
-// moments. Each keeps its own plain account of what it has been told; it must always agree with the tree.
+// A stress test: in every lifecycle callback, components randomly create, copy, hide, move and destroy objects,
+// including their own. Each tracks the callbacks it has received, which must always agree with the tree.
 #include <gtest/gtest.h>
 
 #include <functional>
@@ -14,21 +14,21 @@ namespace {
 
 class Actor;
 
-class Turmoil {
+class SceneStress {
  public:
-  explicit Turmoil(unsigned seed);
+  explicit SceneStress(unsigned seed);
   void run(int frames);
-  void act();  // up to a few things, unless this happens too deep inside another act
+  void act();  // does up to two random operations, unless nested too deeply
 
-  std::set<Actor*> actors;  // from created() to the end of their memory
-  int lastInWalk = -1;
+  std::set<Actor*> actors;  // from created() until they are freed
+  int lastInPass = -1;
   int created = 0, destroyed = 0;
 
  private:
   void actOnce();
   Object* pick();
   void check() const;
-  void walk(const std::function<void()>& moment);
+  void runPass(const std::function<void()>& callback);
   int below(int end) { return std::uniform_int_distribution(0, end - 1)(random_); }
 
   std::mt19937 random_;
@@ -40,30 +40,30 @@ class Turmoil {
   Scene* scene_ = nullptr;  // while run() runs
 };
 
-Turmoil* turmoil;  // templates make their components without arguments
+SceneStress* stress;  // global, because templates default-construct their components
 
 class Actor : public Component {
  public:
-  ~Actor() override { turmoil->actors.erase(this); }
+  ~Actor() override { stress->actors.erase(this); }
 
   void created() override {
-    EXPECT_EQ(told_, Told::Nothing);
-    told_ = Told::Hidden;
-    ++turmoil->created;
-    turmoil->actors.insert(this);
-    turmoil->act();
+    EXPECT_EQ(state_, State::Nothing);
+    state_ = State::Hidden;
+    ++stress->created;
+    stress->actors.insert(this);
+    stress->act();
   }
-  void shown() override { change(Told::Hidden, Told::Shown); }
-  void hidden() override { change(Told::Shown, Told::Hidden); }
+  void shown() override { change(State::Hidden, State::Shown); }
+  void hidden() override { change(State::Shown, State::Hidden); }
   void destroyed() override {
     EXPECT_TRUE(object().isDestroyed());
-    ++turmoil->destroyed;
-    change(Told::Hidden, Told::Destroyed);
+    ++stress->destroyed;
+    change(State::Hidden, State::Destroyed);
   }
   void firstFrame() override {
     EXPECT_FALSE(hasStarted_);
     hasStarted_ = true;
-    turmoil->act();
+    stress->act();
   }
   void frame() override { step(); }
   void animate() override { step(); }
@@ -73,41 +73,41 @@ class Actor : public Component {
     bool active = !object().isDestroyed();
     for (const Object* at = &object(); at; at = at->parent()) active &= at->active();
     EXPECT_EQ(object().activeInHierarchy(), active);
-    EXPECT_EQ(told_, active ? Told::Shown : object().isDestroyed() ? Told::Destroyed : Told::Hidden);
+    EXPECT_EQ(state_, active ? State::Shown : object().isDestroyed() ? State::Destroyed : State::Hidden);
   }
 
-  // Whoever was shown during a whole walk is called exactly once in it.
-  void beginWalk() { calls_ = told_ == Told::Shown ? 0 : 1; }
-  void endWalk() const { EXPECT_EQ(calls_, 1); }
+  // A component that is shown during a whole update pass must be called exactly once in it.
+  void beginPass() { calls_ = state_ == State::Shown ? 0 : 1; }
+  void endPass() const { EXPECT_EQ(calls_, 1); }
 
  private:
-  enum class Told { Nothing, Hidden, Shown, Destroyed };
+  enum class State { Nothing, Hidden, Shown, Destroyed };
 
-  void change(Told from, Told to) {
-    EXPECT_EQ(told_, from);
-    EXPECT_EQ(object().activeInHierarchy(), to == Told::Shown);
-    told_ = to;
-    if (to != Told::Shown) calls_ = 1;  // no call is due in this walk any more
-    turmoil->act();
+  void change(State from, State to) {
+    EXPECT_EQ(state_, from);
+    EXPECT_EQ(object().activeInHierarchy(), to == State::Shown);
+    state_ = to;
+    if (to != State::Shown) calls_ = 1;  // no longer needs a call in this pass
+    stress->act();
   }
   void step() {
-    EXPECT_EQ(told_, Told::Shown);
+    EXPECT_EQ(state_, State::Shown);
     EXPECT_TRUE(hasStarted_);
-    EXPECT_GT(number_, turmoil->lastInWalk) << "not in order of creation";
-    turmoil->lastInWalk = number_;
+    EXPECT_GT(number_, stress->lastInPass) << "not in order of creation";
+    stress->lastInPass = number_;
     calls_ = 1;
-    turmoil->act();
+    stress->act();
   }
 
   static inline int count_ = 0;
   const int number_ = ++count_;
-  Told told_ = Told::Nothing;
+  State state_ = State::Nothing;
   bool hasStarted_ = false;
   int calls_ = 1;
 };
 
-Turmoil::Turmoil(unsigned seed) : random_(seed) {
-  turmoil = this;
+SceneStress::SceneStress(unsigned seed) : random_(seed) {
+  stress = this;
   types_.add<Actor>("Actor");
   const auto text = Document::parse(R"({"components": [{"type": "Actor"}, {"type": "Actor"}], "children": [
       {"active": false, "components": [{"type": "Actor"}], "children": [{"components": [{"type": "Actor"}]}]},
@@ -118,7 +118,7 @@ Turmoil::Turmoil(unsigned seed) : random_(seed) {
   EXPECT_TRUE(findings.empty());
 }
 
-void Turmoil::run(int frames) {
+void SceneStress::run(int frames) {
   std::optional<Scene> scene(&types_);
   scene_ = &*scene;
   for (int i = 0; i < frames && !testing::Test::HasFailure(); ++i) {
@@ -127,9 +127,9 @@ void Turmoil::run(int frames) {
       act();
       check();
     }
-    walk([&] { scene->frame(0); });
-    walk([&] { scene->animate(); });
-    walk([&] { scene->lateFrame(); });
+    runPass([&] { scene->frame(0); });
+    runPass([&] { scene->animate(); });
+    runPass([&] { scene->lateFrame(); });
     scene_->free();
   }
   budget_ = 30;
@@ -138,28 +138,28 @@ void Turmoil::run(int frames) {
   EXPECT_TRUE(actors.empty());
 }
 
-void Turmoil::walk(const std::function<void()>& moment) {
+void SceneStress::runPass(const std::function<void()>& callback) {
   budget_ = 30;
-  lastInWalk = -1;
-  for (Actor* actor : actors) actor->beginWalk();
-  moment();
-  for (Actor* actor : actors) actor->endWalk();
+  lastInPass = -1;
+  for (Actor* actor : actors) actor->beginPass();
+  callback();
+  for (Actor* actor : actors) actor->endPass();
   check();
 }
 
-void Turmoil::check() const {
+void SceneStress::check() const {
   for (const Actor* actor : actors) actor->check();
 }
 
-void Turmoil::act() {
+void SceneStress::act() {
   if (depth_ == 5) return;
   ++depth_;
   for (int i = below(3); i > 0 && budget_ > 0; --i) actOnce();
   --depth_;
 }
 
-// None is the top.
-Object* Turmoil::pick() {
+// Returns a random object, or null for the top level.
+Object* SceneStress::pick() {
   std::erase_if(objects_, [](const ObjectRef& object) { return !object; });
   const int choice = below(static_cast<int>(objects_.size()) + 1);
   if (choice == 0) return nullptr;
@@ -168,7 +168,7 @@ Object* Turmoil::pick() {
   return object;
 }
 
-void Turmoil::actOnce() {
+void SceneStress::actOnce() {
   --budget_;
   Object* object = pick();
   const int choice = below(objects_.size() > 150 ? 9 : 14);
@@ -184,16 +184,16 @@ void Turmoil::actOnce() {
     Object* parent = pick();
     for (const Object* at = parent; at; at = at->parent())
       if (at == object) return;
-    object->setParent(parent, choice == 5 ? Keep::WorldPlace : Keep::LocalPlace);
+    object->setParent(parent, choice == 5 ? Keep::WorldTransform : Keep::LocalTransform);
   } else {
     object->setSiblingIndex(below(10));
   }
 }
 
-TEST(Turmoil, EveryMomentComesInOrderAndInPairs) {
+TEST(SceneStress, LifecycleCallbacksComeInOrderAndInPairs) {
   for (unsigned seed = 0; seed < 25 && !HasFailure(); ++seed) {
     SCOPED_TRACE(seed);
-    Turmoil(seed).run(60);
+    SceneStress(seed).run(60);
   }
 }
 

@@ -1,4 +1,4 @@
-// Places that the grid finds for those who want to go somewhere near.
+// NavMap's queries for positions near a given one.
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
@@ -11,17 +11,17 @@
 namespace game {
 namespace {
 
-int oneOf(const std::vector<int>& nodes) {
+int randomOf(const std::vector<int>& nodes) {
   if (nodes.empty()) return NavMap::none;
   return nodes[static_cast<std::size_t>(RandomUtils::GetRandom(0, static_cast<int>(nodes.size())))];
 }
 
-// In a place too small for a border the two ends may be crossed.
+// Unlike std::clamp, this allows low > high, which happens in a room too small for a border.
 int within(int number, int low, int high) { return std::max(low, std::min(number, high)); }
 
 }  // namespace
 
-// In growing rings, through whatever stands there.
+// This is a breadth-first search that also passes through blocked cells.
 int NavMap::FindNodeByAround(engine::Vec3 pos) {
   const int start = FindNode(pos);
   if (start == none || isFreeInRoom(start)) return start;
@@ -79,7 +79,7 @@ int NavMap::FindTargetNodeByRandom(const SectorDef& sector) {
       const float angle = engine::signedAngleAboutUp(sector.forward, centerOf(node) - sector.center);
       if (sector.angle >= 360 || std::abs(angle) <= sector.angle / 2) found_.push_back(node);
     }
-  return oneOf(found_);
+  return randomOf(found_);
 }
 
 engine::Vec3 NavMap::RandomValidPosInRect(engine::Vec3 pos, int minHalfSideLen, int maxHalfSideLen) {
@@ -91,12 +91,11 @@ engine::Vec3 NavMap::RandomValidPosInRect(engine::Vec3 pos, int minHalfSideLen, 
       const int node = FindNodeByIndex({row + i, col + j});
       if (node != none && isFreeInRoom(node)) found_.push_back(node);
     }
-  const int node = oneOf(found_);
+  const int node = randomOf(found_);
   return node == none ? pos : centerOf(node);
 }
 
-// The flight ends inside the border or on it, never beyond: so where its line would cross the border needs no
-// looking for.
+// The end is clamped to the border, so there is no need to compute where the line crosses it.
 NavMap::Raycast NavMap::GetRaycastValidPos(engine::Vec3 startPos, engine::Vec3 direct) const {
   const RowCell low{own_.low.row + 2, own_.low.col + 2}, high{own_.high.row - 2, own_.high.col - 2};
   const auto isOnBorder = [&](RowCell cell) {
@@ -121,7 +120,7 @@ engine::Vec3 NavMap::ExportPosition() const {
     const engine::Vec3 pos{def_.center.x + static_cast<float>(direct.x) * (half.x - inward), 0,
                            def_.center.z + static_cast<float>(direct.y) * (half.z - inward)};
     const int node = FindNode(pos);
-    if (node == none) return def_.center;  // the whole way across is blocked
+    if (node == none) return def_.center;  // the whole line across the grid is blocked
     if (IsCanWalk(node)) return pos;
   }
 }

@@ -1,4 +1,4 @@
-// A component that writes down each of its moments: "door shown". `react` may do something in them.
+// A component that logs each of its lifecycle callbacks ("door shown"). `react` runs inside each callback.
 #pragma once
 
 #include <functional>
@@ -10,13 +10,13 @@
 
 namespace engine {
 
-using Diary = std::vector<std::string>;
+using CallLog = std::vector<std::string>;
 
-class Witness : public Component {
+class LifecycleSpy : public Component {
  public:
-  using Reaction = std::function<void(Witness&, std::string_view moment)>;
+  using Reaction = std::function<void(LifecycleSpy&, std::string_view callback)>;
 
-  explicit Witness(Diary& diary, Reaction react = {}) : diary_(diary), react_(std::move(react)) {}
+  explicit LifecycleSpy(CallLog& callLog, Reaction react = {}) : callLog_(callLog), react_(std::move(react)) {}
 
   void created() override { note("created"); }
   void shown() override { note("shown"); }
@@ -28,15 +28,15 @@ class Witness : public Component {
   void destroyed() override { note("destroyed"); }
 
  private:
-  void note(std::string_view moment) {
-    diary_.push_back(object().name() + " " + std::string(moment));
-    if (react_) react_(*this, moment);
+  void note(std::string_view callback) {
+    callLog_.push_back(object().name() + " " + std::string(callback));
+    if (react_) react_(*this, callback);
   }
-  Diary& diary_;
+  CallLog& callLog_;
   Reaction react_;
 };
 
-inline void wholeFrame(Scene& scene, float time = 1.0f / 60) {
+inline void runFrame(Scene& scene, float time = 1.0f / 60) {
   scene.frame(time);
   scene.animate();
   scene.lateFrame();

@@ -1,10 +1,10 @@
-#include "ui/tweens/look_tweens.h"
+#include "ui/tweens/appearance_tweens.h"
 
 #include "engine/canvas/element.h"
 
 namespace game {
 
-// --- size
+// --- scale
 
 void ScaleUpdateInput::start(const ScaleUpdateStruct& from) {
   Over = false;
@@ -36,7 +36,7 @@ void ScaleUpdateInput::Update(const FrameTimes& times) {
     g_->transform.scale = scale;
 }
 
-// --- clearness
+// --- alpha
 
 void AlphaUpdateInput::start(engine::Graphic& graphic, const engine::Curve& curve, float costTime) {
   Over = false;
@@ -55,7 +55,7 @@ void AlphaUpdateInput::Update(const FrameTimes& times) {
   g_->setColor(color);
 }
 
-// --- bars
+// --- fill
 
 void ImageFillUpdateInput::start(const ImageFillUpdateStruct& from) {
   Over = false;
@@ -69,15 +69,15 @@ void ImageFillUpdateInput::start(const ImageFillUpdateStruct& from) {
   overEvent_ = from.overEvent;
 }
 
-// The bar is full in one pass and the event comes in the next: whoever waits for it sees it full.
+// The bar reaches its target in one update and the event fires in the next, so listeners see the final fill.
 void ImageFillUpdateInput::Update(const FrameTimes& times) {
   if (nowTime_ >= targetTime_) {
     Over = true;
     return overEvent_();
   }
   nowTime_ += useTimeScale_ ? times.game : times.frame;
-  const float share = fillCurve_.at(nowTime_, targetTime_);
-  targetImage_->setFill(startFill_ + share * (targetFill_ - startFill_));
+  const float fraction = fillCurve_.at(nowTime_, targetTime_);
+  targetImage_->setFill(startFill_ + fraction * (targetFill_ - startFill_));
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "engine/canvas/text/marked_text.h"
+#include "engine/canvas/text/rich_text.h"
 
 #include <charconv>
 
@@ -7,7 +7,7 @@ namespace {
 
 constexpr char32_t replacement = 0xFFFD;
 
-// How a letter looks inside all tags that are open.
+// The style given by the tags that are currently open.
 struct Marks {
   std::vector<std::uint32_t> colors;
   std::vector<int> links;
@@ -16,7 +16,7 @@ struct Marks {
   int linkCount = 0;
 };
 
-// "#RRGGBB" or "#RRGGBBAA"; 0 when it is neither.
+// Parses "#RRGGBB" or "#RRGGBBAA". Returns 0 for anything else.
 std::uint32_t readColor(std::string_view text) {
   if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return 0;
   std::uint32_t value = 0;
@@ -31,14 +31,14 @@ void close(std::vector<T>& open) {
   if (!open.empty()) open.pop_back();
 }
 
-// What stands between "<" and ">"; nothing when there is no near end.
+// Returns the text between "<" and ">", or an empty view if no ">" follows soon enough.
 std::string_view tagAt(std::string_view text) {
   constexpr std::size_t longest = 64;
   const std::size_t end = text.substr(0, longest).find('>');
   return end == text.npos ? std::string_view() : text.substr(1, end - 1);
 }
 
-// False: it is no tag but text. An end without a beginning is a tag that changes nothing.
+// Returns false if the tag is unknown and so is plain text. An unmatched closing tag is accepted and ignored.
 bool apply(std::string_view tag, Marks& marks) {
   if (tag.starts_with("color=")) {
     const std::uint32_t color = readColor(tag.substr(6));
@@ -57,7 +57,7 @@ bool apply(std::string_view tag, Marks& marks) {
 
 }  // namespace
 
-char32_t readLetter(std::string_view text, std::size_t& at) {
+char32_t readCodePoint(std::string_view text, std::size_t& at) {
   const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
   const char32_t first = byte(at++);
   if (first < 0x80) return first;
@@ -74,7 +74,7 @@ char32_t readLetter(std::string_view text, std::size_t& at) {
   return code;
 }
 
-void readMarkedText(std::string_view text, std::vector<Letter>& into) {
+void readMarkedText(std::string_view text, std::vector<Character>& into) {
   into.clear();
   Marks marks;
   for (std::size_t at = 0; at < text.size();) {
@@ -87,7 +87,7 @@ void readMarkedText(std::string_view text, std::vector<Letter>& into) {
         continue;
       }
     }
-    const char32_t code = readLetter(text, at);
+    const char32_t code = readCodePoint(text, at);
     if (code == '\r') continue;
     into.push_back({.code = code,
                     .color = marks.colors.empty() ? 0 : marks.colors.back(),
