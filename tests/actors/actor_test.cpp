@@ -10,11 +10,11 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-constexpr int mob = 7;
-constexpr int boss = 8;
-
 class ActorTest : public testing::Test, protected Fight {
  protected:
+  static constexpr int mob = 7;
+  static constexpr int boss = 8;
+
   ActorTest() {
     content.write("ResActor", R"([
       {"id": 1, "name": "hero", "actorType": "Hero", "cmdMapperID": 1},

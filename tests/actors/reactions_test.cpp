@@ -11,10 +11,10 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-constexpr int mob = 7, boss = 8, rock = 9;
-
 class ReactionsTest : public testing::Test, protected Fight {
  protected:
+  static constexpr int mob = 7, boss = 8, rock = 9;
+
   ReactionsTest() {
     content.write("ResActor", R"([
       {"id": 1, "name": "hero", "actorType": "Hero", "stiffable": true},

@@ -10,21 +10,21 @@ namespace {
 using testing::HasSubstr;
 
 // Text 19 is the name of the attack attribute in both languages.
-const std::string text =
+const std::string textWidget =
     R"({"components": [{"type": "Element", "size": [400, 100]}, {"type": "Label", "text": "as authored"},
   {"type": "BaseText", "ID": 19, "readText": true, "prefixStr": "<", "suffixStr": ">", "FontType": "TitleBold", "readFont": true}]})";
 
 TEST(UITextsTest, TextsFollowTheLanguage) {
   WidgetStage stage;
-  const auto& early = stage.add(text).get<BaseText>()->label();
+  const auto& early = stage.add(textWidget).get<BaseText>()->label();
   EXPECT_EQ(early.text(), "as authored") << "until the language is applied";
   EXPECT_THAT(stage.texts.GetUIText(5), HasSubstr("UIText5不存在"));
 
   stage.languages.InitUI(stage.engine.assets);
   EXPECT_EQ(early.text(), "<攻击>");
-  const auto& late = stage.add(text).get<BaseText>()->label();
+  const auto& late = stage.add(textWidget).get<BaseText>()->label();
   EXPECT_EQ(late.text(), "<攻击>");
-  engine::Object& gone = stage.add(text);
+  engine::Object& gone = stage.add(textWidget);
   const auto& ended = gone.get<BaseText>()->label();
   gone.destroy();
   stage.languages.ChangeLanguage(LanguageType::English);
@@ -37,7 +37,7 @@ TEST(UITextsTest, TextsFollowTheLanguage) {
 TEST(UITextsTest, AMissingTextKeepsTheLabelAndAMissingSpriteIsLogged) {
   WidgetStage stage;
   stage.languages.InitUI(stage.engine.assets);
-  std::string lost = text;
+  std::string lost = textWidget;
   lost.replace(lost.find("19"), 2, "-7");
   EXPECT_EQ(stage.add(lost).get<BaseText>()->label().text(), "as authored");
   EXPECT_TRUE(stage.log.lines().empty());

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr int rate = 48000;
+constexpr int outputRate = 48000;
 constexpr int bufferSamples = 1024;  // 21 ms of latency
 constexpr float longSound = 8;       // seconds; decoding more than that at once would cause a hitch
 constexpr std::size_t channelCount = 64;
@@ -74,7 +74,7 @@ class SdlMixer final : public TimedMixer {
 
   void open() {
     // Allows no format changes, so that the cached chunks suit every device.
-    isOpen_ = Mix_OpenAudioDevice(rate, AUDIO_S16SYS, 2, bufferSamples, nullptr, 0) == 0;
+    isOpen_ = Mix_OpenAudioDevice(outputRate, AUDIO_S16SYS, 2, bufferSamples, nullptr, 0) == 0;
     if (isOpen_) Mix_AllocateChannels(channelCount);
   }
   void close() {

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr float side = 1;  // the side length of a cell
+constexpr float cellSize = 1;
 
 }  // namespace
 
@@ -22,7 +22,7 @@ void NeighbourGrid::reserve(std::size_t agents) {
 }
 
 NeighbourGrid::Cell NeighbourGrid::cellOf(engine::Vec2 position) const {
-  const engine::Vec2 cells = (position - corner_) / side;
+  const engine::Vec2 cells = (position - corner_) / cellSize;
   return {static_cast<int>(std::clamp(cells.x, 0.0f, static_cast<float>(columns_ - 1))),
           static_cast<int>(std::clamp(cells.y, 0.0f, static_cast<float>(rows_ - 1)))};
 }

@@ -7,7 +7,6 @@
 
 namespace game {
 
-using Cell = engine::SpriteAtlas::Cell;
 using engine::Mat4;
 using engine::Mesh;
 using engine::Vec3;
@@ -51,13 +50,13 @@ void EffectNode::Part::draw(EffectBatcher& batcher) const {
 
   for (const engine::FloorAreaDef& area : info.areas)
     add({.layer = engine::WorldLayer::Floor},
-        [&](Mesh& mesh, const Cell& cell) { addFloorArea(mesh, area, age, matrix, cell.uv.center()); });
+        [&](Mesh& mesh, const auto& cell) { addFloorArea(mesh, area, age, matrix, cell.uv.center()); });
   for (const engine::SweepDef& sweep : info.sweeps)
-    add(sweep, [&](Mesh& mesh, const Cell& cell) { addSweep(mesh, sweep, age, matrix, view.forward(), cell); });
+    add(sweep, [&](Mesh& mesh, const auto& cell) { addSweep(mesh, sweep, age, matrix, view.forward(), cell); });
   for (const engine::Trail& trail : trails)
-    add(trail.def(), [&](Mesh& mesh, const Cell& cell) { addTrail(mesh, trail, view.forward(), cell); });
+    add(trail.def(), [&](Mesh& mesh, const auto& cell) { addTrail(mesh, trail, view.forward(), cell); });
   for (const engine::ParticleSystem& system : particles)
-    add(system.def(), [&](Mesh& mesh, const Cell& cell) { addParticles(mesh, system, view.rotation, cell); });
+    add(system.def(), [&](Mesh& mesh, const auto& cell) { addParticles(mesh, system, view.rotation, cell); });
 }
 
 // --- the effect

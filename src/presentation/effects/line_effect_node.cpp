@@ -55,18 +55,17 @@ void LineEffectNode::present(float seconds) {
 }
 
 void LineEffectNode::draw(EffectBatcher& batcher) const {
-  using Cell = engine::SpriteAtlas::Cell;
   const engine::View& view = batcher.view();
   const auto [source, target] = ends();
   const Vec3 middle = (source + target) / 2.0f;
   for (const engine::LineDef& line : info.lines)
-    batcher.add(line, middle, [&](engine::Mesh& mesh, const Cell& cell) {
+    batcher.add(line, middle, [&](engine::Mesh& mesh, const auto& cell) {
       addLine(mesh, line, info.isReverse ? target : source, info.isReverse ? source : target, info.width, time_,
               view.forward(), cell);
     });
   for (const engine::ParticleSystem& system : particles)
     batcher.add(system.def(), middle,
-                [&](engine::Mesh& mesh, const Cell& cell) { addParticles(mesh, system, view.rotation, cell); });
+                [&](engine::Mesh& mesh, const auto& cell) { addParticles(mesh, system, view.rotation, cell); });
 }
 
 }  // namespace game

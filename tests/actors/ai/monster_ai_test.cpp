@@ -10,11 +10,11 @@ namespace {
 
 using engine::Vec3;
 
-constexpr int mob = 7, strike = 7002, first = 7003, second = 7004, slow = 7005;
-
 // The hero stands at the origin. The mob uses AI group 70, whose rows each test writes.
 class MonsterAITest : public testing::Test, protected Fight {
  protected:
+  static constexpr int mob = 7, strike = 7002, first = 7003, second = 7004, slow = 7005;
+
   MonsterAITest() {
     content.write("ResActor", R"([
       {"id": 1, "name": "hero", "actorType": "Hero"},

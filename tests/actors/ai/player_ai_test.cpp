@@ -13,12 +13,12 @@ namespace {
 using engine::Vec2;
 using engine::Vec3;
 
-constexpr int mob = 7, roll = 1001, special = 1005;
-constexpr int altar = 1, loot = 2, pool = 3, otherPool = 4;
-
 // The hero walks 5 units per second. Its attack takes 10 HP from the enemy in range.
 class PlayerAITest : public testing::Test, protected Fight {
  protected:
+  static constexpr int mob = 7, roll = 1001, special = 1005;
+  static constexpr int altar = 1, loot = 2, pool = 3, otherPool = 4;
+
   PlayerAITest() {
     content.write("ResActor", R"([
       {"id": 1, "name": "hero", "actorType": "Hero", "cmdMapperID": 1, "presetActionPool": [1001, 1002, 1005]},

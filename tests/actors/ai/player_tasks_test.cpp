@@ -11,11 +11,11 @@ namespace {
 using engine::Vec3;
 using testing::ElementsAre;
 
-constexpr int firstWaypoint = 191919;
-constexpr int loot = 1, altar = 2, falling = 3, tutorialObject = 4;
-
 class PlayerTasksTest : public testing::Test, protected Fight {
  protected:
+  static constexpr int firstWaypoint = 191919;
+  static constexpr int loot = 1, altar = 2, falling = 3, tutorialObject = 4;
+
   PlayerTasksTest() {
     content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero", "cmdMapperID": 1}])");
     content.write("ResSkillEffect", R"([{"id": 40201, "type": "NoiseShake"}])");

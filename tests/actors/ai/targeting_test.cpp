@@ -9,10 +9,10 @@ namespace {
 
 using engine::Vec3;
 
-constexpr int mob = 7;
-
 class TargetingTest : public testing::Test, protected Fight {
  protected:
+  static constexpr int mob = 7;
+
   TargetingTest() {
     content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero", "cmdMapperID": 1},
                                   {"id": 7, "name": "mob", "hp": 1000}])");

@@ -1,11 +1,9 @@
-# Most of a build is spent on parsing the same headers again and again. So sources are compiled in unity batches,
-# and all targets share two precompiled headers: one for the game, and one for the tests. They hold only headers
-# of libraries, so that no change of ours rebuilds them.
+# Most of a build is spent on parsing the same headers again and again. So the sources of a folder are compiled as
+# one unity batch, and all targets share two precompiled headers: one for the game, and one for the tests. These hold
+# only headers of libraries, so that no change of ours rebuilds them.
 #
 # A precompiled header is valid only under the flags with which it was made. Flags therefore belong on `our_code`
 # (see compiler.cmake), not on single targets.
-set(CMAKE_UNITY_BUILD ${QUICK_BUILD})
-set(CMAKE_UNITY_BUILD_BATCH_SIZE 12)
 
 function(_precompile target)
   set(empty ${CMAKE_BINARY_DIR}/precompiled/${target}.cpp)
@@ -37,4 +35,15 @@ function(use_precompiled_headers target)
   else()
     target_precompile_headers(${target} REUSE_FROM game_headers)
   endif()
+endfunction()
+
+# One batch for each folder: adding a file never changes which of the others are compiled together.
+function(use_unity_batches target)
+  set_target_properties(${target} PROPERTIES UNITY_BUILD ${QUICK_BUILD} UNITY_BUILD_MODE GROUP)
+  get_target_property(sources ${target} SOURCES)
+  foreach(source ${sources})
+    cmake_path(GET source PARENT_PATH folder)
+    cmake_path(GET folder FILENAME group)
+    set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${group})
+  endforeach()
 endfunction()
