@@ -52,7 +52,7 @@ function(_module_tests name path)
   use_unity_batches(test_${name})
   _use_fixtures(test_${name})
   gtest_discover_tests(test_${name} TEST_PREFIX "${path}: " DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
-                       PROPERTIES TIMEOUT 300)
+                       PROPERTIES TIMEOUT 300 LABELS ${path})
 endfunction()
 
 function(_module_benchmarks name path)

@@ -1,4 +1,4 @@
-# Shared by ./play and ./test, which source it in the project's folder: installs what is missing, and builds.
+# Functions that ./play, ./test and the other scripts share. They source this file in the project's folder.
 
 say() { if [ -t 1 ]; then printf '\033[1m%s\033[0m\n' "$*"; else echo "$*"; fi; }
 
@@ -12,12 +12,12 @@ show_live() {
   fi
 }
 
-# On Debian and its kin, through apt. Elsewhere it names the programs that are missing and goes on: CMake names
-# the libraries.
+# install_packages [LIST...]: installs the packages of packages.txt and of the given lists, through apt. Without apt
+# it names the missing programs and goes on; CMake will name the missing libraries.
 install_packages() {
-  local missing
+  local lists=(packages.txt "$@") missing
   if command -v apt-get >/dev/null; then
-    missing=$(comm -23 <(sed -E 's/[[:space:]]*#.*//; /^$/d' packages.txt | sort) \
+    missing=$(comm -23 <(sed -E 's/[[:space:]]*#.*//; /^$/d' "${lists[@]}" | sort) \
                        <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
     [ -z "$missing" ] && return
     say "Installing" $missing
@@ -28,7 +28,7 @@ install_packages() {
       show_live ||
       say "Could not install all of them; going on with what is there"
   else
-    missing=$(sed -nE 's/^([^# ]+) +# ([^: ]+): .*/\2 \1/p' packages.txt | while read -r program package; do
+    missing=$(sed -nE 's/^([^# ]+) +# ([^: ]+): .*/\2 \1/p' "${lists[@]}" | while read -r program package; do
       command -v "$program" >/dev/null || echo "$program (Debian's package $package)"
     done)
     [ -z "$missing" ] || say "Missing here, please install:"$'\n'"$missing"
@@ -39,9 +39,9 @@ install_packages() {
 build() {
   local preset=$1
   shift
-  # Ninja plans again by itself when a CMake file has changed, but doesn't know of the presets.
+  # Ninja configures again by itself when a CMake file has changed, but it doesn't know of the presets.
   if [ ! build/"$preset"/build.ninja -nt CMakePresets.json ]; then
-    cmake --preset "$preset" >/dev/null  # faults go to the error stream
+    cmake --preset "$preset" >/dev/null  # Errors go to the error stream.
   fi
   cmake --build --preset "$preset" --target "$@"
 }

@@ -10,7 +10,7 @@ class BaseActor;
 class PlayerControls final : public CommandSink {
  public:
   explicit PlayerControls(BaseActor& subject);  // Registers itself with the InputManager.
-  ~PlayerControls();
+  ~PlayerControls() override;
 
   void SendActionCmdEvent(CommandID command, UseCmdDataType type, engine::Vec3 stick) override;
   engine::Vec3 stickToNearestOpponent() const override;

@@ -80,7 +80,7 @@ class FightHUD {
   virtual void PushScreenFX(ScreenFX) {}  // does nothing if it is already shown
   virtual void CloseScreenFX(ScreenFX) {}
   // The implementation stops game time until the dialogue is over.
-  virtual void ShowDialogue(std::span<const ResDialogue* const>, std::function<void()> /*over*/) {}
+  virtual void ShowDialogue(std::span<const ResDialogue* const>, const std::function<void()>& /*over*/) {}
   virtual void ShowGuide(int /*chapter*/) {}
   virtual void showResurrectionOffer() {}  // the answer arrives as a PLAYER_RESURRECTION event
   virtual void showDefeat() {}

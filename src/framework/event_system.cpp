@@ -9,6 +9,8 @@ template <class... Readers>
 struct Read : Readers... {
   using Readers::operator()...;
 };
+template <class... Readers>
+Read(Readers...) -> Read<Readers...>;
 
 }  // namespace
 

@@ -15,7 +15,7 @@ using engine::Vec2;
 constexpr std::string_view textureName = "Numbers/digits";
 constexpr std::string_view glyphs = "0123456789x";
 constexpr std::array<float, glyphs.size()> widths = {68, 43, 63, 63, 68, 63, 67, 61, 67, 67, 62};
-constexpr Vec2 cell{96, 132}, margin{14, 16};
+constexpr Vec2 cell{96, 132}, cellMargin{14, 16};
 constexpr float height = 100, gap = 5;
 
 constexpr engine::Color shadow{0.03f, 0.07f, 0.1f, 0.85f};
@@ -41,8 +41,8 @@ struct Numerals::Digit {
   void addTo(engine::GraphicMesh& mesh, int row, std::initializer_list<Level> levels) const {
     std::uint32_t above = 0;
     for (const Level& level : levels) {
-      for (const Vec2 point : {Vec2(-margin.x, level.left), Vec2(width() + margin.x, level.right)}) {
-        const Vec2 inCell = (point + margin) / cell;
+      for (const Vec2 point : {Vec2(-cellMargin.x, level.left), Vec2(width() + cellMargin.x, level.right)}) {
+        const Vec2 inCell = (point + cellMargin) / cell;
         const Vec2 uv{(static_cast<float>(glyph) + inCell.x) / static_cast<float>(glyphs.size()),
                       (static_cast<float>(row) + inCell.y) / 2};
         above = mesh.addVertex(placement(point), uv, level.color);
@@ -93,7 +93,7 @@ void Numerals::build(engine::GraphicMesh& mesh, engine::Rect rect, float, const 
   if (!texture) return;
   mesh.begin({.texture = texture.get()});
 
-  constexpr float bottom = -margin.y, top = cell.y - margin.y;
+  constexpr float bottom = -cellMargin.y, top = cell.y - cellMargin.y;
   const auto addBehind = [&](int row, float drop, std::uint32_t color) {
     forEachDigit(rect.center() - Vec2(0, drop * height_ / height), [&](const Digit& digit) {
       digit.addTo(mesh, row, {{bottom, bottom, color}, {top, top, color}});
@@ -104,7 +104,7 @@ void Numerals::build(engine::GraphicMesh& mesh, engine::Rect rect, float, const 
 
   const std::uint32_t low = packed(color()), high = packed(light_);
   forEachDigit(rect.center(), [&](const Digit& digit) {
-    const float beside = (foldRight - foldLeft) * margin.x / digit.width();
+    const float beside = (foldRight - foldLeft) * cellMargin.x / digit.width();
     const float left = foldLeft - beside, right = foldRight + beside;
     digit.addTo(mesh, 1,
                 {{bottom, bottom, low},

@@ -43,9 +43,9 @@ class RecordingHUD final : public FightHUD {
   }
   void PushScreenFX(ScreenFX) override { note("dying"); }
   void CloseScreenFX(ScreenFX) override { note("out of danger"); }
-  void ShowDialogue(std::span<const ResDialogue* const> rows, std::function<void()> over) override {
+  void ShowDialogue(std::span<const ResDialogue* const> rows, const std::function<void()>& over) override {
     note("dialogue of {}", rows.size());
-    dialogueOver = std::move(over);
+    dialogueOver = over;
   }
   void ShowGuide(int chapter) override { note("guide {}", chapter); }
   void showResurrectionOffer() override { endScreens.push_back("resurrection"); }

@@ -19,7 +19,10 @@ class BitmapIdentity {
  public:
   BitmapIdentity() : token_(std::make_shared<const char>()) {}
   BitmapIdentity(const BitmapIdentity&) : BitmapIdentity() {}
-  BitmapIdentity& operator=(const BitmapIdentity&) { return token_ = std::make_shared<const char>(), *this; }
+  BitmapIdentity& operator=(const BitmapIdentity&) {
+    token_ = std::make_shared<const char>();
+    return *this;
+  }
   const std::shared_ptr<const char>& get() const { return token_; }
 
  private:

@@ -74,7 +74,7 @@ FT_Face FontFace::open() const {
 }
 
 bool FontFace::has(char32_t character, Character& found) const {
-  const FT_Face face = open();
+  FT_Face face = open();
   const FT_UInt index = face ? FT_Get_Char_Index(face, character) : 0;
   if (index == 0) return false;
   FT_Fixed advance = 0;  // in font units, so it is an integer
@@ -110,7 +110,7 @@ void FontFace::draw(char32_t character, int pixels, float shift, Shape& shape) c
     if (found.advance > 0) drawBox(pixels, shape);
     return;
   }
-  const FT_Face face = found.from->face_;
+  FT_Face face = found.from->face_;
   FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(pixels));
   // Light hinting snaps only vertically: horizontal strokes get sharp edges, while widths and spacing stay as
   // designed.

@@ -106,6 +106,7 @@ DrawList warmUpList(const Bitmap& bitmap) {
   return list;
 }
 
+// NOLINTNEXTLINE(performance-no-int-to-ptr): OpenGL takes offsets into a buffer as pointers.
 const void* offset(std::size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
 }  // namespace

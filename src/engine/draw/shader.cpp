@@ -22,9 +22,9 @@ void compile(GLuint program, GLenum kind, const char* text) {
 
 }  // namespace
 
-Shader::Shader(const char* vertexText, const char* fragmentText) : program_(glCreateProgram()) {
-  compile(program_, GL_VERTEX_SHADER, vertexText);
-  compile(program_, GL_FRAGMENT_SHADER, fragmentText);
+Shader::Shader(const char* vertexSource, const char* fragmentSource) : program_(glCreateProgram()) {
+  compile(program_, GL_VERTEX_SHADER, vertexSource);
+  compile(program_, GL_FRAGMENT_SHADER, fragmentSource);
   glLinkProgram(program_);
   GLint isFine = 0;
   glGetProgramiv(program_, GL_LINK_STATUS, &isFine);

@@ -8,7 +8,7 @@ namespace engine {
 
 class Shader {
  public:
-  Shader(const char* vertexText, const char* fragmentText);
+  Shader(const char* vertexSource, const char* fragmentSource);
   ~Shader() { glDeleteProgram(program_); }
   Shader(const Shader&) = delete;
   Shader& operator=(const Shader&) = delete;

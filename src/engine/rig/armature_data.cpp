@@ -88,6 +88,7 @@ class Builder {
   // Ignores bone rotations, because the width is only used to size the shadow.
   float widthAtRest() const {
     std::vector<float> positions;
+    positions.reserve(data_.bones.size());
     for (const ArmatureData::Bone& bone : data_.bones)
       positions.push_back(bone.at.x + (bone.parent < 0 ? 0 : positions[static_cast<std::size_t>(bone.parent)]));
     float left = 0, right = 0;

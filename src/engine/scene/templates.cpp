@@ -17,7 +17,7 @@ std::shared_ptr<const Template> Templates::find(std::string_view bundle, std::st
   if (!assets_.load<Document>(bundle, fileOf(path)))
     return nullptr;  // Assets caches the miss, unless the bundle is closed
   Findings findings(fileOf(path));
-  const auto made = build(bundle, path, findings);
+  auto made = build(bundle, path, findings);
   findings.logAll();
   ofBundle->second.emplace(path, made);
   return made;

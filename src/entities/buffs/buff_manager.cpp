@@ -59,7 +59,7 @@ BaseBuff* BuffManager::AddBuff(BaseEntity* source, const ResBuff& res) {
   return buff->hasEnded_ ? nullptr : buff;
 }
 
-void BuffManager::addCore(std::shared_ptr<BaseCoreBuff> core) {
+void BuffManager::addCore(const std::shared_ptr<BaseCoreBuff>& core) {
   cores_.push_back(core);
   const int index = static_cast<int>(cores_.size()) - 1;
   EventSystem::Instance().PostEvent(EventType::CORE_BUFF_ADD, {index, core->res->iconPath});

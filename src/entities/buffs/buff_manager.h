@@ -92,7 +92,7 @@ class BuffManager {
   static void end(BaseBuff& buff);
   template <class Matches>
   void removeNewest(int number, Matches matches);
-  void addCore(std::shared_ptr<BaseCoreBuff> core);
+  void addCore(const std::shared_ptr<BaseCoreBuff>& core);
   const BaseBuff* firstOf(ResBuffType type) const;
   template <class... Parameters, class... Args>
   void notifyCores(void (BaseCoreBuff::*hook)(Parameters...), Args... args);

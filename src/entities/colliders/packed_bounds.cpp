@@ -19,8 +19,8 @@ void PackedBounds::add(const Bounds& bounds) {
 
 // This is branchless so that the compiler can vectorise it.
 int PackedBounds::Block::touches(const Bounds& bounds, std::size_t i) const {
-  return (left[i] <= bounds.most.x) & (right[i] >= bounds.least.x) & (low[i] <= bounds.most.y) &
-         (high[i] >= bounds.least.y);
+  return int{left[i] <= bounds.most.x} & int{right[i] >= bounds.least.x} & int{low[i] <= bounds.most.y} &
+         int{high[i] >= bounds.least.y};
 }
 
 bool PackedBounds::Block::anyTouches(const Bounds& bounds) const {

@@ -26,6 +26,7 @@ template <class Row>
 CameraTable<Row> readCameraTable(engine::Assets& assets, std::string_view label) {
   std::vector<Row> rows = readBuiltin<CameraList<Row>>(assets).list;
   std::vector<int> ids;
+  ids.reserve(rows.size());
   for (const Row& row : rows) ids.push_back(row.id);
   std::ranges::sort(ids);
   if (std::ranges::adjacent_find(ids) != ids.end()) engine::logError("{}so内有重复id", label);

@@ -41,7 +41,7 @@ std::shared_ptr<const engine::Template> UIRegistry::find(int uiid) {
   const auto name = names_.find(uiid);
   if (name == names_.end()) return refuse(fmt::format("UIID{}不存在UISO中，请检查so是否上传", uiid));
   const std::string path = (isEffect(uiid) ? "UI/SFX/" : "UI/") + name->second;
-  const auto found = templates_.find(bundle, path);
+  auto found = templates_.find(bundle, path);
   if (!found && !assets_.isOpen(bundle)) return nullptr;  // the bundle isn't open yet; a later call retries
   if (!found) return refuse(path + " does not exist");
   if (!found->get<BaseUI>()) return refuse(path + ": its root has no BaseUI");

@@ -131,6 +131,7 @@ void ResAction::Init() {
 
   const auto parse = [](const std::vector<int>& commands) {
     std::vector<ResAnimationConfig::RuleParse> rules;
+    rules.reserve(commands.size());
     for (int command : commands) rules.push_back({.cmdID = command});
     return rules;
   };
