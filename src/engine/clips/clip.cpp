@@ -117,6 +117,10 @@ void writeClips(const ClipList& value, JsonWriter& to) {
 
 }  // namespace
 
-constinit const FieldType FieldKind<ClipList>::type = plainType<ClipList, readClips, writeClips>("list of clips");
+constinit const FieldType FieldKind<ClipList>::type = [] {
+  FieldType list = plainType<ClipList, readClips, writeClips>("list of clips");
+  list.record = &recordType<Clip>;
+  return list;
+}();
 
 }  // namespace engine

@@ -11,13 +11,12 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/data/field_type.h"
 
 namespace engine {
-
-class Fields;
 
 // Builds the FieldType of M from a read function and a write function:
 //   bool read(M& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings);
@@ -94,6 +93,15 @@ bool equalRecords(const Fields& fields, const void* a, const void* b);
 void copyRecord(const Fields& fields, void* to, const void* from, const CopyTarget* target);
 
 template <class T>
+const void* defaultRecord() {
+  static const T record{};
+  return &record;
+}
+
+template <class T>
+inline constexpr RecordType recordType{typeid(T), T::fields, defaultRecord<T>};
+
+template <class T>
 requires requires { T::fields(); }
 struct FieldKind<T> {
   static constexpr FieldType type{
@@ -109,6 +117,7 @@ struct FieldKind<T> {
       .equal = [](const void* a, const void* b) { return equalRecords(T::fields(), a, b); },
       .copy = [](void* to, const void* from,
                  const CopyTarget* target) { copyRecord(T::fields(), to, from, target); },
+      .record = &recordType<T>,
   };
 };
 

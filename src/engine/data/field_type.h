@@ -9,6 +9,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/core/curve.h"
@@ -95,6 +96,15 @@ struct FieldRule {
 // Remaps references while a template is copied (see scene/name_scope.h).
 class CopyTarget;
 
+class Fields;
+
+// What the reference of content keys needs to know of a class with fields(). See recordType<T> in field_kinds.h.
+struct RecordType {
+  const std::type_info& id;
+  const Fields& (*fields)();
+  const void* (*defaults)();  // a record into which nothing has been read
+};
+
 struct FieldType {
   std::string_view name;  // shown to authors, such as "integer"; see also describe()
 
@@ -111,6 +121,7 @@ struct FieldType {
 
   const FieldType* entry = nullptr;                // of a list's or a map's entries
   std::span<const std::string_view> choices = {};  // an enum's names
+  const RecordType* record = nullptr;  // of a record, or of the records that a custom list is written as
 };
 
 std::string describe(const FieldType& type);  // "list of integer", "one of Back, Front"

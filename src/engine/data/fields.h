@@ -1,5 +1,5 @@
 // Reflection: each record or component lists its fields once. Loading, saving, defaults, validation, template
-// bindings, animation tracks and the reference for content authors are all derived from that list:
+// bindings, animation tracks and the reference for authors (docs/content-keys.md) all derive from that list:
 //
 //   const Fields& ResSound::fields() {
 //     static const Fields list = Fields::of<ResSound>({

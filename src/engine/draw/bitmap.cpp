@@ -63,6 +63,8 @@ std::string_view refusal(int width, int height) {
 
 }  // namespace
 
+const RecordType& spriteSidecarKeys() { return recordType<Metadata>; }
+
 std::uint8_t Bitmap::alphaAt(Vec2 uv) const {
   if (width <= 0 || height <= 0) return 0;
   const auto index = [](float part, int count) {

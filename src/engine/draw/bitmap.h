@@ -13,6 +13,8 @@
 
 namespace engine {
 
+struct RecordType;
+
 // Identifies a bitmap uniquely, even if a later one reuses its address, and shows whether it still exists. A copy
 // gets a new identity.
 class BitmapIdentity {
@@ -58,5 +60,8 @@ struct AssetKind<Bitmap> {
 };
 
 bool writePng(const std::filesystem::path& path, const Bitmap& bitmap);
+
+// The keys of NAME.json, the sidecar file of NAME.png.
+const RecordType& spriteSidecarKeys();
 
 }  // namespace engine

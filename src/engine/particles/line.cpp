@@ -14,7 +14,7 @@ const Fields& LineDef::fields() {
       {"jag", &D::jag, "the largest sideways offset", notNegative},
       {"jagStep", &D::jagStep, "the distance between two bends", {.min = 0.05}},
       {"jagRate", &D::jagRate, "how often per second the bends change", notNegative},
-      {"color", &D::color, ""},
+      {"color", &D::color, "multiplied with the sprite"},
   });
   return list;
 }

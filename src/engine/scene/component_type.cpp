@@ -1,5 +1,6 @@
 #include "engine/scene/component_type.h"
 
+#include <algorithm>
 #include <cassert>
 
 namespace engine {
@@ -33,6 +34,13 @@ const ComponentType* ComponentTypes::find(std::string_view name) const {
 const ComponentType* ComponentTypes::of(const Component& component) const {
   const auto found = byClass_.find(typeid(component));
   return found == byClass_.end() ? nullptr : found->second;
+}
+
+std::vector<const ComponentType*> ComponentTypes::sortedByName() const {
+  std::vector<const ComponentType*> all;
+  for (const auto& [name, type] : types_) all.push_back(&type);
+  std::ranges::sort(all, {}, &ComponentType::name);
+  return all;
 }
 
 }  // namespace engine

@@ -15,6 +15,7 @@
 #include <string_view>
 #include <typeindex>
 #include <unordered_map>
+#include <vector>
 
 #include "engine/data/fields.h"
 #include "engine/scene/component.h"
@@ -97,6 +98,8 @@ class ComponentTypes {
 
   // Returns the type of the component's exact class, or null if that class is not registered.
   const ComponentType* of(const Component& component) const;
+
+  std::vector<const ComponentType*> sortedByName() const;
 
  private:
   void add(const ComponentType& type);  // asserts that the name is new

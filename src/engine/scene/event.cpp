@@ -92,6 +92,7 @@ struct EventField {
   static constexpr FieldType make() {
     FieldType type = plainType<Event, readEvent, writeEvent, Equal>("list of calls");
     type.copy = copy;
+    type.record = &recordType<WrittenCall>;
     return type;
   }
 };

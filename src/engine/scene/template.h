@@ -56,4 +56,7 @@ class Template {
   std::vector<TemplateNode> nodes_;  // parents first; never empty
 };
 
+// The keys of a node, without those that build the tree: "include", "set", "components" and "children".
+const RecordType& templateNodeKeys();
+
 }  // namespace engine

@@ -33,6 +33,8 @@ bool isComment(std::string_view key) { return key.starts_with("//"); }
 
 }  // namespace
 
+const RecordType& templateNodeKeys() { return recordType<ObjectKeys>; }
+
 std::vector<TemplateNode> TemplateBuilder::build(const Document& document) {
   addFile(document, -1);
   readDeferred();

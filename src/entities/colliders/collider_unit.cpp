@@ -39,7 +39,7 @@ const BreakedSkillConfig* WeakBreakageConfig::GetBreakedSkillConfig(int breakedC
 const engine::Fields& BaseColliderUnit::fields() {
   using U = BaseColliderUnit;
   static const engine::Fields list = engine::Fields::of<U>({
-      {"shape", &U::shape, "Rect or Arc"},
+      {"shape", &U::shape, "a rectangle, or a sector of a circle"},
       {"rectSize", &U::rectSize, "Rect: length, width, and rotation in degrees (hit boxes only)"},
       {"circleSize", &U::circleSize, "Arc: radius, angle (360: full circle), start angle from forward"},
       {"anchorBoneName", &U::anchorBoneName, "the bone that it is attached to"},

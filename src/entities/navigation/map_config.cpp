@@ -19,8 +19,11 @@ struct HeightTypesField {
     to.endList();
   }
 };
-constinit const FieldType FieldKind<game::HeightTypes>::type =
-    plainType<game::HeightTypes, HeightTypesField::read, HeightTypesField::write>("list of heights");
+constinit const FieldType FieldKind<game::HeightTypes>::type = [] {
+  FieldType list = plainType<game::HeightTypes, HeightTypesField::read, HeightTypesField::write>("list");
+  list.entry = &FieldKind<game::HeightType>::type;
+  return list;
+}();
 
 }  // namespace engine
 

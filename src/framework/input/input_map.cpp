@@ -41,7 +41,8 @@ const engine::Fields& MapUnit::fields() {
   static const engine::Fields list = engine::Fields::of<MapUnit>({
       {"cmdID", &MapUnit::cmdID, "the command sent to the player actor"},
       {"inputID", &MapUnit::inputID, "the input slot of the on-screen control"},
-      {"inputKey", &MapUnit::inputKey, "the key that sends the same command"},
+      {"inputKey", &MapUnit::inputKey,
+       "the keyboard key for the same command, such as A, Digit1, Space or LeftShift"},
   });
   return list;
 }

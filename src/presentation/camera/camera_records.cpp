@@ -41,7 +41,7 @@ const engine::Fields& CameraQuake::fields() {
   using R = CameraQuake;
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", key},
-      {"name", &R::name, "for authors"},
+      {"name", &R::name, "a label for authors"},
       {"decayCurve", &R::decayCurve, "the strength over its duration"},
       {"noiseSO", &R::noiseSO, "the noise layers that are summed"},
       {"time", &R::time, "seconds; a lower priority is ignored until then", notNegative},
@@ -56,12 +56,12 @@ const engine::Fields& CameraShake::fields() {
   using R = CameraShake;
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", key},
-      {"name", &R::name, "for authors"},
+      {"name", &R::name, "a label for authors"},
       {"maxRoll", &R::maxRoll, "degrees of the widest swing", angle},
       {"decayCurve", &R::decayCurve, "the amplitude of the swings over its duration; must end at 0"},
       {"changeCurve", &R::changeCurve, "one swing, from -1 to 1"},
-      {"time", &R::time, "seconds", {.min = 0.01}},
-      {"number", &R::number, "of swings", {.min = 1}},
+      {"time", &R::time, "its duration, in seconds", {.min = 0.01}},
+      {"number", &R::number, "the number of swings", {.min = 1}},
       {"index", &R::index, "priority; a higher one replaces a running shake"},
   });
   return list;
@@ -71,7 +71,7 @@ const engine::Fields& CameraZoom::fields() {
   using R = CameraZoom;
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", key},
-      {"name", &R::name, "for authors"},
+      {"name", &R::name, "a label for authors"},
       {"offSetZoom", &R::offSetZoom, "added to the distance; negative values zoom in"},
       {"enterCurve", &R::enterCurve, "the fraction of the zoom while entering, from 0 to 1"},
       {"enterTime", &R::enterTime, "seconds to enter", notNegative},
@@ -87,7 +87,7 @@ const engine::Fields& CameraLook::fields() {
   using R = CameraLook;
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", key},
-      {"name", &R::name, "for authors"},
+      {"name", &R::name, "a label for authors"},
       {"offsetRotation", &R::offsetRotation, "added to the pitch; this also affects aiming", angle},
       {"offsetZoom", &R::offsetZoom, "added to the distance"},
       {"enterTime", &R::enterTime, "seconds to enter", notNegative},

@@ -159,9 +159,10 @@ const Fields& RigBlendNode::fields() {
 
 const Fields& RigTransition::fields() {
   using R = RigTransition;
-  static const Fields list = Fields::of<R>({{"cur_anim", &R::cur_anim, "the current node"},
-                                            {"next_anim", &R::next_anim, "the blend node that fades in"},
-                                            {"time", &R::time, "seconds", {.min = 0}}});
+  static const Fields list =
+      Fields::of<R>({{"cur_anim", &R::cur_anim, "the current node"},
+                     {"next_anim", &R::next_anim, "the blend node that fades in"},
+                     {"time", &R::time, "the duration of the fade, in seconds", {.min = 0}}});
   return list;
 }
 
@@ -187,7 +188,7 @@ const Fields& RigReplaceSlotDisplay::fields() {
 
 const Fields& Rig::fields() {
   static const Fields list =
-      Fields::of<Rig>({{"layers", &Rig::layers, "from the lowest to the highest"},
+      Fields::of<Rig>({{"layers", &Rig::layers, "animation layers, lowest first; they replace the default layer"},
                        {"replacements", &Rig::replacements, "alternative displays for slots"}});
   return list;
 }

@@ -18,8 +18,8 @@ void Breathing::lateFrame() {
 
 const engine::Fields& Breathing::fields() {
   static const engine::Fields list = engine::Fields::of<Breathing>({
-      {"from", &Breathing::from, "the lowest strength", {.min = 0, .max = 1}},
-      {"to", &Breathing::to, "the highest strength", {.min = 0, .max = 1}},
+      {"from", &Breathing::from, "the lowest opacity, as a fraction of the graphic's own", {.min = 0, .max = 1}},
+      {"to", &Breathing::to, "the highest opacity, as a fraction of the graphic's own", {.min = 0, .max = 1}},
       {"seconds", &Breathing::seconds, "the period of the pulse", {.min = 0.1}},
   });
   return list;

@@ -190,8 +190,8 @@ const Fields& TextEdge::fields() {
 const Fields& Label::fields() {
   // clang-format off
   static const Fields list = Fields::of<Label>(Graphic::fields(), {
-      {"text", &Label::text_, "with tags, see label.h"},
-      {"face", &Label::face_, "a name in the font list; empty selects the first font"},
+      {"text", &Label::text_, "it may have the tags <color=#RRGGBB>, <b>, <u>, <link> and <br>"},
+      {"face", &Label::face_, "a face in fonts.json; empty selects the first"},
       {"fontSize", &Label::fontSize_, "in canvas units", {.min = 0}},
       {"letterSpacing", &Label::letterSpacing_, "added between characters, in canvas units"},
       {"lineSpacing", &Label::lineSpacing_, "multiplies the font's line height", {.min = 0}},

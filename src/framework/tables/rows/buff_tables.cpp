@@ -78,8 +78,8 @@ const engine::Fields& ResBuff::fields() {
       {"id", &R::id, "the key", column::key},
       {"name", &R::name, "a label for authors"},
       {"tag", &R::tag, "the category that RemoveBuffByTag matches"},
-      {"type", &R::type, "selects the buff's class"},
-      {"args", &R::args, "arguments; their meaning depends on the type"},
+      {"type", &R::type, "what the buff does"},
+      {"args", &R::args, "depend on the type; see src/skills/buff_kinds.cpp"},
       {"lifetime", &R::lifetime, "seconds; -1: unlimited"},
       {"stackable", &R::stackable, "applying it again adds a stack"},
       {"stackType", &R::stackType, "how a new stack changes the remaining time"},
@@ -100,16 +100,16 @@ const engine::Fields& ResETransformInit::fields() {
   using R = ResETransformInit;
   static const engine::Fields list = engine::Fields::of<R>({
       {"index", &R::index, "the key: 1 burn, 2 heavy, 3 electrification, 4 toxic, 5 parasitic", column::key},
-      {"Param1", &R::Param1, "parameter 1 of the status effect"},
-      {"Param2", &R::Param2, "parameter 2 of the status effect"},
-      {"Param3", &R::Param3, "parameter 3 of the status effect"},
-      {"Param4", &R::Param4, "parameter 4 of the status effect"},
-      {"Param5", &R::Param5, "parameter 5 of the status effect"},
-      {"Param6", &R::Param6, "parameter 6 of the status effect"},
-      {"Param7", &R::Param7, "parameter 7 of the status effect"},
-      {"Param8", &R::Param8, "parameter 8 of the status effect"},
-      {"Param9", &R::Param9, "parameter 9 of the status effect"},
-      {"Param10", &R::Param10, "parameter 10 of the status effect"},
+      {"Param1", &R::Param1, "the status effect's duration, in seconds"},
+      {"Param2", &R::Param2, "depends on the status effect; see the row's comment"},
+      {"Param3", &R::Param3, "depends on the status effect; see the row's comment"},
+      {"Param4", &R::Param4, "depends on the status effect; see the row's comment"},
+      {"Param5", &R::Param5, "depends on the status effect; see the row's comment"},
+      {"Param6", &R::Param6, "depends on the status effect; see the row's comment"},
+      {"Param7", &R::Param7, "depends on the status effect; see the row's comment"},
+      {"Param8", &R::Param8, "depends on the status effect; see the row's comment"},
+      {"Param9", &R::Param9, "depends on the status effect; see the row's comment"},
+      {"Param10", &R::Param10, "depends on the status effect; see the row's comment"},
   });
   return list;
 }

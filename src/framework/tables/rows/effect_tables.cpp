@@ -45,8 +45,8 @@ const engine::Fields& ResSkillEffect::fields() {
   using R = ResSkillEffect;
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", column::key},
-      {"type", &R::type, "selects the effect's handler"},
-      {"args", &R::args, "arguments; their meaning depends on the type"},
+      {"type", &R::type, "what the effect does"},
+      {"args", &R::args, "depend on the type; see its handler in src/skills/effects/"},
   });
   return list;
 }
@@ -57,7 +57,7 @@ const engine::Fields& ResScreenEffect::fields() {
       {"id", &R::id, "the key", column::key},
       {"type", &R::type, "the kind of camera effect"},
       {"delayExcuteTime", &R::delayExcuteTime, "seconds until it begins", {.min = 0}},
-      {"args", &R::args, "arguments; their meaning depends on the type"},
+      {"args", &R::args, "[id of the camera quake, shake or zoom]; a zoom may add 1 and its seconds"},
   });
   return list;
 }
