@@ -66,13 +66,14 @@ function(_module_benchmarks name path)
   _use_fixtures(bench_${name})
 endfunction()
 
-# Tests and benchmarks share the fixtures in tests/ and read the built content.
+# Tests and benchmarks share the fixtures in tests/ and read the built content. Above the lowest layers, they
+# run a whole game through the library in tests/support/.
 function(_use_fixtures target)
   target_include_directories(${target} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
   target_compile_definitions(${target} PRIVATE CONTENT_FOLDER="${CONTENT_FOLDER}")
   add_dependencies(${target} content)
-  if(NOT target MATCHES "^[a-z]+_engine")
-    target_link_libraries(${target} PRIVATE app)
+  if(NOT target MATCHES "^(test|bench)_(engine|framework|services)")
+    target_link_libraries(${target} PRIVATE test_support)
   endif()
 endfunction()
 

@@ -2,8 +2,8 @@
 // frame must take less than 0.7 ms and must not allocate. Four times as many monsters may take four times as long.
 #include <benchmark/benchmark.h>
 
-#include "actors/fight.h"
 #include "engine/core/allocations.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {

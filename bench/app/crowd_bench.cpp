@@ -1,5 +1,5 @@
-// A whole frame of a busy fight at 540x960: 25 puppets with their edge light, the room and its lamps, and 500
-// particles, drawn without a display. The median is what counts.
+// A whole frame of a busy fight at 540x960, drawn without a display: 25 rigs with their edge light, the room and
+// its lamps, and 500 particles. The median is the figure to watch.
 #include <benchmark/benchmark.h>
 #include <epoxy/gl.h>
 

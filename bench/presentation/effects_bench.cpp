@@ -3,36 +3,26 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/allocations.h"
-#include "engine/scene/scene.h"
-#include "framework/event_system.h"
-#include "framework/timer.h"
+#include "engine/draw/draw_list.h"
+#include "engine/world/render_queue.h"
 #include "presentation/effects/effect_manager.h"
+#include "support/test_game.h"
 
 namespace game {
 namespace {
 
 void fight(benchmark::State& state) {
-  engine::Assets assets(CONTENT_FOLDER);
-  assets.open("ui");
-  engine::SteppedClock clock;
-  EventSystem events;
-  Timer timer(clock);
-  engine::Scene scene;
-  EffectManager effects(scene, assets);
-  effects.Init();
+  TestGame game;
+  EffectManager& effects = game.effects;
   engine::RenderQueue queue;
   engine::DrawList list;
   std::size_t vertices = 0;
   int frames = 0;
   const auto frame = [&] {
-    clock.beginFrame();
-    timer.Update();
-    effects.Update();
     static constexpr std::string_view names[] = {"Fx_hit_light", "Fx_hit_heavy", "Fx_death_burst", "Fx_roll_dust"};
     if (frames++ % 6 == 0) effects.playEffect(names[frames / 6 % 4]);
     if (frames % 60 == 0) effects.playEffect("Fx_warning_circle", {.lifeTimeS = 1});
-    effects.present();
-    scene.free();
+    game.frame();
     queue.begin({});
     effects.draw(queue);
     list.clear({});

@@ -4,6 +4,8 @@
 #include "engine/canvas/canvas_layer.h"
 #include "engine/canvas/image.h"
 #include "engine/clips/clip_player.h"
+#include "engine/engine.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -15,11 +17,11 @@ Application::Application(engine::Engine& engine, GameDef def) : engine_(engine),
                          if (game_) game_->present();
                        },
                    .world =
-                       [this](engine::DrawList& picture) {
-                         if (game_) game_->drawWorld(picture);
+                       [this](engine::DrawList& list) {
+                         if (game_) game_->drawWorld(list);
                        }};
 
-  // The picture of the boot scene stays until the loading bar stands before it.
+  // The splash screen stays until the loading panel covers it.
   engine_.assets.open("ui");
   constexpr int behindAll = -1;
   engine::Object& scene = engine_.canvas.addLayer("Boot", behindAll).object();
@@ -27,11 +29,11 @@ Application::Application(engine::Engine& engine, GameDef def) : engine_(engine),
   bootScene_ = &scene;
 }
 
-// Reading it takes longer than all else, so it fades in when the window stands already.
-void Application::showBootPicture() {
-  const auto picture = engine_.templates.find("ui", "UI/Boot");
-  if (!picture) return;
-  engine::Object& shown = picture->copy(engine_.scene, bootScene_.get());
+// Its texture is slow to load, so it fades in once the window is already open.
+void Application::showSplashScreen() {
+  const auto splash = engine_.templates.find("ui", "UI/Boot");
+  if (!splash) return;
+  engine::Object& shown = splash->copy(engine_.scene, bootScene_.get());
   const engine::Object* name = shown.child("Name");
   if (name && def_.language == LanguageType::English) name->get<engine::Image>()->setSprite("Loading/name_en");
   if (auto* clips = shown.get<engine::ClipPlayer>()) clips->play("Enter");
@@ -41,7 +43,7 @@ Application::~Application() { engine_.hooks = {}; }
 
 void Application::frame() {
   constexpr int second = 2;
-  if (engine_.clock->frame() == second) showBootPicture();
+  if (engine_.clock->frame() == second) showSplashScreen();
   if (!game_ && isBooted_) game_.emplace(engine_, def_);
   if (!game_) return;
   game_->frame();

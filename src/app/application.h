@@ -1,5 +1,5 @@
-// What runs in the program's window: first the boot scene, which starts the publisher's SDK behind a picture, then
-// the game itself.
+// What runs in the program's window: first the boot scene, which starts the publisher's SDK behind a splash
+// screen, then the game itself.
 #pragma once
 
 #include <filesystem>
@@ -13,16 +13,16 @@ namespace game {
 
 class Application {
  public:
-  Application(engine::Engine& engine, GameDef def);  // hooks itself into the engine's frame
+  Application(engine::Engine& engine, GameDef def);  // sets the engine's hooks
   ~Application();
   Application(const Application&) = delete;
   Application& operator=(const Application&) = delete;
 
-  Game* game() { return game_ ? &*game_ : nullptr; }  // none while it boots
+  Game* game() { return game_ ? &*game_ : nullptr; }  // null while booting
 
  private:
   void frame();
-  void showBootPicture();
+  void showSplashScreen();
 
   engine::Engine& engine_;
   GameDef def_;

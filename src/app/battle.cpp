@@ -8,7 +8,7 @@
 
 namespace game {
 
-Battle::Battle(engine::Engine& engine, GameManager& board)
+Battle::Battle(engine::Engine& engine, GameManager& manager)
     : colliders(engine.assets),
       actors(engine.scene, engine.templates),
       flyingObjects(engine.scene, engine.templates),
@@ -16,12 +16,12 @@ Battle::Battle(engine::Engine& engine, GameManager& board)
   addSkillEffects(skillEffects);
   addFlyingObjectEffects(skillEffects);
   addBuffKinds(buffs);
-  board.navMap = &navMap;
-  board.Simulator = &simulator;
-  board.Misc = &misc;
-  board.ActorManager = &actors;
-  board.PlayerAIEventManager = &playerTasks;
-  board.PathFindUnitManager = &waypoints;
+  manager.navMap = &navMap;
+  manager.Simulator = &simulator;
+  manager.Misc = &misc;
+  manager.ActorManager = &actors;
+  manager.PlayerAIEventManager = &playerTasks;
+  manager.PathFindUnitManager = &waypoints;
 }
 
 void Battle::Init() {
@@ -31,8 +31,8 @@ void Battle::Init() {
   colliders.Init();
 }
 
-// What the player has reached is done. All decide, then all act; then blows fall on where everybody stands, and
-// then everybody moves.
+// First the waypoints and tasks that the hero has reached are completed. Then all actors decide, then all act.
+// Hits are tested at the current positions, and only then does everything move.
 void Battle::Update() {
   waypoints.Update();
   playerTasks.Update();

@@ -1,5 +1,5 @@
-// Everything that fights, and the order of one frame of the fight. The running game owns it and advances it while
-// nothing holds the game.
+// The managers of a fight, and the order in which they are updated in a frame. GameCore owns it and updates it
+// unless the game is paused.
 #pragma once
 
 #include "actors/actor_manager.h"
@@ -23,10 +23,10 @@ class GameManager;
 
 class Battle {
  public:
-  // Puts its managers on the board.
-  Battle(engine::Engine& engine, GameManager& board);
+  // Sets the pointers of `manager` to the managers that it owns.
+  Battle(engine::Engine& engine, GameManager& manager);
 
-  void Init();  // once the tables are there
+  void Init();  // call once the tables are loaded
   void Update();
 
   SkillEffectHandlers skillEffects;

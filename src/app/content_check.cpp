@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-// Where templates are. The folder "Assets" of each bundle holds pictures and puppets instead.
+// The folders that hold templates. The folder "Assets" of each bundle holds sprites and rigs instead.
 constexpr struct {
   std::string_view bundle, folder;
 } templateFolders[] = {{engine::Assets::builtin, "Scenes"}, {"ui", ""}, {"common", ""}};
@@ -36,15 +36,15 @@ class Check {
       if (!engine_.assets.open(bundle)) lines.push_back(fmt::format("The bundle {} is missing", bundle));
   }
 
-  void checkPuppets() {
-    for (const engine::Findings& findings : checkRigs(engine_.assets)) add(findings);
+  void checkRigs() {
+    for (const engine::Findings& findings : game::checkRigs(engine_.assets)) add(findings);
   }
 
   void checkEnvironments() {
     for (const engine::Findings& findings : checkRoomStyles(engine_.assets)) add(findings);
   }
 
-  // First, so that tables and templates can name effects.
+  // Runs before the checks of tables and templates, which refer to effects.
   template <class Info>
   void checkEffects() {
     const auto folder = readInfoFolder<Info>(engine_.assets, {}, true);
@@ -52,7 +52,7 @@ class Check {
     for (const engine::Findings& findings : folder.findings) add(findings);
   }
 
-  // Before the templates, which name sounds and texts.
+  // Runs before the check of templates, which refer to sounds and texts.
   void checkTables() {
     TableCheck tables = game::checkTables(engine_.assets);
     rows_ = std::move(tables.names);
@@ -60,7 +60,7 @@ class Check {
     lookUp(tables.references);
   }
 
-  // Rows of a type that nobody has brought yet, or without the arguments that it needs.
+  // Finds rows whose type has no handler, or that lack the arguments of their type.
   void checkSkills(const Tables& tables) {
     SkillEffectHandlers effects;
     addSkillEffects(effects);
@@ -86,8 +86,8 @@ class Check {
         if (!file.ends_with(ending) || file.starts_with("Assets/")) continue;
         engine::Findings findings(file);
         findings.keepsReferences = true;
-        const auto made = engine_.templates.build(bundle, file.substr(0, file.size() - ending.size()), findings);
-        const std::string fault = made ? faultOfPanel(*made) : "";
+        const auto built = engine_.templates.build(bundle, file.substr(0, file.size() - ending.size()), findings);
+        const std::string fault = built ? faultOfPanel(*built) : "";
         if (!fault.empty()) lines.push_back(fmt::format("{}: {}", file, fault));
         add(findings);
       }
@@ -114,7 +114,7 @@ class Check {
 
   void lookUp(const std::vector<engine::Findings::Reference>& references) {
     for (const auto& reference : references)
-      if (!isThere(reference))
+      if (!exists(reference))
         lines.push_back(fmt::format("{}: there is no {} {}", reference.where, reference.kind, reference.name));
   }
 
@@ -122,7 +122,7 @@ class Check {
     return engine_.assets.read(bundle, path).has_value();
   }
 
-  bool isThere(const engine::Findings::Reference& reference) {
+  bool exists(const engine::Findings::Reference& reference) {
     constexpr std::string_view picture = "picture";
     if (reference.kind.starts_with(picture) && !reference.kind.starts_with("picture pair")) {
       const std::size_t colon = reference.kind.find(':');
@@ -135,7 +135,7 @@ class Check {
     if (reference.kind == "sound") return has("audio", "Assets/Audio/" + reference.name + ".ogg");
     if (reference.kind == "template") return has("common", reference.name + ".json");
     if (reference.kind == "rig") return has("common", "Assets/GameRes/Rigs/" + reference.name + ".json");
-    return true;  // of kinds that nobody has brought yet
+    return true;  // Other kinds of reference are not checked yet.
   }
 
   engine::Engine& engine_;
@@ -147,7 +147,7 @@ class Check {
 
 std::vector<std::string> checkContent(engine::Engine& engine) {
   Check check(engine);
-  check.checkPuppets();
+  check.checkRigs();
   check.checkEnvironments();
   check.checkEffects<EffectInfo>();
   check.checkEffects<LineEffectSO>();

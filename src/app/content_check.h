@@ -1,5 +1,5 @@
-// Looks through all built content as the game will read it and lists everything that is wrong at once: tables,
-// templates, and what they name. It runs when the content is made and fails the build.
+// Reads all built content as the game will, and lists every error at once: in tables, in templates and in what
+// they refer to. It runs when the content is built, and an error fails the build.
 #pragma once
 
 #include <string>

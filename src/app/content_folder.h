@@ -1,4 +1,4 @@
-// Where the game's bundles are: beside the program, or where it was built.
+// Returns the folder of the game's bundles: beside the program, or in its build folder.
 #pragma once
 
 #include <filesystem>

@@ -17,7 +17,7 @@ struct Switch {
   std::string_view name;
   std::string_view values;  // as the help shows them, one word each
   std::string_view help;
-  bool (*read)(Options&, Words);  // false: a value is no good
+  bool (*read)(Options&, Words);  // returns false if a value is invalid
 
   int count() const {
     int words = 0;
@@ -45,10 +45,10 @@ bool readSize(std::string_view word, Options& options) {
 }
 
 const Switch switches[] = {
-    {"--headless", "", "no window, no sound, steps of 1/60 s as fast as they go",
+    {"--headless", "", "no window, no sound, steps of 1/60 s as fast as possible",
      [](Options& o, Words) { return o.headless = true; }},
-    {"--frames", "N", "end after N frames", [](Options& o, Words w) { return readPositive(w[0], o.frames); }},
-    {"--seed", "S", "start the random numbers from S",
+    {"--frames", "N", "exit after N frames", [](Options& o, Words w) { return readPositive(w[0], o.frames); }},
+    {"--seed", "S", "seed the random numbers with S",
      [](Options& o, Words w) {
        const auto seed = engine::parseInt(w[0]);
        if (seed) o.seed = static_cast<std::uint64_t>(*seed);
@@ -56,14 +56,15 @@ const Switch switches[] = {
      }},
     {"--save", "DIR", "keep the save file in DIR",
      [](Options& o, Words w) { return o.save = w[0], !w[0].empty(); }},
-    {"--shot", "FRAME FILE.png", "draw that frame into a picture, without a display",
+    {"--shot", "FRAME FILE.png", "save a screenshot of that frame, without a display",
      [](Options& o, Words w) { return o.shotFile = w[1], readPositive(w[0], o.shotFrame) && !w[1].empty(); }},
-    {"--times", "", "draw without a display, and say how long the frames took",
+    {"--times", "", "draw without a display, and print the frame times",
      [](Options& o, Words) { return o.times = true; }},
-    {"--size", "WxH", "the picture's size in pixels", [](Options& o, Words w) { return readSize(w[0], o); }},
-    {"--events", "FILE", "write what the game reports as JSON lines",
+    {"--size", "WxH", "the window's or screenshot's size in pixels",
+     [](Options& o, Words w) { return readSize(w[0], o); }},
+    {"--events", "FILE", "write the analytics events as JSON lines",
      [](Options& o, Words w) { return o.events = w[0], !w[0].empty(); }},
-    {"--scene", "NAME", "show a test scene in place of the game",
+    {"--scene", "NAME", "show a test scene instead of the game",
      [](Options& o, Words w) { return o.scene = w[0], !w[0].empty(); }},
     {"--language", "en", "English texts",
      [](Options& o, Words w) { return o.language = w[0], w[0] == "en" || w[0] == "zh"; }},

@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-// A run with a window steps by the real clock and is heard; every other one can be repeated exactly.
+// A run in a window uses the real clock and plays sound. Every other run is deterministic.
 bool isPlayed(const Options& options) { return !options.headless && options.shotFrame == 0 && !options.times; }
 
 engine::EngineDef defineEngine(const Options& options) {
@@ -35,7 +35,7 @@ engine::EngineDef defineEngine(const Options& options) {
   return def;
 }
 
-// Where the picture goes: a window, or the one file that was asked for.
+// The render target: a window, or the screenshot file.
 class Screen {
  public:
   Screen(const Options& options, engine::Engine& engine)
@@ -47,7 +47,7 @@ class Screen {
 
   bool isOpen() const { return window_ != nullptr; }
 
-  // Takes up the player's hands and the window's size. False once he closed it.
+  // Collects the input and the window's size. Returns false once the window has been closed.
   bool beginFrame() {
     if (!window_->collectEvents(engine_.input)) return false;
     engine_.canvas.setScreen(window_->width(), window_->height());
@@ -60,7 +60,7 @@ class Screen {
     window_->show();
   }
 
-  // To the end: what the graphics card was told is done.
+  // Draws the frame and waits until the GPU has finished it.
   void draw() {
     renderer_->draw(engine_.drawList(), window_->viewport());
     renderer_->read(1, 1);
@@ -90,7 +90,7 @@ int play(const Options& options, engine::Engine& engine) {
   return 0;
 }
 
-// How long frames take, from the player's hands to the finished picture.
+// Measures how long frames take, from input to the finished image.
 class FrameTimes {
  public:
   void begin() { begin_ = std::chrono::steady_clock::now(); }
@@ -155,7 +155,7 @@ int run(const Options& options) {
     return runFrames(scene.get());
   }
 
-  // The player's own save is only touched when he plays.
+  // The player's real save file is used only in a run with a window.
   std::optional<engine::TemporaryFolder> fresh;
   if (options.save.empty() && !isPlayed(options)) fresh.emplace();
   std::optional<AnalyticsFile> events;

@@ -1,11 +1,11 @@
-// Runs the program as the options ask: with a window, without one, or for a single picture.
+// Runs the program as the options ask: in a window, headless, or for a single screenshot.
 #pragma once
 
 #include "app/options.h"
 
 namespace game {
 
-// The exit code: 0 when all went well, 1 when nothing could be shown.
+// Returns the exit code: 0 on success, 1 if nothing could be shown, 2 for an unknown scene.
 int run(const Options& options);
 
 }  // namespace game

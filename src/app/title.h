@@ -1,4 +1,4 @@
-// The game's name, for everyone who shows it or names a folder after it.
+// The game's name, for the window title and the save folder.
 #pragma once
 
 namespace game {

@@ -12,7 +12,7 @@
 namespace game {
 
 void addGameTypes(engine::ComponentTypes& types) {
-  if (types.find("BaseUI")) return;  // a test scene may start the whole game, which brings them along
+  if (types.find("BaseUI")) return;  // A test scene may create a game, which calls this again.
   addPresentationTypes(types);
   addUiTypes(types);
   addEntityTypes(types);

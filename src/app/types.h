@@ -1,4 +1,4 @@
-// Every component that templates can name, floor by floor.
+// Registers every component type that templates can name, layer by layer.
 #pragma once
 
 namespace engine {

@@ -16,6 +16,7 @@
 
 namespace game {
 
+struct ResBossCamera;
 struct ResDialogue;
 
 // The first twelve values are the elements in order, each followed by its critical hit variant.
@@ -82,7 +83,8 @@ class FightHUD {
   // The implementation stops game time until the dialogue is over.
   virtual void ShowDialogue(std::span<const ResDialogue* const>, const std::function<void()>& /*over*/) {}
   virtual void ShowGuide(int /*chapter*/) {}
-  virtual void showResurrectionOffer() {}  // the answer arrives as a PLAYER_RESURRECTION event
+  virtual void showBossEntrance(const ResBossCamera&) {}  // its delays also elapse while game time is stopped
+  virtual void showResurrectionOffer() {}                 // the answer arrives as a PLAYER_RESURRECTION event
   virtual void showDefeat() {}
 };
 

@@ -1,6 +1,6 @@
-// The services of the running game, reached by name from everywhere above. A game's context builds one of each
-// and tears it down; Instance() answers the one that stands now, so that tests can run several games one after
-// the other in a process. Nothing is created by asking.
+// The base class of a singleton that lives as long as one game. The game constructs and destroys the object, and
+// Instance() returns the one that currently exists, so a process can run several games one after the other.
+// Instance() never creates an object.
 #pragma once
 
 #include <cassert>
@@ -11,7 +11,7 @@ template <class T>
 class Current {
  public:
   static T& Instance() {
-    assert(current_ && "no game is running, or it has not built this service yet");
+    assert(current_ && "no game is running, or it has not created this service yet");
     return static_cast<T&>(*current_);
   }
   static bool exists() { return current_ != nullptr; }
@@ -21,13 +21,13 @@ class Current {
 
  protected:
   Current() {
-    assert(!current_ && "the game before this one was not torn down");
+    assert(!current_ && "the previous game was not destroyed");
     current_ = this;
   }
   ~Current() { current_ = nullptr; }
 
  private:
-  static inline Current* current_ = nullptr;  // a T only when its constructor runs, so the cast waits
+  static inline Current* current_ = nullptr;  // not a T yet when it is set, so Instance() casts
 };
 
 }  // namespace game

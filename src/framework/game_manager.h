@@ -1,6 +1,8 @@
-// The board on which the managers of the running game stand: whoever needs one finds it here, by name. The game's
-// context (app/) builds them in a fixed order, sets the pointers and clears them again. It knows the names only,
-// so that everybody may include it.
+// Gives access to the managers of the running game and to its state. The game (GameCore in app/) owns the managers
+// and sets these pointers while it is constructed, so none is null while a game runs. They are not cleared: during
+// teardown, a destructor may use only the managers that were constructed before its own.
+//
+// This header only declares the managers, so that every layer may include it.
 #pragma once
 
 #include "framework/current.h"
@@ -9,30 +11,12 @@ namespace game {
 
 class ActorManager;
 class BattleMisc;
-class CollidersManager;
 class EffectManager;
-class EmitterManager;
-class EnvironmentManager;
-class FlyingObjectManager;
-class GameTriggerManager;
-class GameTriggerTimerManager;
-class InteractableManager;
-class LightManager;
-class LineEffectManager;
 class NavMap;
 class PathFindUnitManager;
 class Player;
 class PlayerAIEventManager;
-class RogueManager;
-class RoomsManager;
-class SceneUIManager;
 class Simulator;
-class StageManager;
-class SummonManager;
-class TriggerAreaManager;
-class TriggerPathFindingNodeManager;
-class UIContentManager;
-class UnlockManager;
 
 enum class GameStateID { Loading = 0, Preparing = 1, Game = 2, Total = 3 };
 
@@ -52,11 +36,11 @@ class GameManager : public Current<GameManager> {
   // Set once when a run has ended, cleared when the next one begins.
   bool IsGameOver = false;
 
-  // The fight stands still while the start screen is open.
+  // The fight is paused while the start screen is open.
   bool GamePause = false;
 
   virtual bool IsInState(GameStateID id) const = 0;
-  virtual void ResetStage() = 0;  // starts, or starts anew, a run of the profile's chapter
+  virtual void ResetStage() = 0;  // starts or restarts a run of the profile's chapter
   virtual bool HasQuickSave() const = 0;
   virtual void UseQuickSave() = 0;
   virtual void GiveupQuickSave() = 0;

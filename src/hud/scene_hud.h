@@ -30,6 +30,7 @@ class SceneHUD final : public FightHUD {
 
   void PushScreenFX(ScreenFX kind) override;
   void CloseScreenFX(ScreenFX kind) override;
+  void showBossEntrance(const ResBossCamera& delays) override;
   void showResurrectionOffer() override;
   void showDefeat() override;
 };

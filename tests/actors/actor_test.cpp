@@ -2,7 +2,11 @@
 
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
+#include "engine/core/log.h"
+#include "framework/event_system.h"
+#include "framework/input/input_manager.h"
+#include "framework/timer.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {

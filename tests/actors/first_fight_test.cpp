@@ -2,8 +2,9 @@
 // must approach, attack, and leave the player time to react.
 #include <gtest/gtest.h>
 
-#include "actors/fight.h"
 #include "engine/core/log.h"
+#include "framework/game_config.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {
@@ -18,7 +19,6 @@ class FirstFightTest : public testing::Test, protected Fight {
                                             "attackspeed": 1}])");
     start();
     game->config.IsOpenEnemyAI = false;
-    game->engine.assets.open("common");
     hero();
     pass(3);  // The hero spawns.
   }
@@ -54,7 +54,7 @@ TEST_F(FirstFightTest, EveryAttackHitsATargetInFrontOfIt) {
       monster.facing.SetRotateStructDataByTargetActor();
       EXPECT_EQ(hitsOf(monster, CommandID::NormalAttack, action), 1) << action << " to the side " << side;
       monster.DestroySelf();
-      frame();
+      pass(1);  // The knockback ends.
     }
 }
 
@@ -82,6 +82,7 @@ TEST_F(FirstFightTest, EachMonsterApproachesAndPausesBetweenAttacks) {
 
 TEST_F(FirstFightTest, OnlyOverheadAttacksHitHoveringMonsters) {
   const engine::LogRecorder log;
+  game->skillEffects.of.clear();  // The hits neither kill the monster nor knock it out of range.
   for (const int id : {canling, gnat}) {
     hero().RePos({0, 0, 0});
     BaseActor& monster = enemy(id, {1.5f, 0});

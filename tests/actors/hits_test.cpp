@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
 #include "engine/core/log.h"
+#include "entities/colliders/colliders_manager.h"
+#include "presentation/effects/effect_manager.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {
@@ -32,11 +34,11 @@ class HitsTest : public testing::Test, protected Fight {
   }
   void begin() {
     start(0.05);
-    game->skillEffects.of[ResEffectType::NoiseShake].event = [this](const EffectCall& call) {
+    replaceEffect(ResEffectType::NoiseShake).event = [this](const EffectCall& call) {
       hitTargets.push_back(call.target);
       ext = call.ext;
     };
-    game->skillEffects.of[ResEffectType::Interrupt].event = [this](const EffectCall& call) { ofUse = call.ext; };
+    replaceEffect(ResEffectType::Interrupt).event = [this](const EffectCall& call) { ofUse = call.ext; };
     hero().RePos({1, 0, 0});
     monster = &enemy(7);
     pass(1);

@@ -1,4 +1,4 @@
-// Slips of the pen in a copy of the game's own content.
+// Puts typos into a copy of the game's own content.
 #include "app/content_check.h"
 
 #include <gmock/gmock.h>
@@ -13,13 +13,13 @@
 namespace game {
 namespace {
 
-struct Slip {
+struct Typo {
   std::string_view file;
-  std::string_view right, wrong;  // the first place with that text
+  std::string_view right, wrong;  // the first occurrence is replaced
   std::string_view finding;
 };
 
-constexpr Slip slips[] = {
+constexpr Typo typos[] = {
     {"builtin/SO/CollidersSOs/acorn/chop.json", R"("rectSize")", R"("anchorBoneName": "elbow", "rectSize")",
      "acorn has no bone elbow"},
     {"builtin/SO/CollidersSOs/snip/hurt_SO.json", R"("rectSize")",
@@ -53,12 +53,12 @@ TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
   const engine::LogRecorder quiet;
   const engine::TemporaryFolder copy;
   std::filesystem::copy(CONTENT_FOLDER, copy.path(), std::filesystem::copy_options::recursive);
-  for (const Slip& slip : slips) {
-    std::ifstream file(copy.path() / slip.file);
+  for (const Typo& typo : typos) {
+    std::ifstream file(copy.path() / typo.file);
     std::string text(std::istreambuf_iterator<char>(file), {});
-    ASSERT_THAT(text, testing::HasSubstr(std::string(slip.right))) << slip.file;
-    text.replace(text.find(slip.right), slip.right.size(), slip.wrong);
-    std::ofstream(copy.path() / slip.file) << text;
+    ASSERT_THAT(text, testing::HasSubstr(std::string(typo.right))) << typo.file;
+    text.replace(text.find(typo.right), typo.right.size(), typo.wrong);
+    std::ofstream(copy.path() / typo.file) << text;
   }
   std::ofstream(copy.path() / "ui/UI/Chime.json") << R"({"components": [{"type": "BaseAnimation"},
       {"type": "ClipPlayer", "clips": [{"name": "Ring", "events": [{"call": "PlaySound", "text": "chime"}]}]}]})";
@@ -68,7 +68,7 @@ TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
   const auto expectLine = [&](std::string_view finding) {
     EXPECT_THAT(lines, testing::Contains(testing::HasSubstr(std::string(finding))));
   };
-  for (const Slip& slip : slips) expectLine(slip.finding);
+  for (const Typo& typo : typos) expectLine(typo.finding);
   expectLine("no ResAudio chime");
   expectLine("no sound heal");
 }

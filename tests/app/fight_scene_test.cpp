@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-// The game from its start, with the fight in it.
+// Runs the fight scene from the game's boot.
 class FightSceneTest : public testing::Test {
  protected:
   void open(const char* name, std::uint64_t seed) {
@@ -49,8 +49,8 @@ class FightSceneTest : public testing::Test {
   engine::LogRecorder log{engine::LogLevel::Error};
   std::optional<engine::Engine> engine;
   std::unique_ptr<TestScene> scene;
-  std::string left;        // who has left the room
-  float longestQuiet = 0;  // game time in which nobody lost a single HP
+  std::string left;        // describes an actor that has left the room
+  float longestQuiet = 0;  // the longest game time in which no HP changed
 
  private:
   void watch() {
@@ -70,7 +70,7 @@ class FightSceneTest : public testing::Test {
 };
 
 // FIGHTS=30 is an hour of game time.
-TEST_F(FightSceneTest, FightsGoOnUntilSomebodyHasWon) {
+TEST_F(FightSceneTest, FightsEndInVictoryOrDefeat) {
   const char* const asked = std::getenv("FIGHTS");
   const int count = asked ? std::atoi(asked) : 3;
   for (int seed = 1; seed <= count && !HasFailure(); ++seed) {
@@ -83,13 +83,13 @@ TEST_F(FightSceneTest, FightsGoOnUntilSomebodyHasWon) {
   for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
 }
 
-TEST_F(FightSceneTest, ASeedAlwaysComesToTheSameEnd) {
+TEST_F(FightSceneTest, ASeedAlwaysGivesTheSameResult) {
   const std::string first = play("fight-no-rolls", 4);
   EXPECT_EQ(play("fight-no-rolls", 4), first);
   EXPECT_NE(play("fight-no-rolls", 5), first);
 }
 
-TEST_F(FightSceneTest, WhoPlaysOnGetsAnotherFight) {
+TEST_F(FightSceneTest, TheFightRestartsAfterItsEnd) {
   play("fight-no-rolls", 1);
   for (int i = 0; i < 1200 && !(hero() && scene->report().empty()); ++i) frame();
   ASSERT_TRUE(hero() && scene->report().empty());
@@ -99,17 +99,17 @@ TEST_F(FightSceneTest, WhoPlaysOnGetsAnotherFight) {
   for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
 }
 
-TEST_F(FightSceneTest, TheWardenCanBeShownOnAScreen) {
+TEST_F(FightSceneTest, TheHeroRigCanBeShownInTheUI) {
   open("fight", 1);
   while (!hero()) frame();
-  UIRigRender* warden = UIRigRendersManager::Instance().GetUIRigRender(1);
-  ASSERT_TRUE(warden);
-  warden->RenderGO()->setParent(&engine->canvas.addLayer("Screen", 100).object());
-  warden->PlaySingleAnimation(0);
+  UIRigRender* render = UIRigRendersManager::Instance().GetUIRigRender(1);
+  ASSERT_TRUE(render);
+  render->RenderGO()->setParent(&engine->canvas.addLayer("Screen", 100).object());
+  render->PlaySingleAnimation(0);
   frame();
-  const auto& puppet = *warden->RenderGO()->get<RigAnimationController>();
-  EXPECT_EQ(puppet.GetPlayingAniName(), "roll");
-  EXPECT_EQ(engine->drawList().batches().back().state.texture, puppet.armature().data().page.get());
+  const auto& rig = *render->RenderGO()->get<RigAnimationController>();
+  EXPECT_EQ(rig.GetPlayingAniName(), "roll");
+  EXPECT_EQ(engine->drawList().batches().back().state.texture, rig.armature().data().page.get());
 }
 
 TEST_F(FightSceneTest, AKeyActsInItsOwnFrame) {

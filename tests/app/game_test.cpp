@@ -2,19 +2,20 @@
 
 #include "app/application.h"
 #include "engine/core/log.h"
+#include "engine/engine.h"
 #include "engine/files/files.h"
 
 namespace game {
 namespace {
 
-// The whole program without a window, on a writable folder of its own.
+// The whole program, headless, with its own save folder.
 struct Program {
   explicit Program(const std::filesystem::path& folder)
       : application(engine, {.folder = folder, .advertisements = &advertisements, .analytics = &events}) {}
 
   Game& game() { return *application.game(); }
 
-  // Frames until `done`, or -1 when it didn't happen within ten seconds.
+  // Returns the number of frames until `done`, or -1 if that takes more than ten seconds.
   template <class Done>
   int framesUntil(Done done) {
     for (int frame = 0; frame < 600; ++frame) {
@@ -31,7 +32,7 @@ struct Program {
   Application application;
 };
 
-TEST(Game, ANewProfileIsLedFromTheBootSceneIntoItsFirstRun) {
+TEST(Game, ANewProfileGoesFromTheBootSceneIntoItsFirstRun) {
   const engine::TemporaryFolder folder;
   Program program(folder.path());
 
@@ -47,7 +48,7 @@ TEST(Game, ANewProfileIsLedFromTheBootSceneIntoItsFirstRun) {
 
   EXPECT_GE(program.framesUntil([&] { return program.game().IsInState(GameStateID::Game); }), 0);
   EXPECT_FALSE(UIManager::Instance().UIisOpen(PanelType::StartChooseLevel));
-  EXPECT_EQ(Timer::Instance().speedScale(), 0) << "the chapter's card holds the time";
+  EXPECT_EQ(Timer::Instance().speedScale(), 0) << "the chapter card stops game time";
   const int card = program.framesUntil([] { return !UIManager::Instance().UIisOpen(PanelType::GameSceneLoad); });
   EXPECT_GT(card, 90);
   EXPECT_GT(program.framesUntil([] { return Timer::Instance().elapsedTime() > 0; }), -1);

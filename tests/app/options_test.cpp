@@ -13,7 +13,7 @@ std::string problemOf(std::vector<const char*> words, Options* options = nullptr
   return problem;
 }
 
-TEST(Options, ReadsWhatTestsAndPicturesAskFor) {
+TEST(Options, ReadsWhatTestsAndScreenshotsAskFor) {
   Options options;
   EXPECT_EQ(problemOf({"--headless", "--frames", "90", "--seed", "7", "--save", "here", "--shot", "60", "a.png",
                        "--size", "1080x2150", "--events", "e.jsonl", "--scene", "panel", "--language", "en"},

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-TEST(PanelScene, AFingerPressesTheButtonAndAClipEventChangesThePanel) {
+TEST(PanelScene, ATouchPressesTheButtonAndAClipEventChangesThePanel) {
   engine::LogRecorder log(engine::LogLevel::Warning);
   engine::Engine engine({.content = CONTENT_FOLDER});
   const auto scene = openTestScene("panel", engine);
@@ -19,10 +19,10 @@ TEST(PanelScene, AFingerPressesTheButtonAndAClipEventChangesThePanel) {
   const engine::Object* greeted = sheet->child("Greeted");
   ASSERT_TRUE(greeted && !greeted->active());
 
-  engine::InputScript hands;
-  hands.press(engine::screenPoint(engine.canvas, *sheet->child("Button"))).wait(3).release();
-  while (!hands.finished()) {
-    hands.play(engine.input);
+  engine::InputScript script;
+  script.press(engine::screenPoint(engine.canvas, *sheet->child("Button"))).wait(3).release();
+  while (!script.finished()) {
+    script.play(engine.input);
     engine.frame();
   }
   EXPECT_FALSE(greeted->active()) << "the clip's event comes at 0.15 s";

@@ -8,21 +8,21 @@
 namespace game {
 namespace {
 
-// Every puppet, movement, effect and piece of the room comes up once, and the log names what is missing.
+// Every rig, animation, effect and room piece is used once, and the log names any that is missing.
 TEST(RigsScene, HasAllThatItShows) {
   engine::LogRecorder log{engine::LogLevel::Warning};
   engine::Engine engine{{.content = CONTENT_FOLDER}};
   const std::unique_ptr<TestScene> scene = openTestScene("rigs", engine);
   engine.hooks.game = [&] { scene->frame(); };
-  constexpr int untilEverybodyWasThere = 3000;
-  for (int frame = 0; frame < untilEverybodyWasThere; ++frame) {
+  constexpr int untilAllRigsWereShown = 3000;
+  for (int frame = 0; frame < untilAllRigsWereShown; ++frame) {
     engine.frame();
     if (frame % 10 == 0) engine.drawList();
   }
   for (const engine::LogRecorder::Line& line : log.lines()) ADD_FAILURE() << line.text;
 }
 
-// Pools and buffers grow until the busiest moment has been there once.
+// Pools and buffers grow until the busiest frame has occurred once.
 TEST(RigsScene, ABusyFightAllocatesNothing) {
   engine::Engine engine{{.content = CONTENT_FOLDER}};
   const std::unique_ptr<TestScene> scene = openTestScene("crowd", engine);

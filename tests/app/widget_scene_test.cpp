@@ -13,7 +13,7 @@ namespace {
 
 struct WidgetSceneTest : testing::Test {
   engine::LogRecorder log{engine::LogLevel::Warning};
-  engine::Engine engine{{.content = CONTENT_FOLDER, .height = 5000}};  // all of it can be seen
+  engine::Engine engine{{.content = CONTENT_FOLDER, .height = 5000}};  // tall enough to show the whole list
   std::unique_ptr<TestScene> scene = openTestScene("widgets", engine);
 
   WidgetSceneTest() {
@@ -25,7 +25,7 @@ struct WidgetSceneTest : testing::Test {
 };
 
 TEST_F(WidgetSceneTest, AtRestNothingIsLaidOutBuiltOrAllocated) {
-  run(60);  // what moves in the beginning
+  run(60);  // Let the opening animations finish.
   engine.drawList();
   const auto* layer = engine.scene.find("Widgets")->getInParents<engine::CanvasLayer>();
   const int layouts = layer->layouts(), builds = layer->builds();
@@ -45,10 +45,10 @@ TEST_F(WidgetSceneTest, ATouchOnTheSwitchChangesTheLanguage) {
   const engine::Object& root = *engine.scene.find("Widgets");
   const auto* words = root.child("Groups/Rows/List/Rows/RowNormal/Words")->get<engine::Label>();
   const std::string before = words->text();
-  engine::InputScript hands;
-  hands.press(engine::screenPoint(engine.canvas, *root.child("Groups/Head/Language"))).wait(3).release();
-  while (!hands.finished()) {
-    hands.play(engine.input);
+  engine::InputScript script;
+  script.press(engine::screenPoint(engine.canvas, *root.child("Groups/Head/Language"))).wait(3).release();
+  while (!script.finished()) {
+    script.play(engine.input);
     engine.frame();
   }
   EXPECT_EQ(before, "攻击");

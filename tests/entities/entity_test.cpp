@@ -1,26 +1,18 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/log.h"
+#include "engine/engine.h"
 #include "engine/scene/scene.h"
 #include "entities/entity_detector.h"
-#include "framework/event_system.h"
-#include "framework/game_manager.h"
-#include "framework/loaded_tables.h"
-#include "framework/timer.h"
+#include "framework/tables/content.h"
+#include "presentation/effects/effect_manager.h"
+#include "support/test_game.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
-
-struct Board final : GameManager {
-  bool IsInState(GameStateID) const override { return true; }
-  void ResetStage() override {}
-  bool HasQuickSave() const override { return false; }
-  void UseQuickSave() override {}
-  void GiveupQuickSave() override {}
-};
 
 struct Thing final : BaseEntity {
   explicit Thing(engine::Scene& scene) : BaseEntity(data) { EntityGO = VFXRoot = &scene.create("thing"); }
@@ -48,29 +40,16 @@ class EntityTest : public testing::Test {
   EntityTest() {
     content.writeFile("builtin/SO/EffectSOs/Fx_short.json", R"({"lifeTimeS": 0.1})");
     content.writeFile("builtin/SO/EffectSOs/Fx_long.json", R"({"lifeTimeS": 100})");
-    tables.emplace(content);
-    effects.emplace(scene, tables->assets);
-    effects->Init();
-    board.EffectManager = &*effects;
+    game.emplace(content, TestGameDef{.step = 0.25});
   }
-  void frame() {
-    clock.beginFrame();
-    timer.Update();
-    effects->Update();
-  }
+  void frame() { game->frame(); }
 
   Content content;
-  engine::SteppedClock clock{0.25};
-  EventSystem events;
-  Timer timer{clock};
-  engine::Scene scene;
-  std::optional<LoadedTables> tables;
-  std::optional<EffectManager> effects;
-  Board board;
+  std::optional<TestGame> game;
 };
 
 TEST_F(EntityTest, TheStateMachineLeavesOneStateAndEntersTheNext) {
-  Thing thing(scene);
+  Thing thing(game->engine.scene);
   std::string log;
   LoggingState prepare(thing.fsm, EntityStateID::Prepare, log);
   LoggingState running(thing.fsm, EntityStateID::Running, log);
@@ -93,20 +72,20 @@ TEST_F(EntityTest, TheStateMachineLeavesOneStateAndEntersTheNext) {
 }
 
 TEST_F(EntityTest, ResetRemovesOnlyItsOwnEffects) {
-  Thing thing(scene);
+  Thing thing(game->engine.scene);
   const int first = thing.PlayEffect("Fx_long");
   const int second = thing.PlayEffect("Fx_long", thing.onBody());
-  const int others = effects->playEffect("Fx_long");
+  const int others = game->effects.playEffect("Fx_long");
   thing.RemoveEffect(others);
   thing.RemoveEffect(first);
-  EXPECT_FALSE(effects->GetEffectNode(first));
+  EXPECT_FALSE(game->effects.GetEffectNode(first));
   thing.Reset();
-  EXPECT_FALSE(effects->GetEffectNode(second));
-  EXPECT_TRUE(effects->GetEffectNode(others));
+  EXPECT_FALSE(game->effects.GetEffectNode(second));
+  EXPECT_TRUE(game->effects.GetEffectNode(others));
 }
 
 TEST_F(EntityTest, EffectsThatHaveEndedAreForgotten) {
-  Thing thing(scene);
+  Thing thing(game->engine.scene);
   for (int i = 0; i < 1000; ++i) {
     thing.PlayEffect("Fx_short");
     frame();
@@ -116,7 +95,7 @@ TEST_F(EntityTest, EffectsThatHaveEndedAreForgotten) {
 
 TEST_F(EntityTest, AMissingAttributeReadsZeroWhateverIsDoneToIt) {
   const engine::LogRecorder log;
-  Thing thing(scene);
+  Thing thing(game->engine.scene);
   thing.data.attributes.add(EntityAttributeMap::SizeX, 2);
   EXPECT_EQ(thing.data.GetAttribute(EntityAttributeMap::SizeX).Value(), 2);
   thing.data.GetAttribute(EntityAttributeMap::Attack).SetFlatModified(1, 9);
@@ -130,7 +109,7 @@ TEST_F(EntityTest, ADetectorFindsWhatIsInsideItsEdges) {
   const std::vector<engine::Vec3> positions = {{4.9f, 7, 0}, {5, 0, 0}, {0, 0, -1.9f}, {0, 0, 2}};
   std::vector<std::unique_ptr<Thing>> things;
   for (const engine::Vec3 position : positions) {
-    things.push_back(std::make_unique<Thing>(scene));
+    things.push_back(std::make_unique<Thing>(game->engine.scene));
     things.back()->RePos(position);
     things.back()->data.Uid = static_cast<int>(things.size());
   }

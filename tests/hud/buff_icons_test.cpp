@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/core/log.h"
+#include "framework/event_system.h"
 #include "hud/bars_fight.h"
 
 namespace game {

@@ -3,12 +3,16 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/allocations.h"
+#include "engine/engine.h"
+#include "framework/text/language_manager.h"
+#include "framework/timer.h"
 #include "framework/util/random_utils.h"
 #include "hud/numerals.h"
 #include "hud/pop_hurt_text.h"
 #include "hud/scene_hud.h"
-#include "hud/types.h"
 #include "ui/effects_stage.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_texts.h"
 
 namespace game {
 namespace {
@@ -17,8 +21,6 @@ using engine::Vec3;
 
 class Numbers : public testing::Test, protected EffectsStage {
  protected:
-  Numbers() { addHudTypes(engine.types); }
-
   void push(int number, DamageType type = DamageType::Physical, const engine::Object* master = nullptr) {
     hud.PushDamage({.type = type, .num = number, .master = master ? master : &mob});
   }
@@ -39,8 +41,6 @@ class Numbers : public testing::Test, protected EffectsStage {
     return **std::ranges::find_if(all, [](const engine::Object* effect) { return effect->active(); });
   }
 
-  GlobalRandom random{engine.random};
-  SceneHUD hud;
   engine::Object& mob = engine.scene.create("mob");
   engine::Object& other = engine.scene.create("other");
 };
@@ -175,9 +175,7 @@ TEST_F(Numbers, AllocateNothingOnceThePoolsAreFull) {
 TEST(SeveralGames, EachHasItsOwnNumbers) {
   for (int i = 0; i < 3; ++i) {
     EffectsStage stage;
-    addHudTypes(stage.engine.types);
-    GlobalRandom random(stage.engine.random);
-    SceneHUD hud;
+    SceneHUD& hud = stage.hud;
     engine::Object& mob = stage.engine.scene.create("mob");
     for (int number = 0; number < 9; ++number) hud.PushDamage({.num = number, .master = &mob});
     hud.PushScreenFX(ScreenFX::Dying);

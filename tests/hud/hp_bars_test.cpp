@@ -2,8 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/log.h"
+#include "engine/engine.h"
+#include "framework/event_system.h"
 #include "hud/bar_character.h"
 #include "hud/bars_fight.h"
+#include "hud/pop_hurt_text.h"
+#include "ui/panels/ui_layout.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 namespace {
@@ -49,7 +55,7 @@ TEST_F(HPBarsTest, FollowAnActorFromSpawnToDeath) {
   EXPECT_FALSE(bar->object().active());
   hud->ShowSceneBar(*mob.EntityGO.get(), true);
   EXPECT_FALSE(bar->object().active()) << "a dead actor's bar stays hidden";
-  EXPECT_TRUE(log.lines().empty());
+  EXPECT_TRUE(log.lines().empty()) << log.lines().front().text;
 }
 
 TEST_F(HPBarsTest, StatuesHaveNone) {
@@ -113,6 +119,9 @@ TEST_F(HPBarsTest, AreAllDrawnInOneBatch) {
   for (const auto& actor : actors().Actors()) hit(*actor, 30);
   pass(0.1);
   engine::DrawList drawList;
+  // Hide the damage numbers, which have their own texture.
+  for (engine::Object* effect : game->ui.GetLayout(0)->object().children())
+    if (effect->get<PopHurtText>()) effect->setActive(false);
   game->engine.canvas.layout();
   game->engine.canvas.draw(drawList);
   EXPECT_GE(drawList.vertices().size(), 21 * 3 * 4);  // background, trail and HP

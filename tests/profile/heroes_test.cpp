@@ -2,11 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "framework/event_system.h"
-#include "framework/game_config.h"
-#include "framework/loaded_tables.h"
+#include "framework/tables/content.h"
 #include "profile/hero_attribute.h"
 #include "profile/player.h"
+#include "support/test_game.h"
 
 namespace game {
 namespace {
@@ -15,18 +14,15 @@ using namespace HeroAttributeID;
 
 TEST(HeroesTest, LevelUnlockedWeaponsAndEquippedWeaponAddUp) {
   Content content;
-  content.write("ResLevelAttribute", R"([{"actorId": 1, "level": 0, "hp": 7},
-    {"actorId": 2, "level": 0, "atk": 10, "hp": 100, "attackspeed": 1, "critRatio": 5}])");
+  content.write("ResLevelAttribute", R"([{"actorId": 1, "level": 1, "hp": 7},
+    {"actorId": 2, "level": 1, "atk": 10, "hp": 100, "attackspeed": 1, "critRatio": 5}])");
   content.write("ResWeaponUnlock",
                 R"([{"id": 1, "unlocked": 1, "hp": 20, "critRatio": 1}, {"id": 2, "hp": 500}])");
   content.write("ResWeaponLevel", R"([{"id": 1, "level": 1, "hp": 12, "critRatio": 2},
                                       {"id": 2, "level": 1, "hp": 50}])");
   content.write("ResWeapon", R"([{"id": 1, "actorIDs": [1, 9]}, {"id": 2, "actorIDs": [2]}])");
-  const LoadedTables tables(content);
-  EventSystem events;
-  GameConfig config;
-  Player player;
-  player.Weapon.Init();
+  const TestGame game(content);
+  Player& player = game.player;
 
   EXPECT_EQ(player.Heroes.GetAttribute(MaxHP), 135);     // 120 x 1.12, rounded up
   EXPECT_EQ(player.Heroes.GetAttribute(MaxHP, 2), 180);  // A locked weapon can be previewed.

@@ -4,62 +4,40 @@
 
 #include <optional>
 
+#include "app/sandbox.h"
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "framework/event_system.h"
-#include "framework/game_manager.h"
-#include "framework/resources_manager.h"
 #include "framework/save_utils.h"
-#include "framework/timer.h"
+#include "framework/tables/content.h"
+#include "support/test_game.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
 
-class FakeGameManager final : public GameManager {
- public:
-  GameStateID state = GameStateID::Loading;
-  bool IsInState(GameStateID id) const override { return id == state; }
-  void ResetStage() override {}
-  bool HasQuickSave() const override { return false; }
-  void UseQuickSave() override {}
-  void GiveupQuickSave() override {}
-};
-
 // Provides a save folder in which the game can be restarted any number of times.
 class PlayerTest : public testing::Test {
  protected:
-  PlayerTest() {
-    // Weapon 1 starts unlocked and weapon 2 locked. The recorder hides the errors about the other, missing tables.
-    const engine::LogRecorder log;
-    const auto design = folder_.path() / "content/design/Assets/DesignData";
-    std::filesystem::create_directories(design);
-    engine::replaceFile(design / "ResWeaponUnlock.asset", R"([{"id": 1, "unlocked": 1}, {"id": 2}])");
-    assets_.emplace(folder_.path() / "content");
-    resources_.emplace(*assets_, random_);
-    resources_->SOLoader.Init();
-    clock_.beginFrame();
-    timer_.Update();
-  }
+  // Weapon 1 starts unlocked and weapon 2 locked.
+  PlayerTest() { content_.write("ResWeaponUnlock", R"([{"id": 1, "unlocked": 1}, {"id": 2}])"); }
 
   void start() {
-    player_.reset();
-    player_.emplace();
-    player_->Init();
+    game_.emplace(content_, TestGameDef{.saveFolder = folder_.path()});
+    player_ = &game_->player;
   }
-  PlayerSave saved() { return saves_.LoadFromJson<PlayerSave>().value_or(PlayerSave{}); }
+  PlayerSave saved() { return SaveUtils::Instance().LoadFromJson<PlayerSave>().value_or(PlayerSave{}); }
+  // Ends the game, if one is running, and replaces its save file.
+  void writeSave(const PlayerSave& record) {
+    game_.reset();
+    SaveUtils(folder_.path(), engine::deviceIdentifier(folder_.path())).SaveToJson(record);
+  }
 
   const engine::TemporaryFolder folder_;
-  std::optional<engine::Assets> assets_;
-  engine::Random random_;
-  engine::SteppedClock clock_;
-  EventSystem events_;
-  Timer timer_{clock_};
-  std::optional<ResourcesManager> resources_;
-  SaveUtils saves_{folder_.path(), "test-device"};
-  FakeGameManager gameManager_;
-  std::optional<Player> player_;
+  Content content_;
+  std::optional<TestGame> game_;
+  Player* player_ = nullptr;
 };
 
 TEST_F(PlayerTest, AProfileWithoutAVictoryIsResetAtEachStart) {
@@ -117,7 +95,7 @@ TEST_F(PlayerTest, UnusedFieldsArePreserved) {
     if (field.type == &engine::fieldType<int>()) *static_cast<int*>(field.of(&record)) = ++number;
   record.Talents = {101, 202};
   record.StageRewards = {1};
-  saves_.SaveToJson(record);
+  writeSave(record);
   start();
   player_->Save();
 
@@ -133,7 +111,7 @@ TEST_F(PlayerTest, AHigherChapterIsUnlockedOnce) {
   start();
   int changes = 0;
   const engine::Registration listener =
-      events_.AddListener(EventType::MAX_STAGE_CHANGE, [&](EventArguments) { ++changes; });
+      game_->events.AddListener(EventType::MAX_STAGE_CHANGE, [&](EventArguments) { ++changes; });
   const auto choose = [&](int stage) {
     player_->setStage(stage);
     return std::pair(player_->stage(), player_->maxStage());
@@ -154,7 +132,7 @@ TEST_F(PlayerTest, OnlyUnlockedWeaponsCanBeEquipped) {
   PlayerSave record = saved();
   record.MaxStage = 2;
   record.SwordLevel = 1;
-  saves_.SaveToJson(record);
+  writeSave(record);
   start();
   EXPECT_TRUE(player_->Weapon.ChangeWeapon(2));
   EXPECT_EQ(saved().SelectedWeapon, 1);
@@ -164,23 +142,24 @@ TEST_F(PlayerTest, OnlyUnlockedWeaponsCanBeEquipped) {
 
 TEST_F(PlayerTest, TogglesFlipOrSet) {
   start();
-  events_.PostEvent(EventType::AUTO_ROLL_TOGGLE);
+  game_->events.PostEvent(EventType::AUTO_ROLL_TOGGLE);
   EXPECT_TRUE(player_->Config.AutoRollEnabled);
-  events_.PostEvent(EventType::AUTO_ROLL_TOGGLE);
+  game_->events.PostEvent(EventType::AUTO_ROLL_TOGGLE);
   EXPECT_FALSE(player_->Config.AutoRollEnabled);
-  events_.PostEvent(EventType::AUTO_SKILL_1_TOGGLE, {"1"});
-  events_.PostEvent(EventType::AUTO_SKILL_1_TOGGLE, {1});
+  game_->events.PostEvent(EventType::AUTO_SKILL_1_TOGGLE, {"1"});
+  game_->events.PostEvent(EventType::AUTO_SKILL_1_TOGGLE, {1});
   EXPECT_TRUE(player_->Config.AutoSkill1Enabled);
-  events_.PostEvent(EventType::AUTO_BATTLE_TOGGLE, {0});
+  game_->events.PostEvent(EventType::AUTO_BATTLE_TOGGLE, {0});
   EXPECT_TRUE(player_->Config.AutoBattleEnabled);
 }
 
 TEST_F(PlayerTest, ARunProgressesRoomByRoom) {
   start();
+  game_->sandbox.state = GameStateID::Loading;
   player_->run = {.level = 2, .levels = 5, .isInRoom = true, .room = 1, .rooms = 4, .batch = 0, .batches = 3};
   player_->Update();
   EXPECT_EQ(player_->CurBattleProcess(), 0);  // no run yet
-  gameManager_.state = GameStateID::Game;
+  game_->sandbox.state = GameStateID::Game;
   player_->Update();
   EXPECT_FLOAT_EQ(player_->CurBattleProcess(), 0.25f);
   player_->run.batch = 1;

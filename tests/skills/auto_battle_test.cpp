@@ -1,6 +1,9 @@
 // Auto battle with the real content: the hero clears a room without input and is never idle for long.
 #include <gtest/gtest.h>
 
+#include "actors/ai/path_find_unit_manager.h"
+#include "engine/core/log.h"
+#include "profile/player.h"
 #include "skills/skills_fight.h"
 
 namespace game {
@@ -16,9 +19,6 @@ class AutoBattleTest : public testing::TestWithParam<bool>, protected Fight {
     content.write("ResLevelAttribute", R"([{"actorId": 2, "level": 1, "atk": 10, "hp": 10000, "movespeed": 4.2,
                                             "attackspeed": 1}])");
     start();
-    addSkillEffects(game->skillEffects);
-    addBuffKinds(game->buffs);
-    game->engine.assets.open("common");
     game->player.Config.AutoBattleEnabled = true;
     makeRoom({20, 28}, {{.center = {-2, 4}, .size = {10, 1}}, {.center = {4, -4}, .size = {1, 9}}});
     hero().RePos({0, 0, -11});

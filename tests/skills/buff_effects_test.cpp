@@ -1,4 +1,5 @@
 #include "entities/buffs/base_buff.h"
+#include "entities/buffs/buff_factory.h"
 #include "entities/buffs/buff_manager.h"
 #include "skills/skills_fight.h"
 

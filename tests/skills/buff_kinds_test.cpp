@@ -1,5 +1,9 @@
 // Tests the behaviour of each buff type.
+#include "engine/engine.h"
+#include "entities/buffs/battle_misc.h"
+#include "entities/buffs/buff_factory.h"
 #include "entities/buffs/buff_manager.h"
+#include "framework/event_system.h"
 #include "skills/skills_fight.h"
 
 namespace game {
@@ -15,7 +19,7 @@ class BuffKindsTest : public SkillsFight {
     begin(R"({"id": 5, "type": "StartGuideMove"}, {"id": 6, "type": "RemoveBuffStack", "args": ["1", "3"]},
              {"id": 7, "type": "Buff", "args": ["2"]})",
           buffs, step);
-    game->skillEffects.of[ResEffectType::StartGuideMove].multiEvent = [this](const EffectCall& call) {
+    replaceEffect(ResEffectType::StartGuideMove).multiEvent = [this](const EffectCall& call) {
       ran.push_back(call.times);
       source = call.source;
       EXPECT_EQ(call.target, &hero());

@@ -1,6 +1,8 @@
 // Tests the behaviour that all buffs share, on actors in a fight.
 #include "entities/buffs/buff_manager.h"
 
+#include "entities/buffs/buff_factory.h"
+#include "framework/event_system.h"
 #include "skills/skills_fight.h"
 
 namespace game {

@@ -1,5 +1,10 @@
+#include "entities/buffs/buff_factory.h"
 #include "entities/colliders/colliders_manager.h"
+#include "framework/event_system.h"
 #include "framework/resources_manager.h"
+#include "framework/timer.h"
+#include "hud/scene_hud.h"
+#include "presentation/camera/camera_manager.h"
 #include "skills/skills_fight.h"
 
 namespace game {
@@ -128,11 +133,12 @@ TEST_F(ControlEffectsTest, TheBossEntranceRunsWhileTimeIsStopped) {
   content.writeFile("builtin/SO/CameraSO/CameraLookSO.json",
                     R"({"list": [{"id": 0, "name": "boss"}, {"id": 3, "name": "elsewhere"}]})");
   begin(R"({"id": 1, "type": "BossCamera"}, {"id": 2, "type": "BossCameraPlayer"})");
+  actors().setHUD(&game->hud);
   game->camera.SetVirtualCamera(engine::VirtualCameraDef{});
   SkillEffect::Event(nullptr, nullptr, 1);
   EXPECT_TRUE(log.contains("no available boss actor"));
 
-  const BaseActor& boss = enemy(master);
+  const BaseActor& sleeper = enemy(boss);
   int arrived = 0;
   const auto listener =
       game->events.AddListener(EventType::BOSS_CAMERA_IN_END, [&](EventArguments) { ++arrived; });
@@ -144,10 +150,10 @@ TEST_F(ControlEffectsTest, TheBossEntranceRunsWhileTimeIsStopped) {
   pass(1);
   EXPECT_EQ(game->timer.calls.size(), 0);
   game->timer.TimeFlows("entrance");  // the camera runs on game time
-  EXPECT_FALSE(boss.IsRunning());
+  EXPECT_FALSE(sleeper.IsRunning());
   pass(2);
   EXPECT_EQ(arrived, 1);
-  EXPECT_TRUE(boss.IsRunning()) << "the boss wakes when the camera reaches it";
+  EXPECT_TRUE(sleeper.IsRunning()) << "the boss wakes when the camera reaches it";
   SkillEffect::Event(nullptr, nullptr, 2);
 }
 

@@ -1,4 +1,6 @@
+#include "entities/buffs/buff_factory.h"
 #include "entities/colliders/colliders_manager.h"
+#include "profile/player.h"
 #include "skills/skills_fight.h"
 
 namespace game {

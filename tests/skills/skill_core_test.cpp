@@ -1,6 +1,8 @@
 #include "skills/skill_core.h"
 
 #include "actors/recording_hud.h"
+#include "entities/buffs/battle_misc.h"
+#include "entities/buffs/buff_factory.h"
 #include "skills/skills_fight.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-// A fight in which all effects and buffs work. The rows that a test needs come with start():
+// A Fight with a few monsters, for tests of effects and buffs. Pass the rows that a test needs to begin():
 //
 //   begin(R"({"id": 1, "type": "Stiff", "args": ["250.9"]})");
 //   SkillEffect::Event(&hero(), &enemy(mob), 1);
@@ -6,17 +6,16 @@
 
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
 #include "engine/core/log.h"
 #include "entities/buffs/base_core_buff.h"
-#include "skills/buff_kinds.h"
-#include "skills/skill_effects.h"
+#include "framework/resources_manager.h"
+#include "support/fight.h"
 
 namespace game {
 
 class SkillsFight : public testing::Test, protected Fight {
  protected:
-  static constexpr int mob = 7, rock = 8, master = 9;
+  static constexpr int mob = 7, rock = 8, boss = 9;
 
   SkillsFight() {
     content.write("ResActor", R"([
@@ -24,17 +23,15 @@ class SkillsFight : public testing::Test, protected Fight {
       {"id": 7, "name": "mob", "actorType": "Mob", "hp": 1000, "atk": 100, "movespeed": 3, "stiffable": true,
        "interruptable": true, "receiveStuck": true, "critRatio": 0},
       {"id": 8, "name": "rock", "actorType": "Mob", "hp": 1000, "isBackPush": true},
-      {"id": 9, "name": "master", "actorType": "Boss", "hp": 1000}])");
+      {"id": 9, "name": "boss", "actorType": "Boss", "hp": 1000}])");
     content.write("ResCMDMapper", R"([{"id": 1}])");
   }
 
-  // Rows of ResSkillEffect and of ResBuff.
+  // Starts the game with these rows of ResSkillEffect and ResBuff.
   void begin(std::string_view effects, std::string_view buffs = "", double step = 1.0 / 60) {
     content.write("ResSkillEffect", "[" + std::string(effects) + "]");
     content.write("ResBuff", "[" + std::string(buffs) + "]");
     start(step);
-    addSkillEffects(game->skillEffects, hooks);
-    addBuffKinds(game->buffs);
     hero();
   }
 
@@ -42,15 +39,14 @@ class SkillsFight : public testing::Test, protected Fight {
     return actor.reactions.AddBuff(source, *game->tables.GetResBuff(buff));
   }
 
-  SkillEffectHooks hooks;
   engine::LogRecorder log{engine::LogLevel::Warning};
 };
 
-// A core without a skill, which writes down all that it hears.
+// A core without a skill, which records every notification.
 class ListeningCore final : public BaseCoreBuff {
  public:
-  ListeningCore(CoreBuffType type, std::vector<std::string>& heard, bool isAppended = false)
-      : BaseCoreBuff(type, ResElementType::Fire, isAppended), heard_(heard) {}
+  ListeningCore(CoreBuffType type, std::vector<std::string>& notifications, bool isAppended = false)
+      : BaseCoreBuff(type, ResElementType::Fire, isAppended), notifications_(notifications) {}
 
   void OnKillingActor(BaseEntity*) override { note("kill"); }
   void OnRollingAction() override { note("roll"); }
@@ -71,9 +67,9 @@ class ListeningCore final : public BaseCoreBuff {
 
  private:
   void note(std::string_view what, int number = -1) {
-    heard_.push_back(number < 0 ? std::string(what) : fmt::format("{} {}", what, number));
+    notifications_.push_back(number < 0 ? std::string(what) : fmt::format("{} {}", what, number));
   }
-  std::vector<std::string>& heard_;
+  std::vector<std::string>& notifications_;
 };
 
 }  // namespace game

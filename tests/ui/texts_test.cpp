@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "ui/widget_stage.h"
+#include "engine/engine.h"
+#include "framework/text/language_manager.h"
+#include "support/widget_stage.h"
+#include "ui/ui_texts.h"
 #include "ui/widgets/base_image.h"
 #include "ui/widgets/base_text.h"
 
@@ -15,7 +18,7 @@ const std::string textWidget =
   {"type": "BaseText", "ID": 19, "readText": true, "prefixStr": "<", "suffixStr": ">", "FontType": "TitleBold", "readFont": true}]})";
 
 TEST(UITextsTest, TextsFollowTheLanguage) {
-  WidgetStage stage;
+  WidgetStage stage({.loadUpTo = 0.5f});  // The next step would apply the language.
   const auto& early = stage.add(textWidget).get<BaseText>()->label();
   EXPECT_EQ(early.text(), "as authored") << "until the language is applied";
   EXPECT_THAT(stage.texts.GetUIText(5), HasSubstr("UIText5不存在"));

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "ui/effects_stage.h"
+#include "ui/ui_manager.h"
 #include "ui/widgets/base_slot.h"
 
 namespace game {

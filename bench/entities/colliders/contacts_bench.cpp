@@ -5,6 +5,7 @@
 #include "engine/core/allocations.h"
 #include "engine/core/random.h"
 #include "entities/colliders/arena.h"
+#include "profile/player.h"
 
 namespace game {
 namespace {
@@ -40,7 +41,7 @@ struct FullFight {
     for (std::size_t i = 0; i < shotCount; ++i) {
       shots.push_back(&arena.add(EntityType::FlyingObject, EntityCamp::Player, {0, 0}));
       shots.back()->hits.reserve(1000);
-      shots.back()->struckBoxes.reserve(1000);
+      shots.back()->hurtBoxes.reserve(1000);
       shoot(i);
     }
   }
@@ -51,7 +52,7 @@ struct FullFight {
     shot.RePos({position.x, 0, position.y});
     shot.angle = random.range(0.0f, 360.0f);
     shot.hits.clear();
-    shot.struckBoxes.clear();
+    shot.hurtBoxes.clear();
     shot.hub.Reset();
     shot.hub.CreateHitCollider(i % 3 == 0 ? blade : i % 3 == 1 ? drop : fan);
   }
@@ -63,17 +64,13 @@ struct FullFight {
 
 void contacts(benchmark::State& state) {
   FullFight fight;
-  const auto frame = [&] {
-    for (const auto& thing : fight.arena.things) thing->hub.Update();
-    fight.arena.colliders.Update();
-  };
-  for (int i = 0; i < 1000; ++i) fight.fly(), frame();
+  for (int i = 0; i < 1000; ++i) fight.fly(), fight.arena.frame();
   const long before = engine::allocations();
   for (auto _ : state) {
     state.PauseTiming();
     fight.fly();
     state.ResumeTiming();
-    frame();
+    fight.arena.frame();
   }
   if (engine::allocations() != before) state.SkipWithError("it allocates");
 }

@@ -3,6 +3,8 @@
 #include "app/scenes/panels_only.h"
 #include "screens/loading/game_loading_panel.h"
 #include "screens/loading/game_scene_load_panel.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_texts.h"
 
 namespace game {
 std::unique_ptr<TestScene> openLoadingScene(engine::Engine& engine, LanguageType language) {

@@ -1,5 +1,4 @@
-// The panels of the game's way in, without the game behind them: the loading bar at two thirds, a chapter's card,
-// and the dialog that asks the player.
+// Scenes with a single start-up panel: the loading bar at two thirds, a chapter card, and the confirmation dialog.
 #pragma once
 
 #include "app/scenes/test_scene.h"

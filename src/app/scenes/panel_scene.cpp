@@ -13,13 +13,13 @@ class PanelButton final : public engine::PointerTarget {
   void pointerUp(const engine::Pointer&) override { pressed(); }
   static const engine::Fields& fields() {
     static const engine::Fields list = engine::Fields::of<PanelButton>({
-        {"pressed", &PanelButton::pressed, "when a finger lifts"},
+        {"pressed", &PanelButton::pressed, "fires when the pointer is released"},
     });
     return list;
   }
 };
 
-// Shows a part of the panel by its name: clip events call operations, not objects.
+// Activates a child by name, because clip events can call only operations.
 class PanelSwitch final : public engine::Component {
  public:
   void show(std::string_view child) {

@@ -1,5 +1,4 @@
-// Everybody in the glasshouse shows what he can do: each puppet plays all its movements one after the other, and
-// each effect of a fight is seen in turn.
+// A showcase in the glasshouse: each rig plays all its animations, and each combat effect is shown in turn.
 #pragma once
 
 #include "app/scenes/test_scene.h"
@@ -13,7 +12,7 @@ class RigsScene : public TestScene {
 
 std::unique_ptr<RigsScene> openRigsScene(engine::Engine& engine);
 
-// 25 puppets, and so many hits that 500 particles live: for measuring what a busy fight costs to draw.
+// 25 rigs, and enough hits to keep 500 particles alive. It measures the cost of drawing a busy fight.
 std::unique_ptr<RigsScene> openCrowdScene(engine::Engine& engine);
 
 }  // namespace game

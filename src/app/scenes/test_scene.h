@@ -1,5 +1,5 @@
-// Small scenes that tests, benchmarks and pictures share: --scene NAME shows one in place of the game. A new one
-// is a class in a file of its own and a line in test_scenes.cpp.
+// Small scenes that tests, benchmarks and screenshots share. --scene NAME shows one instead of the game. To add
+// one, write a class in its own file and add a line to test_scenes.cpp.
 #pragma once
 
 #include <memory>
@@ -18,9 +18,9 @@ namespace game {
 class TestScene {
  public:
   virtual ~TestScene() = default;
-  virtual void frame() {}  // before the components' frames
+  virtual void frame() {}  // the engine's game hook; runs before the components update
 
-  // What it has to say at its end, in one line; until then nothing. A run without a window ends with it.
+  // Returns the scene's result as one line, or an empty string until it has ended. A headless run then exits.
   virtual std::string report() const { return {}; }
 };
 
@@ -32,7 +32,7 @@ struct TestSceneKind {
 
 const std::vector<TestSceneKind>& testScenes();
 
-// One for each engine. None when there is no scene of that name.
+// An engine can have one scene. Returns null if there is no scene of that name.
 std::unique_ptr<TestScene> openTestScene(std::string_view name, engine::Engine& engine,
                                          LanguageType language = LanguageType::SimpleChinese);
 

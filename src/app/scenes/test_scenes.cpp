@@ -21,17 +21,17 @@ std::unique_ptr<TestScene> inAnyLanguage(engine::Engine& engine, LanguageType) {
 
 const std::vector<TestSceneKind>& testScenes() {
   static const std::vector<TestSceneKind> all = {
-      {"fight", "one room, nine waves of monsters; it plays by itself while you rest", openFightScene},
-      {"fight-no-rolls", "the same by itself without rolls", openFightWithoutRolls},
-      {"fight-careful", "the same by a hand that rolls out of every warning mark", openCarefulFight},
-      {"fight-boxes", "the first of these with the boxes that strike and are struck", openFightWithBoxes},
+      {"fight", "one room, nine waves of monsters; auto battle plays while there is no input", openFightScene},
+      {"fight-no-rolls", "the same without auto roll", openFightWithoutRolls},
+      {"fight-careful", "the same with a bot that dodges every warning marker", openCarefulFight},
+      {"fight-boxes", "the fight with its hit boxes and hurt boxes drawn", openFightWithBoxes},
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},
-      {"rigs", "every puppet with all its movements, and the effects of a fight", inAnyLanguage<openRigsScene>},
-      {"crowd", "25 puppets in a busy fight, for measuring", inAnyLanguage<openCrowdScene>},
+      {"rigs", "every rig with all its animations, and the effects of a fight", inAnyLanguage<openRigsScene>},
+      {"crowd", "25 rigs in a busy fight, for measuring", inAnyLanguage<openCrowdScene>},
       {"widgets", "every widget in every state", openWidgetScene},
       {"loading", "the loading bar at two thirds", openLoadingScene},
-      {"chapter", "a chapter's card", openChapterScene},
-      {"dialog", "a question to the player", openDialogScene},
+      {"chapter", "a chapter card", openChapterScene},
+      {"dialog", "the confirmation dialog", openDialogScene},
   };
   return all;
 }

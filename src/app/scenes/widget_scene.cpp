@@ -2,12 +2,14 @@
 
 #include "app/scenes/panels_only.h"
 #include "engine/canvas/text/label.h"
+#include "framework/text/language_manager.h"
+#include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 
 namespace game {
 namespace {
 
-// A state that only this scene gives to a widget.
+// Puts a button into a fixed state, for display.
 class ShowState final : public engine::Component {
  public:
   ButtonStateType state = ButtonStateType::Normal;
@@ -23,7 +25,7 @@ class ShowState final : public engine::Component {
   }
 };
 
-// Words that are no texts of the game, on the label that `path` leads to.
+// Shows a text that is not in the tables on the label at `path`, in the current language.
 class TwoWords final : public engine::Component {
  public:
   std::string path;
@@ -36,17 +38,17 @@ class TwoWords final : public engine::Component {
   }
   static const engine::Fields& fields() {
     static const engine::Fields list = engine::Fields::of<TwoWords>({
-        {"path", &TwoWords::path, "where the label is; none: here"},
-        {"english", &TwoWords::english, "what it says in English"},
-        {"chinese", &TwoWords::chinese, "what it says in Chinese"},
+        {"path", &TwoWords::path, "the path of the label; empty for this object"},
+        {"english", &TwoWords::english, "the English text"},
+        {"chinese", &TwoWords::chinese, "the Chinese text"},
     });
     return list;
   }
 
  private:
   void show() {
-    const engine::Object* place = path.empty() ? &object() : object().child(path);
-    auto* label = place ? place->get<engine::Label>() : nullptr;
+    const engine::Object* target = path.empty() ? &object() : object().child(path);
+    auto* label = target ? target->get<engine::Label>() : nullptr;
     const bool isEnglish = LanguageManager::Instance().languageType() == LanguageType::English;
     if (label) label->setText(isEnglish ? english : chinese);
   }
@@ -58,17 +60,17 @@ class WidgetScene final : public PanelsOnly {
   WidgetScene(engine::Engine& engine, LanguageType language) : PanelsOnly(engine, language) {
     const auto widgets = engine.templates.find("ui", "Scenes/Widgets");
     if (!widgets) return;
-    engine::Object& root = widgets->copy(engine.scene, &ui.GetLayout(2)->object());
-    letChoose(*root.child("Groups/Head/Language")->get<BaseButton>());
+    engine::Object& root = widgets->copy(engine.scene, &UIManager::Instance().GetLayout(2)->object());
+    bindLanguageToggle(*root.child("Groups/Head/Language")->get<BaseButton>());
   }
 
  private:
-  void letChoose(BaseButton& english) {
-    english.setNowState(stateOf(languages.languageType()));
-    english.OnButtonUpEvent.addForever([this, &english] {
+  static void bindLanguageToggle(BaseButton& english) {
+    english.setNowState(stateOf(LanguageManager::Instance().languageType()));
+    english.OnButtonUpEvent.addForever([&english] {
       const bool isOn = english.nowState() == ButtonStateType::Pressed;
-      languages.ChangeLanguage(isOn ? LanguageType::SimpleChinese : LanguageType::English);
-      english.setNowState(stateOf(languages.languageType()));
+      LanguageManager::Instance().ChangeLanguage(isOn ? LanguageType::SimpleChinese : LanguageType::English);
+      english.setNowState(stateOf(LanguageManager::Instance().languageType()));
     });
   }
   static ButtonStateType stateOf(LanguageType language) {

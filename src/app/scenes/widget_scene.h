@@ -1,4 +1,4 @@
-// Every widget in every state, in one long list under the finger. Its switch changes the language.
+// Shows every widget in every state, in one scrolling list. Its toggle changes the language.
 #pragma once
 
 #include "app/scenes/test_scene.h"

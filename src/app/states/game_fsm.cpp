@@ -16,7 +16,7 @@ void GameFSM::RegisterState(GameStateID id, std::unique_ptr<GameStateBase> state
 }
 
 void GameFSM::serveChange() {
-  // Entering a state may ask for the next one: that is served in the next frame.
+  // Entering a state may request the next change, which is applied in the next frame.
   const std::optional<GameStateID> wanted = std::exchange(wanted_, std::nullopt);
   if (!wanted || !state(*wanted)) return;
   if (current_) {

@@ -1,6 +1,6 @@
-// The three states of the game: Loading once, Preparing at each run's start, Game for the run and the menus after
-// it. A change may be asked for anywhere in a frame, also deep inside a fight; it is served at one point, when
-// nobody walks a list any more. While a state is being entered, the old one still counts as the current one.
+// The game's state machine: Loading once, Preparing at the start of each run, and Game for the run and the menus
+// after it. A change may be requested anywhere in a frame. It is applied by serveChange(), when no list is being
+// iterated. While a state is being entered, the old one is still the current state.
 #pragma once
 
 #include <array>

@@ -1,11 +1,10 @@
 #include "app/states/game_state_game.h"
 
-#include "app/battle.h"
+#include "app/game_core.h"
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
-#include "presentation/diorama.h"
 #include "profile/player.h"
 
 namespace game {
@@ -24,14 +23,10 @@ void GameStateGame::Enter() {
   else
     player.QuickSave.Save(player);
   player.Weapon.ChangeDefaultWeapon(player.Weapon.curWeaponId());
-  Timer::Instance().TimeFlows("GBuff");  // effects take up the speed of the global buffs
+  Timer::Instance().TimeFlows("GBuff");  // Effects reapply the speed of the global buffs.
 }
 
-void GameStateGame::Update() {
-  if (GameManager::Instance().GamePause) return;
-  world_.Update();
-  battle_.Update();
-}
+void GameStateGame::Update() { core_.updateFight(); }
 
 void GameStateGame::Leave() {}
 

@@ -1,24 +1,22 @@
-// The run: starts the stage, its music and the record of an interrupted run, and advances the fight once a frame.
-// After the run it stays, with the menus, which hold it.
+// The state of a run. It starts the stage and its music, writes the quick save, and updates the fight once per
+// frame. It remains the current state after the run, while the menus pause it.
 #pragma once
 
 #include "app/states/game_fsm.h"
 
 namespace game {
 
-class Battle;
-class Diorama;
+class GameCore;
 
 class GameStateGame final : public GameStateBase {
  public:
-  GameStateGame(Diorama& world, Battle& battle) : world_(world), battle_(battle) {}
+  explicit GameStateGame(GameCore& core) : core_(core) {}
   void Enter() override;
   void Update() override;
   void Leave() override;
 
  private:
-  Diorama& world_;
-  Battle& battle_;
+  GameCore& core_;
 };
 
 }  // namespace game

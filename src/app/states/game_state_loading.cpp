@@ -1,14 +1,7 @@
 #include "app/states/game_state_loading.h"
 
-#include <iterator>
-#include <stdexcept>
-
-#include "app/battle.h"
-#include "engine/engine.h"
+#include "app/game_core.h"
 #include "framework/event_system.h"
-#include "framework/resources_manager.h"
-#include "framework/text/language_manager.h"
-#include "presentation/diorama.h"
 #include "profile/player.h"
 #include "screens/loading/game_loading_panel.h"
 #include "services/data_report.h"
@@ -16,67 +9,40 @@
 
 namespace game {
 
-const GameStateLoading::Step GameStateLoading::steps[] = {
-    {&GameStateLoading::openTables, 0},           {&GameStateLoading::openSounds, 0},
-    {&GameStateLoading::openPanels, 0.2f},        {&GameStateLoading::openCommon, 0.4f},
-    {&GameStateLoading::startPresentation, 0.5f}, {&GameStateLoading::applyLanguage, 0.6f},
-    {&GameStateLoading::startBattle, 0.8f},       {&GameStateLoading::loadPlayer, 1},
-};
-
 void GameStateLoading::Enter() {
-  pageFinished_ = EventSystem::Instance().AddListener(EventType::GameLoadingOver,
-                                                      [this](EventArguments) { isPageFinished_ = true; });
+  panelFinished_ = EventSystem::Instance().AddListener(EventType::GameLoadingOver,
+                                                       [this](EventArguments) { isPanelFinished_ = true; });
 }
 
 void GameStateLoading::Update() {
-  if (step_ < std::size(steps)) {
-    const Step& step = steps[step_++];
-    (this->*step.run)();
-    constexpr float seconds = 0.5f;
-    auto* panel = UIManager::Instance().GetUI<GameLoadingPanel>(PanelType::GameLoading);
-    if (panel && step.progress > 0) panel->AddALoadingProcess(step.progress, seconds);
-  } else if (step_ == std::size(steps) && isPageFinished_) {
+  const auto steps = GameCore::loadingSteps();
+  if (step_ < steps.size()) {
+    const GameCore::LoadingStep& step = steps[step_++];
+    step.run(core_);
+    if (step.progress > 0) showProgress(step.progress);
+  } else if (step_ == steps.size() && isPanelFinished_) {
     ++step_;
     finish();
   }
 }
 
-void GameStateLoading::openTables() {
-  // Nothing can be played without them, and the log has named what is missing.
-  if (!ResourcesManager::Instance().SOLoader.Init())
-    throw std::runtime_error("The game's tables are missing or damaged. Build the content anew.");
-}
-
-void GameStateLoading::open(const char* bundle) {
-  if (!engine_.assets.open(bundle)) engine::logError("BundleManager.LoadBundle: Invalid bundle [{}]. ", bundle);
-}
-
-void GameStateLoading::openSounds() { open("audio"); }
-
-void GameStateLoading::openPanels() {
-  open("ui");
+void GameStateLoading::showProgress(float progress) {
   UIManager& ui = UIManager::Instance();
-  // It looks like the boot scene's picture and takes its place unseen.
-  if (BaseUI* panel = ui.GetUI(PanelType::GameLoading)) panel->isPlayAnimation = false;
-  ui.PushUI(PanelType::GameLoading);
-}
-
-void GameStateLoading::openCommon() { open("common"); }
-
-void GameStateLoading::startPresentation() { world_.Init(); }
-
-void GameStateLoading::applyLanguage() { LanguageManager::Instance().InitUI(engine_.assets); }
-
-void GameStateLoading::startBattle() { battle_.Init(); }
-
-void GameStateLoading::loadPlayer() {
-  GameManager::Instance().Player->Init();
-  if (auto* panel = UIManager::Instance().GetUI<GameLoadingPanel>(PanelType::GameLoading))
-    panel->loadingOver = true;
+  auto* panel = ui.GetUI<GameLoadingPanel>(PanelType::GameLoading);
+  if (!panel) return;
+  if (!isPanelOpen_) {
+    isPanelOpen_ = true;
+    // The panel looks like the splash screen and replaces it unnoticed.
+    ui.GetUI(PanelType::GameLoading)->isPlayAnimation = false;
+    ui.PushUI(PanelType::GameLoading);
+  }
+  if (step_ == GameCore::loadingSteps().size()) panel->loadingOver = true;
+  constexpr float seconds = 0.5f;
+  panel->AddALoadingProcess(progress, seconds);
 }
 
 void GameStateLoading::finish() {
-  pageFinished_.remove();
+  panelFinished_.remove();
   UIManager::Instance().CloseUI(PanelType::GameLoading);
   Player& player = *GameManager::Instance().Player;
   if (player.maxStage() != 0) {

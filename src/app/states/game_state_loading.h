@@ -1,6 +1,5 @@
-// Loading, once in the life of a game: opens the bundles, sets up the managers and reads the profile, one step in
-// each frame, so that the loading bar moves between them. Then it opens the start screen, or begins the first run
-// of a new profile at once.
+// The first state, entered once. It runs one of GameCore's loading steps per frame, so that the loading bar moves
+// between them. Then it opens the start screen or, for a new profile, starts the first run at once.
 #pragma once
 
 #include <cstddef>
@@ -8,46 +7,25 @@
 #include "app/states/game_fsm.h"
 #include "engine/core/callbacks.h"
 
-namespace engine {
-class Engine;
-}
-
 namespace game {
 
-class Battle;
-class Diorama;
+class GameCore;
 
 class GameStateLoading final : public GameStateBase {
  public:
-  GameStateLoading(engine::Engine& engine, Diorama& world, Battle& battle)
-      : engine_(engine), world_(world), battle_(battle) {}
+  explicit GameStateLoading(GameCore& core) : core_(core) {}
   void Enter() override;
   void Update() override;
 
  private:
-  void open(const char* bundle);
-  void openTables();
-  void openSounds();
-  void openPanels();
-  void openCommon();
-  void startPresentation();
-  void applyLanguage();
-  void startBattle();
-  void loadPlayer();
+  void showProgress(float progress);
   void finish();
 
-  struct Step {
-    void (GameStateLoading::*run)();
-    float progress;  // where the bar goes; 0: it is not there yet
-  };
-  static const Step steps[];
-
-  engine::Engine& engine_;
-  Diorama& world_;
-  Battle& battle_;
+  GameCore& core_;
   std::size_t step_ = 0;
-  bool isPageFinished_ = false;
-  engine::Registration pageFinished_;
+  bool isPanelOpen_ = false;
+  bool isPanelFinished_ = false;
+  engine::Registration panelFinished_;
 };
 
 }  // namespace game

@@ -54,7 +54,7 @@ void GameStatePreparing::collectMonsters(int chapter) {
   for (const int config : configs) {
     const ResMonsterConfig* row = resources.GetResMonsterConfig(config);
     if (!row) continue;
-    // Every column but the key names a monster, in the order in which they are built.
+    // Every column but the key names a monster. They are prewarmed in this order.
     for (const engine::Field& field : ResMonsterConfig::fields()) {
       if (field.name == "id") continue;
       const int monster = *static_cast<const int*>(field.of(row));

@@ -1,5 +1,5 @@
-// Before each run: clears what the last one left, and builds the monsters of a new chapter into the pool, one kind
-// in each frame, behind the chapter's card. Kinds that were built for an earlier chapter are there already.
+// The state before each run. It clears what the last run left and, behind the chapter card, prewarms the actor
+// pool with the monsters of a new chapter, one kind per frame. Kinds from an earlier chapter are skipped.
 #pragma once
 
 #include <vector>
@@ -24,7 +24,7 @@ class GameStatePreparing final : public GameStateBase {
   GameFSM& fsm_;
   Battle& battle_;
   bool isReset_ = false;
-  std::vector<int> prewarmList_;  // still to build, in order
+  std::vector<int> prewarmList_;  // the monsters to prewarm, in order
   std::size_t next_ = 0;
   std::vector<int> historyPrewarmList_;
 };

@@ -1,26 +1,17 @@
 // Effects on the presentation of a fight: the boss entrance and the music.
 #include "engine/core/log.h"
+#include "entities/fight_hud.h"
 #include "framework/game_config.h"
 #include "framework/resources_manager.h"
+#include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/camera_manager.h"
 #include "profile/player.h"
 #include "skills/effects/families.h"
 #include "skills/skill_effects.h"
-#include "ui/tweens/scene_ui_manager.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 namespace {
-
-void closeBattleUI() {
-  constexpr std::pair<PanelType, std::string_view> exits[] = {
-      {PanelType::MainMiddleGroup, "MainMiddleExit"}, {PanelType::PlayerMove, "MoveExit"},
-      {PanelType::PlayerAttack, "AttackExit"},        {PanelType::MainTopGroup, "Close"},
-      {PanelType::MainBottomGroup, "Close"},          {PanelType::ChapterState, "ChapterStateExit"}};
-  for (const auto& [type, clip] : exits)
-    if (BaseUI* panel = UIManager::Instance().GetUI(type)) panel->PlayAnimation(clip);
-}
 
 // The entrance also runs while game time is stopped. The boss wakes when the camera reaches it.
 void playBossEntrance(int cameraLook) {
@@ -32,14 +23,12 @@ void playBossEntrance(int cameraLook) {
   if (!row) row = &noDelays;
 
   const auto after = [](float seconds, std::function<void()> act) {
-    SceneUIManager::Instance().UpdateAction({.OverAction = std::move(act), .CostTime = seconds});
+    Timer::Instance().calls.after(seconds, TimeBase::Frame, std::move(act));
   };
   after(row->DelayLookTime, [cameraLook, center = boss->centerPoint] {
     CameraManager::Instance().CameraLook(cameraLook, center, EventType::BOSS_CAMERA_IN_END);
   });
-  after(row->OpenBossNameTime, [] { UIManager::Instance().PushUI(PanelType::BossCameraName); });
-  after(row->CloseUITime, closeBattleUI);
-  after(row->OpenFogUITime, [] { UIManager::Instance().PushUI(PanelType::BossCameraFog); });
+  GameManager::Instance().ActorManager->hud().showBossEntrance(*row);
   after(row->PlayBossBGMTime, [row] { AudioManager::Instance().PlaySound(row->BossBGMName); });
 }
 

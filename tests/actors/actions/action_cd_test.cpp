@@ -2,7 +2,10 @@
 
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
+#include "engine/core/log.h"
+#include "entities/buffs/battle_misc.h"
+#include "framework/timer.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
 #include "engine/core/allocations.h"
+#include "engine/core/log.h"
+#include "presentation/effects/effect_manager.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {
@@ -29,7 +31,7 @@ class ActionEffectsTest : public testing::Test, protected Fight {
                                    row + "}]");
     content.write("ResAnimationConfig", "[" + std::string(animation) + "]");
     start(0.01);
-    game->skillEffects.of[ResEffectType::NoiseShake].event = [this](const EffectCall& call) {
+    replaceEffect(ResEffectType::NoiseShake).event = [this](const EffectCall& call) {
       effectsRun.emplace_back(call.effect.args.text(0));
       ext = call.ext;
       EXPECT_EQ(call.source, monster);
@@ -166,7 +168,7 @@ TEST_F(ActionEffectsTest, AScreenEffectsDelayIsCappedAtTheActionsEnd) {
 
 TEST_F(ActionEffectsTest, FightingAllocatesNothing) {
   attackWith(R"("useEffectsID": [2], "backInputRule": [0], "beforeInputTime": 100)");
-  game->skillEffects.of[ResEffectType::NoiseShake].event = [](const EffectCall&) {};
+  replaceEffect(ResEffectType::NoiseShake).event = [](const EffectCall&) {};
   const auto fightOn = [&] {
     begin();
     pass(0.5);

@@ -1,7 +1,8 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
+#include "framework/timer.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {

@@ -2,8 +2,10 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
 #include "engine/core/log.h"
+#include "entities/navigation/nav_map.h"
+#include "framework/game_config.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {

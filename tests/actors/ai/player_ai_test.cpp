@@ -1,11 +1,19 @@
 // Auto battle: the AI controls the hero and yields to any player input.
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
+#include "actors/ai/path_find_unit_manager.h"
+#include "actors/ai/player_ai_event_manager.h"
+#include "engine/core/log.h"
 #include "entities/buffs/base_core_buff.h"
+#include "entities/buffs/buff_factory.h"
 #include "entities/interactable_data.h"
+#include "entities/navigation/room_to_logic_map.h"
 #include "framework/input/base_input.h"
+#include "framework/input/input_manager.h"
+#include "framework/resources_manager.h"
 #include "framework/util/math_utils.h"
+#include "profile/player.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {
@@ -50,11 +58,10 @@ class PlayerAITest : public testing::Test, protected Fight {
     start();
     stick->EnableInput();
     game->player.Config.AutoBattleEnabled = true;
-    game->skillEffects.of[ResEffectType::NoiseShake].event = [](const EffectCall& call) {
+    replaceEffect(ResEffectType::NoiseShake).event = [](const EffectCall& call) {
       auto& player = static_cast<BaseActor&>(*call.source);
       if (BaseActor* hitActor = player.targeting.GetMinDistOppo()) hitActor->reactions.OnHurt(10, call.ext, false);
     };
-    hands = [this] { game->input.Update(); };
     makeRoom({20, 12}, walls);
     hero().RePos({pos.x, 0, pos.y});
     pass(0.6);
@@ -187,10 +194,7 @@ TEST_F(PlayerAITest, AManualCommandStartsInItsFrameBeforeAutoCommands) {
     begin();
     enemy(mob, {distance, 0});
     while (running()) frame();
-    hands = [this] {
-      game->input.Update();
-      game->input.SendEventToActor(CommandID::SpecialAttack, UseCmdDataType::None, {});
-    };
+    game->afterInput([this] { game->input.SendEventToActor(CommandID::SpecialAttack, UseCmdDataType::None, {}); });
     frame();
     EXPECT_EQ(running(), special) << distance;
   }

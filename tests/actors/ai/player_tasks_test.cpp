@@ -1,9 +1,13 @@
 // The tasks of auto battle, and the waypoints to which the hero is led.
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
+#include "actors/ai/path_find_unit_manager.h"
+#include "actors/ai/player_ai_event_manager.h"
 #include "entities/interactable_data.h"
+#include "framework/resources_manager.h"
 #include "framework/util/math_utils.h"
+#include "presentation/camera/camera_manager.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {
@@ -26,7 +30,7 @@ class PlayerTasksTest : public testing::Test, protected Fight {
   }
   void begin() {
     start();
-    game->skillEffects.of[ResEffectType::NoiseShake].event = [this](const EffectCall&) { onArrival(); };
+    replaceEffect(ResEffectType::NoiseShake).event = [this](const EffectCall&) { onArrival(); };
     hero();
   }
   PlayerAIEventManager& tasks() { return game->playerTasks; }

@@ -2,7 +2,10 @@
 
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
+#include "entities/navigation/nav_map.h"
+#include "presentation/camera/camera_manager.h"
+#include "profile/player.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {

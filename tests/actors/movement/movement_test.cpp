@@ -1,7 +1,7 @@
 // Actor movement: move requests, the grid, local avoidance and forced movement.
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {

@@ -2,8 +2,12 @@
 
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
 #include "actors/recording_hud.h"
+#include "framework/event_system.h"
+#include "framework/game_manager.h"
+#include "framework/timer.h"
+#include "profile/player.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {
@@ -33,7 +37,7 @@ class DeathTest : public testing::Test, protected Fight {
     game->player.Res.resurrectionAD = 1;
     for (const ResEffectType type :
          {ResEffectType::CreateInteractableObj, ResEffectType::Buff, ResEffectType::Stoic})
-      game->skillEffects.of[type].event = [this](const EffectCall& call) { effects.push_back(call.effect.id); };
+      replaceEffect(type).event = [this](const EffectCall& call) { effects.push_back(call.effect.id); };
     hero();
     pass(1);
     hud.take();
@@ -76,7 +80,7 @@ TEST_F(DeathTest, TheHeroIsResurrectedOncePerRun) {
   hurt(hero(), 100);
   pass(3);
   EXPECT_THAT(hud.endScreens, ElementsAre("resurrection", "defeat"));
-  EXPECT_TRUE(game->board.IsGameOver);
+  EXPECT_TRUE(game->manager.IsGameOver);
   EXPECT_EQ(actors().PlayerActor(), nullptr);
 }
 
@@ -84,9 +88,9 @@ TEST_F(DeathTest, DecliningTheResurrectionLosesTheRun) {
   hero().reactions.KillSelf();
   pass(3);
   game->events.PostEvent(EventType::PLAYER_RESURRECTION_FAIL);
-  EXPECT_FALSE(game->board.IsGameOver);
+  EXPECT_FALSE(game->manager.IsGameOver);
   pass(0.1);
-  EXPECT_TRUE(game->board.IsGameOver);
+  EXPECT_TRUE(game->manager.IsGameOver);
   EXPECT_THAT(hud.endScreens, ElementsAre("resurrection", "defeat"));
 }
 

@@ -2,8 +2,10 @@
 
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
 #include "actors/recording_hud.h"
+#include "framework/timer.h"
+#include "profile/player.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,12 @@
 // An actor between actions: it stands, faces enemies, and walks by the stick or along a path.
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
+#include "engine/core/log.h"
+#include "entities/navigation/nav_map.h"
 #include "framework/input/base_input.h"
+#include "presentation/camera/camera_manager.h"
+#include "profile/player.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {
@@ -26,7 +30,7 @@ class FreeStateTest : public testing::Test, protected Fight {
     stick.emplace(InputID::MoveStick0);
     stick->EnableInput();
   }
-  void hold(engine::Vec2 axes) { stick->axesValue = axes; }
+  void hold(engine::Vec2 axes) { stick->v = axes; }
   Vec3 facingStick() { return hero().facing.rotate().StickInputVec; }
 
   std::optional<AxesInput> stick;

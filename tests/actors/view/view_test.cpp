@@ -1,8 +1,12 @@
 // An actor's body, and the effects and markers around it.
 #include <gmock/gmock.h>
 
-#include "actors/fight.h"
 #include "engine/rig/two_bones.h"
+#include "framework/event_system.h"
+#include "framework/timer.h"
+#include "presentation/camera/camera_manager.h"
+#include "presentation/effects/effect_manager.h"
+#include "support/fight.h"
 
 namespace game {
 namespace {
@@ -34,7 +38,6 @@ class ViewTest : public testing::Test, protected Fight {
                       R"({"lifeTimeS": 9, "children": [{"name": "loop"}, {"name": "end", "active": false}]})");
     content.writeFile("common/Assets/GameRes/Rigs/rig.json", engine::twoBones);
     start();
-    game->engine.assets.open("common");
     hero();
     pass(0.7);
   }
@@ -50,13 +53,14 @@ TEST_F(ViewTest, BonePositionsFollowTheBodysFacing) {
   CameraDef camera{.euler = {40, 90, 0}};
   game->camera.SetMainCamera(camera);
   BaseActor& monster = awakeEnemy({3, 0});
+  constexpr float armX = 2.7f;  // It rests at 1, and 0.7 s of "idle" have moved it by 1.7.
   for (const float side : {1.0f, -1.0f}) {
     monster.facing.turnTowards(game->camera.RightProjectVec3() * side);
     monster.lateUpdate();
     const Vec3 arm = monster.ActorController.GetWorldPosByRigBoneName("arm");
-    const Vec3 seen = monster.ActorController.objects().BodyGO->transform.toWorld({1, 2, 0});
+    const Vec3 seen = monster.ActorController.objects().BodyGO->transform.toWorld({armX, 2, 0});
     EXPECT_LT(glm::distance(arm, seen), 1e-3f) << side << ": " << arm.x << ' ' << arm.y << ' ' << arm.z;
-    EXPECT_NEAR(arm.z, -2 * side, 1e-3f);
+    EXPECT_NEAR(arm.z, -2 * armX * side, 1e-3f);
   }
 }
 

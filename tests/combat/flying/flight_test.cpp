@@ -1,5 +1,9 @@
 #include "combat/flying/shots.h"
 
+#include "engine/engine.h"
+#include "presentation/camera/camera_manager.h"
+#include "profile/player.h"
+
 namespace game {
 namespace {
 
@@ -139,10 +143,10 @@ TEST_F(FlightTest, AShotIsTheSourceOfItsDeathEffects) {
   begin(R"({"id": 5, "movespeed": 10, "lifetime": 0.5, "deathEffectIDs": [99, 2], )" SHOT "}");
   const int near = monster({0, 3});
   std::vector<int> uids;
-  game->skillEffects.add({{ResEffectType::FlyingObjectDeath, {.event = [&](const EffectCall& call) {
-                             uids = {call.source->Data->Uid, call.target ? call.target->Data->Uid : 0};
-                             EXPECT_NEAR(call.ext.SkillSourcePos.x, 5, 0.3);
-                           }}}});
+  replaceEffect(ResEffectType::FlyingObjectDeath).event = [&](const EffectCall& call) {
+    uids = {call.source->Data->Uid, call.target ? call.target->Data->Uid : 0};
+    EXPECT_NEAR(call.ext.SkillSourcePos.x, 5, 0.3);
+  };
   const int uid = shoot(5, {8, 0}).data.Uid;
   pass(1);
   EXPECT_THAT(uids, ElementsAre(uid, near));
@@ -156,7 +160,7 @@ TEST_F(FlightTest, AnInvalidRowCreatesNoObject) {
       {R"("funcType": "Catapult")", "catapultParams has 1 entries"},
       {R"("funcType": "Trace", "traceParams": [0, 2, 12, 180])", "traceParams has 5 entries"},
       {R"("funcType": "Parabola", "lifetime": 1)", "parabolaParams has 1 entries"},
-      {R"("funcType": "Parabola", "parabolaParams": [3], "lifetime": 0)", "that is above 0"},
+      {R"("funcType": "Parabola", "parabolaParams": [3], "lifetime": 0)", "lifetime must be above 0"},
   };
   std::string rows;
   for (std::size_t i = 0; i < std::size(cases); ++i)

@@ -1,5 +1,7 @@
 #include "combat/flying/shots.h"
 
+#include "engine/engine.h"
+
 namespace game {
 namespace {
 

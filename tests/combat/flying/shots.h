@@ -1,5 +1,5 @@
-// A fight in which something flies. The hero stands at the origin; monsters stand where a test puts them, and can
-// be struck within half a unit. Each hit is written down:
+// A Fight for tests of flying objects. The hero is at the origin. Monsters stay where the test puts them and have
+// a hurt box with a radius of 0.5. Each hit is recorded:
 //
 //   begin(R"({"id": 5, "movespeed": 10, "lifetime": 0.5})");
 //   FlyingObject& shot = shoot(5, {8, 0});
@@ -13,19 +13,17 @@
 #include <string_view>
 #include <vector>
 
-#include "actors/fight.h"
 #include "combat/flying/flying_object.h"
 #include "combat/flying/flying_object_manager.h"
-#include "combat/flying/launch_effects.h"
 #include "engine/core/log.h"
-#include "entities/types.h"
+#include "support/fight.h"
 
 namespace game {
 
 struct Hit {
   int target = 0;  // uids
-  int source = 0;  // 0: none
-  int number = 0;  // of the object's hits before
+  int source = 0;  // 0 if there is none
+  int number = 0;  // the number of the object's earlier hits
   friend bool operator==(const Hit&, const Hit&) = default;
   friend void PrintTo(const Hit& hit, std::ostream* to) {
     *to << hit.source << " -> " << hit.target << " #" << hit.number;
@@ -48,24 +46,16 @@ class ShotsFight : public testing::Test, protected Fight {
     writeBox("Scanner", R"(, "isScanner": true)");
   }
 
-  // Rows of ResFlyingObject; each is round and strikes as all others do, unless it says otherwise.
+  // Starts the game with these rows of ResFlyingObject.
   void begin(std::string_view rows, double step = 1.0 / 60) {
     content.write("ResFlyingObject", "[" + std::string(rows) + "]");
     start(step);
-    addEntityTypes(game->engine.types);
-    addFlyingObjectEffects(game->skillEffects);
-    game->skillEffects.add({{ResEffectType::Hurt, {.event = [this](const EffectCall& call) { note(call); }}}});
-    shots.emplace(game->engine.scene, game->engine.templates);
-    shots->Init();
-    beforeHits = [this] { shots->Update(); };
-    afterHits = [this] {
-      shots->lateUpdate();
-      game->effects.present();
-    };
+    replaceEffect(ResEffectType::Hurt).event = [this](const EffectCall& call) { note(call); };
+    shots = &FlyingObjectManager::Instance();
     hero();
   }
 
-  // By an effect of `source`, at a place on the ground.
+  // Launches an object at a position on the ground, through an effect of `source`.
   FlyingObject* shoot(BaseActor& source, int id, engine::Vec2 at, SkillEffectExpansionStruct ext = {}) {
     ext.SkillTargetPos = {at.x, 0, at.y};
     const std::size_t before = shots->FOs().size();
@@ -76,13 +66,13 @@ class ShotsFight : public testing::Test, protected Fight {
   FlyingObject& shoot(int id, engine::Vec2 at, const SkillEffectExpansionStruct& ext = {}) {
     return *shoot(hero(), id, at, ext);
   }
-  int monster(engine::Vec2 place) {
-    const int uid = enemy(mob, place).data.Uid;
-    frame();  // before that he can't be struck
+  int monster(engine::Vec2 position) {
+    const int uid = enemy(mob, position).data.Uid;
+    frame();  // It can't be hit before its first frame.
     return uid;
   }
 
-  // Seconds until nothing flies any more, or -1.
+  // Returns the seconds until no flying object is left, or -1 on a timeout.
   double flightTime() {
     const double begun = now();
     for (int i = 0; i < 1000; ++i) {
@@ -92,7 +82,7 @@ class ShotsFight : public testing::Test, protected Fight {
     return -1;
   }
 
-  std::optional<FlyingObjectManager> shots;
+  FlyingObjectManager* shots = nullptr;
   std::vector<Hit> hits;
   std::function<void(const EffectCall&)> onHit;
   engine::LogRecorder log{engine::LogLevel::Warning};

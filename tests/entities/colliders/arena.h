@@ -1,7 +1,6 @@
-// Things with boxes on an empty floor, and nothing else: enough to see who touches whom. Each writes down what its
-// hub hears.
+// A TestGame with minimal entities that have only colliders. Each entity records the callbacks of its hub.
 //
-//   Arena arena;
+//   Arena arena(content);
 //   Thing& wolf = arena.add(EntityType::Actor, EntityCamp::Enemy, {4, 0});
 //   wolf.hub.CreateHitCollider(bite);
 //   arena.frame();
@@ -16,12 +15,9 @@
 #include "entities/colliders/collider_hub.h"
 #include "entities/colliders/colliders_manager.h"
 #include "entities/skill_effect.h"
-#include "framework/event_system.h"
-#include "framework/game_manager.h"
-#include "framework/resources_manager.h"
 #include "framework/tables/content.h"
-#include "framework/timer.h"
 #include "presentation/camera/camera_manager.h"
+#include "support/test_game.h"
 
 namespace game {
 
@@ -38,7 +34,7 @@ struct Thing final : BaseEntity {
     bool canBeHit(const Contact&) const override { return !thing.isStoic; }
     void OnHit(const Contact& contact) override {
       thing.hits.push_back(contact.target.Data->Uid);
-      thing.struckBoxes.push_back(&contact.hurt.colliderUnit());
+      thing.hurtBoxes.push_back(&contact.hurt.colliderUnit());
       if (thing.onHit) thing.onHit(contact);
     }
     void OnTriggeredEnd(BaseEntity* target) override { thing.lost.push_back(target ? target->Data->Uid : -1); }
@@ -47,58 +43,40 @@ struct Thing final : BaseEntity {
   };
 
   EntityData data;
-  float angle = 90;  // where its blows go: to the right
+  float angle = 90;  // the direction of its attacks: to the right
   bool isStoic = false;
   std::vector<int> hits, lost;  // uids
-  std::vector<const BaseColliderUnit*> struckBoxes;
+  std::vector<const BaseColliderUnit*> hurtBoxes;
   std::string replaced;
   std::function<void(const Contact&)> onHit;
   Hub hub{*this};
 };
 
-class Arena {
+class Arena : public TestGame {
  public:
-  explicit Arena(Content& content)
-      : engine_(
-            {.content = withSettings(content).folder(), .clock = std::make_unique<engine::SteppedClock>(0.1)}) {
-    colliders.Init();
+  explicit Arena(Content& content) : TestGame(withCollisionRules(content), {.step = 0.1}) {
     camera.SetMainCamera({});
+    afterInput([this] {
+      for (const auto& thing : things) thing->hub.Update();
+    });
   }
 
-  Thing& add(EntityType type, EntityCamp camp, engine::Vec2 place) {
-    Thing& made = *things.emplace_back(std::make_unique<Thing>(engine_.scene, type));
-    made.data.Camp = camp;
-    made.data.Uid = static_cast<int>(things.size());
-    made.RePos({place.x, 0, place.y});
-    return made;
+  Thing& add(EntityType type, EntityCamp camp, engine::Vec2 position) {
+    Thing& thing = *things.emplace_back(std::make_unique<Thing>(engine.scene, type));
+    thing.data.Camp = camp;
+    thing.data.Uid = static_cast<int>(things.size());
+    thing.RePos({position.x, 0, position.y});
+    return thing;
   }
 
-  void frame() {
-    engine_.clock->beginFrame();
-    timer.Update();
-    for (const auto& thing : things) thing->hub.Update();
-    colliders.Update();
-  }
+  std::vector<std::unique_ptr<Thing>> things;
 
  private:
-  static const Content& withSettings(Content& content) {
-    for (const char* file : {"Quake", "Shake", "Zoom", "Look", "Offset"})
-      content.writeFile(std::string("builtin/SO/CameraSO/Camera") + file + "SO.json", "{}");
+  static Content& withCollisionRules(Content& content) {
     content.writeFile("builtin/SO/CollisionMapSOs/CollisionConfigSO.json",
                       R"({"Grounding": ["Normal"], "Flying": ["Normal", "HighWall"]})");
     return content;
   }
-
-  engine::Engine engine_;
-
- public:
-  EventSystem events;
-  Timer timer{*engine_.clock};
-  ResourcesManager tables{engine_.assets, engine_.random};
-  CameraManager camera{engine_.assets};
-  SkillEffectHandlers skillEffects;
-  CollidersManager colliders{engine_.assets};
-  std::vector<std::unique_ptr<Thing>> things;
 };
 
 }  // namespace game

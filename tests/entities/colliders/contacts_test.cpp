@@ -2,6 +2,8 @@
 
 #include "engine/core/log.h"
 #include "entities/colliders/arena.h"
+#include "entities/colliders/colliders_manager.h"
+#include "profile/player.h"
 
 namespace game {
 namespace {
@@ -15,7 +17,6 @@ class ContactsTest : public testing::Test {
   ContactsTest() {
     content.write("ResSkillEffect", R"([{"id": 5, "type": "NoiseShake"}])");
     arena.emplace(content);
-    arena->tables.SOLoader.Init();
   }
   Thing& add(EntityType type, EntityCamp camp, Vec2 position = {0, 0}) { return arena->add(type, camp, position); }
   void frames(int count) {
@@ -60,7 +61,7 @@ TEST_F(ContactsTest, AWeakPointTakesHitsFromTheFrontOnly) {
     hero.hub.CreateHitCollider(hitBox);
     frames(2);
   }
-  EXPECT_THAT(hero.struckBoxes, ElementsAre(&weak, &body));
+  EXPECT_THAT(hero.hurtBoxes, ElementsAre(&weak, &body));
 }
 
 TEST_F(ContactsTest, HitBoxesOfOneGroupHitOnce) {
@@ -181,7 +182,8 @@ TEST_F(ContactsTest, AWeakPointBreaksRecoversAndIsDestroyed) {
   boss.hub.CreateHurtCollider(weak);
   const ColliderId id = boss.hub.HurtColliders()[0];
   int effects = 0;
-  arena->skillEffects.of[ResEffectType::NoiseShake].event = [&](const EffectCall& call) {
+  SkillEffectKind& shake = arena->skillEffects.of[ResEffectType::NoiseShake] = {};
+  shake.event = [&](const EffectCall& call) {
     ++effects;
     EXPECT_EQ(call.source, &hero);
     EXPECT_EQ(call.target, &boss);

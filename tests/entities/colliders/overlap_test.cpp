@@ -5,6 +5,7 @@
 
 #include "engine/core/random.h"
 #include "entities/colliders/arena.h"
+#include "profile/player.h"
 
 namespace game {
 namespace {

@@ -6,7 +6,9 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/document_asset.h"
 #include "engine/core/log.h"
+#include "entities/navigation/room_to_logic_map.h"
 #include "entities/navigation/test_room.h"
+#include "framework/game_config.h"
 
 namespace game {
 namespace {
@@ -89,7 +91,7 @@ TEST(NavMap, OnlyTheSameRequestInOneFrameKeepsTheGrid) {
 
   RoomToLogicMap::InitLogicMapNodes({.size = def.size, .type = MapRenderType::HallWays});
   EXPECT_FALSE(isWallKept());
-  room.clock.beginFrame();  // game time may be stopped
+  room.frame();  // game time may be stopped
   RoomToLogicMap::InitLogicMapNodes({.size = def.size, .type = MapRenderType::HallWays});
   EXPECT_FALSE(isWallKept());
   EXPECT_EQ(room.map.generation(), generation + 2);
@@ -98,15 +100,16 @@ TEST(NavMap, OnlyTheSameRequestInOneFrameKeepsTheGrid) {
 TEST(NavMap, FiltersDecideWhichCellsAreWalkable) {
   engine::Assets assets(CONTENT_FOLDER);
   engine::LogRecorder log(engine::LogLevel::Warning);
-  TestRoom room;
-  room.map.Init(assets);
+  NavMap map;
+  map.Init(assets);
+  map.CreateMap({.size = {20, 12}}, 1);
   EXPECT_FALSE(log.contains("MapConfigSO"));
 
   using enum DisplaceType;
-  const int node = room.map.FindNode({0, 0, 0});
+  const int node = map.FindNode({0, 0, 0});
   const auto canWalk = [&](HeightType type, DisplayFilter filter, DisplaceType displace) {
-    room.map.setType(node, type);
-    return room.map.IsCanWalk(node, filter, displace);
+    map.setType(node, type);
+    return map.IsCanWalk(node, filter, displace);
   };
   EXPECT_TRUE(canWalk(HeightType::Normal, DisplayFilter::NormalWalkFilter, DigestVector));
   EXPECT_FALSE(canWalk(walls, DisplayFilter::NormalWalkFilter, DigestVector));
@@ -114,7 +117,7 @@ TEST(NavMap, FiltersDecideWhichCellsAreWalkable) {
   EXPECT_TRUE(canWalk(walls, DisplayFilter::FlyFilter, DigestVector));
   for (const HeightType type : {HeightType::Edge, HeightType::Cliff})
     EXPECT_FALSE(canWalk(type, DisplayFilter::FlyFilter, IgnoreObstacle));
-  EXPECT_FALSE(room.map.IsCanWalk(NavMap::none));
+  EXPECT_FALSE(map.IsCanWalk(NavMap::none));
 }
 
 TEST(NavMap, ALineIsTestedOnlyInsideTheRoom) {

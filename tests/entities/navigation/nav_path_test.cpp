@@ -6,6 +6,8 @@
 #include <cstdlib>
 #include <queue>
 
+#include "engine/engine.h"
+#include "entities/navigation/nav_map.h"
 #include "entities/navigation/test_room.h"
 
 namespace game {
@@ -63,13 +65,13 @@ TEST(NavPath, AgreesWithDijkstraInRandomRooms) {
   for (int number = 0; number < 40; ++number) {
     TestRoom room;
     const auto randomPosition = [&] {
-      return engine::Vec2{room.source.range(-10.0f, 10.0f), room.source.range(-6.0f, 6.0f)};
+      return engine::Vec2{room.engine.random.range(-10.0f, 10.0f), room.engine.random.range(-6.0f, 6.0f)};
     };
     for (int wall = 0; wall < 10 + number; ++wall)
       room.stamp(randomPosition(), wall % 2 ? engine::Vec2{0.4f, 4} : engine::Vec2{4, 0.4f});
 
     const engine::Vec2 from = randomPosition(),
-                       start = room.placeOf(room.map.FindNodeByAround({from.x, 0, from.y}));
+                       start = room.positionOf(room.map.FindNodeByAround({from.x, 0, from.y}));
     const std::vector<int> costs = costsFrom(room.map, room.nodeAt(start));
     for (int i = 0; i < 100; ++i) {
       const engine::Vec2 end = randomPosition();

@@ -5,6 +5,8 @@
 #include <cmath>
 
 #include "engine/core/allocations.h"
+#include "engine/engine.h"
+#include "entities/navigation/room_to_logic_map.h"
 #include "entities/navigation/test_room.h"
 
 namespace game {
@@ -129,25 +131,27 @@ TEST(Simulator, NoAgentIsPushedIntoAWall) {
 TEST(Simulator, AgentsReachTheEndOfTheirPaths) {
   for (int number = 0; number < 20; ++number) {
     TestRoom room;
-    room.source.seed(static_cast<std::uint64_t>(number));
-    const auto position = [&] { return Vec2{room.source.range(-9.9f, 9.9f), room.source.range(-5.9f, 5.9f)}; };
+    room.engine.random.seed(static_cast<std::uint64_t>(number));
+    const auto position = [&] {
+      return Vec2{room.engine.random.range(-9.9f, 9.9f), room.engine.random.range(-5.9f, 5.9f)};
+    };
     for (int wall = 0; wall < 10; ++wall) room.stamp(position(), wall % 2 ? Vec2{1, 4} : Vec2{4, 1});
     RoomToLogicMap::ProcessObstacles();
 
-    const Vec2 around = position(), start = room.placeOf(room.map.FindNodeByAround({around.x, 0, around.y}));
+    const Vec2 around = position(), start = room.positionOf(room.map.FindNodeByAround({around.x, 0, around.y}));
     Vec2 end = position();
     while (!room.map.IsCanWalk(room.nodeAt(end)) || room.path(start, end).empty()) end = position();
     NavPath path;
     room.map.FindPath(room.nodeAt(start), room.nodeAt(end), DisplayFilter::NormalWalkFilter, path);
 
-    const AgentId agent = room.crowd.addAgent(start, 0.4f + 0.05f * static_cast<float>(number), 3);
+    const AgentId agent = room.simulator.addAgent(start, 0.4f + 0.05f * static_cast<float>(number), 3);
     for (int i = 0; i < 30 * 60 && path.GetNextValidNode() != -1; ++i) {
-      const Vec2 at = room.crowd.getAgentPosition(agent);
+      const Vec2 at = room.simulator.getAgentPosition(agent);
       if (room.nodeAt(at) == path.GetNextValidNode()) path.arrive();
       if (path.GetNextValidNode() == -1) break;
-      room.crowd.setAgentPrefVelocity(agent,
-                                      3.0f * engine::normalized(room.placeOf(path.GetNextValidNode()) - at));
-      room.crowd.doStep(frame);
+      room.simulator.setAgentPrefVelocity(
+          agent, 3.0f * engine::normalized(room.positionOf(path.GetNextValidNode()) - at));
+      room.simulator.doStep(frame);
     }
     EXPECT_EQ(path.GetNextValidNode(), -1) << number;
   }
@@ -155,11 +159,11 @@ TEST(Simulator, AgentsReachTheEndOfTheirPaths) {
 
 TEST(Simulator, AnObstacleBlocksFromProcessingUntilTheNextGrid) {
   TestRoom room;
-  const AgentId agent = room.crowd.addAgent({-5, 0}, 0.5f, 3);
+  const AgentId agent = room.simulator.addAgent({-5, 0}, 0.5f, 3);
   const auto walkRight = [&] {
-    room.crowd.setAgentPrefVelocity(agent, {3, 0});
-    for (int i = 0; i < 4 * 60; ++i) room.crowd.doStep(frame);
-    return room.crowd.getAgentPosition(agent).x;
+    room.simulator.setAgentPrefVelocity(agent, {3, 0});
+    for (int i = 0; i < 4 * 60; ++i) room.simulator.doStep(frame);
+    return room.simulator.getAgentPosition(agent).x;
   };
   room.stamp({1, 0}, {1, 20});
   RoomToLogicMap::ProcessObstacles();

@@ -1,31 +1,32 @@
-// A room of which there is only what navigation knows: its grid, the crowd in it, and a clock.
+// A TestGame with the navigation grid of one room, and no actors.
 #pragma once
 
-#include "engine/core/clock.h"
-#include "engine/core/random.h"
 #include "entities/navigation/nav_map.h"
 #include "entities/navigation/nav_path.h"
 #include "entities/navigation/room_to_logic_map.h"
 #include "entities/navigation/simulator.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
-#include "framework/timer.h"
-#include "framework/util/random_utils.h"
+#include "framework/tables/content.h"
+#include "support/test_game.h"
 
 namespace game {
 
-class TestRoom {
+struct TestRoomContent {
+  Content content;
+};
+
+class TestRoom : private TestRoomContent, public TestGame {
  public:
-  explicit TestRoom(engine::Vec2 itsSize = {20, 12}, engine::Vec3 center = {0, 0, 0}) : size(itsSize) {
-    board.navMap = &map;
-    board.Simulator = &crowd;
+  explicit TestRoom(engine::Vec2 itsSize = {20, 12}, engine::Vec3 center = {0, 0, 0})
+      : TestGame(content), size(itsSize) {
     map.setCurRoom(CurRoom{center, size});
     build({.center = center});
   }
 
-  // Anew, in the next frame.
+  // Rebuilds the grid, in the next frame.
   void build(NavMapDef def = {}) {
-    clock.beginFrame();
+    frame();
     def.size = size + static_cast<float>(FrameworkConfig::ExtendedDic);
     RoomToLogicMap::InitLogicMapNodes(def);
     RoomToLogicMap::SetOriginalInfo({0, 0}, size);
@@ -34,9 +35,9 @@ class TestRoom {
     RoomToLogicMap::ChangeLogicMapNodesInRect(type, {0, 0}, center, itsSize);
   }
 
-  int nodeAt(engine::Vec2 place) const { return map.FindNode({place.x, 0, place.y}); }
-  RowCell cellAt(engine::Vec2 place) const { return map.rowCellOf(nodeAt(place)); }
-  engine::Vec2 placeOf(int node) const { return {map.centerOf(node).x, map.centerOf(node).z}; }
+  int nodeAt(engine::Vec2 position) const { return map.FindNode({position.x, 0, position.y}); }
+  RowCell cellAt(engine::Vec2 position) const { return map.rowCellOf(nodeAt(position)); }
+  engine::Vec2 positionOf(int node) const { return {map.centerOf(node).x, map.centerOf(node).z}; }
 
   std::vector<RowCell> path(engine::Vec2 from, engine::Vec2 to) {
     NavPath found;
@@ -46,23 +47,9 @@ class TestRoom {
     return cells;
   }
 
-  struct Board final : GameManager {
-    bool IsInState(GameStateID) const override { return true; }
-    void ResetStage() override {}
-    bool HasQuickSave() const override { return false; }
-    void UseQuickSave() override {}
-    void GiveupQuickSave() override {}
-  };
-
   const engine::Vec2 size;
-  engine::SteppedClock clock;
-  engine::Random source;
-  GameConfig config;
-  GlobalRandom random{source};
-  Timer timer{clock};
-  Board board;
-  NavMap map;
-  Simulator crowd;
+  NavMap& map = navMap;
+  Simulator& simulator = *manager.Simulator;
 };
 
 inline void PrintTo(const RowCell& cell, std::ostream* to) { *to << '(' << cell.row << ", " << cell.col << ')'; }

@@ -1,16 +1,15 @@
-// A running game of which there is only the camera, over a player and whatever else it may look at. The fixture's
-// content is small and round: a shake of a second, a zoom by 3 within half a second.
+// A TestGame whose camera follows a stand-in for the hero. The content uses round numbers: a shake lasts a second,
+// and a zoom moves by 3 within half a second.
 #pragma once
 
 #include <gtest/gtest.h>
 
-#include <cmath>
+#include <optional>
 
 #include "engine/scene/scene.h"
-#include "framework/event_system.h"
-#include "framework/loaded_tables.h"
-#include "framework/timer.h"
+#include "framework/tables/content.h"
 #include "presentation/camera/camera_manager.h"
+#include "support/test_game.h"
 
 namespace game {
 
@@ -41,26 +40,21 @@ class CameraGame : public testing::Test {
     content.writeFile("builtin/SO/CameraSO/" + table + ".json", text);
   }
 
+  void startGame() {
+    game.emplace(content, TestGameDef{.step = step});
+    camera = &game->camera;
+  }
   void start() {
-    tables.emplace(content);
-    camera.emplace(tables->assets);
+    startGame();
     camera->SetMainCamera({.euler = {45, 30, 0}});
     camera->SetVirtualCamera(engine::VirtualCameraDef{.distance = 20, .damping = 0});
     camera->SetVirtualCameraFollow(&player);
   }
 
-  void pass(double seconds) {
-    for (int frames = static_cast<int>(std::lround(seconds / step)); frames > 0; --frames) {
-      clock.beginFrame();
-      timer.Update();
-      camera->Update();
-      timer.advanceCalls();
-      camera->lateFrame({1080, 1920});
-    }
-  }
+  void pass(double seconds) { game->pass(seconds); }
 
   engine::Vec3 middle() const { return camera->view().position + camera->view().forward() * distance(); }
-  // To the plane that holds what is followed: what the drawn picture shows, quakes and all.
+  // Returns the distance to the plane of the followed object as it is drawn, including quakes.
   float distance() const { return camera->view().distanceOf(followed->transform.worldPosition()); }
   float roll() const {
     const float degrees = engine::eulerFromRotation(camera->view().rotation).z;
@@ -69,14 +63,11 @@ class CameraGame : public testing::Test {
 
   static constexpr double step = 0.05;
   Content content;
-  engine::SteppedClock clock{step};
-  EventSystem events;
-  Timer timer{clock};
-  engine::Scene scene;
+  engine::Scene scene;  // holds the objects that the camera looks at
   engine::Object& player = scene.create("player");
   engine::Object* followed = &player;
-  std::optional<LoadedTables> tables;
-  std::optional<CameraManager> camera;
+  std::optional<TestGame> game;
+  CameraManager* camera = nullptr;
 };
 
 }  // namespace game

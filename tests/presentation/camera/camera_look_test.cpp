@@ -2,6 +2,8 @@
 
 #include <glm/glm.hpp>
 
+#include "framework/event_system.h"
+#include "framework/timer.h"
 #include "presentation/camera/camera_game.h"
 
 namespace game {
@@ -16,7 +18,7 @@ class CameraLookTest : public CameraGame {
   CameraLookTest() {
     start();
     boss.transform.position = {10, 0, 0};
-    arrival = events.AddListener(EventType::BOSS_CAMERA_IN_END, [this](EventArguments) { arrivals++; });
+    arrival = game->events.AddListener(EventType::BOSS_CAMERA_IN_END, [this](EventArguments) { arrivals++; });
   }
 
   // Returns the point on the ground at the view's centre.
@@ -60,10 +62,10 @@ TEST_F(CameraLookTest, MovesToItsTargetPostsItsEventAndReturns) {
 TEST_F(CameraLookTest, PausesWhileGameTimeIsStopped) {
   camera->CameraLook(1, &boss, EventType::BOSS_CAMERA_IN_END);
   pass(1);
-  timer.TimeStop("panel");
+  game->timer.TimeStop("panel");
   pass(9);
   expectAt(5);
-  timer.TimeFlows("panel");
+  game->timer.TimeFlows("panel");
   pass(1.7);
   EXPECT_EQ(arrivals, 1);
 }

@@ -3,6 +3,7 @@
 #include <glm/glm.hpp>
 
 #include "engine/core/log.h"
+#include "framework/timer.h"
 #include "presentation/camera/camera_game.h"
 
 namespace game {
@@ -78,11 +79,11 @@ TEST_F(CameraManagerTest, QuakesAndRollsNeverAffectTheAngles) {
   start();
   pass(step);
   const Vec3 position = camera->view().position, normal = camera->MainCameraNormalVec();
-  timer.TimeStop("panel");
+  game->timer.TimeStop("panel");
   camera->ScreenQuake(1);
   pass(0.2);
   EXPECT_GT(glm::distance(camera->view().position, position), 0.05f);  // also while game time is stopped
-  timer.TimeFlows("panel");
+  game->timer.TimeFlows("panel");
   camera->ScreenShake(3);
   pass(0.2);
   EXPECT_GT(std::abs(roll()), 5);
@@ -224,7 +225,7 @@ TEST_F(CameraManagerTest, EffectsOfZeroDurationLeaveNoTrace) {
   write("CameraLookSO", R"({"list": [{"id": 1, "offsetZoom": -3}]})");
   write("CameraOffsetSO", R"({"XOffset": 1})");
   start();
-  timer.TimeStop("panel");  // the time step is 0
+  game->timer.TimeStop("panel");  // the time step is 0
   for (int round = 0; round < 2; ++round) {
     camera->ScreenQuake(1);
     camera->ScreenShake(1);
@@ -234,7 +235,7 @@ TEST_F(CameraManagerTest, EffectsOfZeroDurationLeaveNoTrace) {
     camera->PlayerFaceChange(&player, 1);
     pass(0.5);
     EXPECT_TRUE(std::isfinite(distance()));
-    timer.TimeFlows("panel");
+    game->timer.TimeFlows("panel");
   }
   pass(1);
   EXPECT_NEAR(distance(), 20, 1e-3f);

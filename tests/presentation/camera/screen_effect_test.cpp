@@ -1,6 +1,7 @@
 #include "presentation/camera/screen_effect.h"
 
 #include "engine/core/log.h"
+#include "framework/timer.h"
 #include "presentation/camera/camera_game.h"
 
 namespace game {
@@ -11,8 +12,6 @@ class ScreenEffectTest : public CameraGame {
   // Plays a ResScreenEffect row with these columns. Type 3 is a zoom.
   void play(const std::string& row, ScreenEffectExt ext = ScreenEffect::NoneExt) {
     content.write("ResScreenEffect", "[{\"id\": 1, " + row + "}]");
-    camera.reset();
-    tables.reset();
     start();
     pass(1);
     ScreenEffect::Event(1, ext);
@@ -32,10 +31,10 @@ TEST_F(ScreenEffectTest, AZoomEntersHoldsAndExits) {
   pass(0.5);
   EXPECT_NEAR(distance(), 17, 1e-3f);
   pass(1);
-  timer.TimeStop("panel");
+  game->timer.TimeStop("panel");
   pass(1);
   EXPECT_NEAR(distance(), 17, 1e-3f);
-  timer.TimeFlows("panel");
+  game->timer.TimeFlows("panel");
   pass(1);
   EXPECT_NEAR(distance(), 17, 1e-3f);
   pass(0.6);

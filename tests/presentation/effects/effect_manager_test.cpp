@@ -3,10 +3,12 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/log.h"
+#include "engine/engine.h"
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
 #include "framework/tables/content.h"
 #include "framework/timer.h"
+#include "support/test_game.h"
 
 namespace game {
 namespace {
@@ -14,7 +16,7 @@ namespace {
 using engine::Object;
 using engine::Vec3;
 
-// Runs frames of a tenth of a second, with the calls in the game's order.
+// Runs frames of a tenth of a second.
 class EffectManagerTest : public testing::Test {
  protected:
   EffectManagerTest() {
@@ -29,42 +31,31 @@ class EffectManagerTest : public testing::Test {
     write("ribbon", R"({"whenStopped": "Hides", "trails": [{}], "lifeTimeS": 9})");
     write("danger", R"({"children": [{"name": "loop", "particles": [{"burst": 1, "loop": true}]},
                                      {"name": "end", "active": false, "particles": [{"burst": 1, "life": 0.3}]}]})");
-    std::filesystem::create_directory(content.folder() / "ui");
-    assets.open("ui");
-    effects.emplace(scene, assets);
-    effects->Init();
+    start();
+  }
+  void start() {
+    game.emplace(content, TestGameDef{.step = 0.1});
+    effects = &game->effects;
   }
 
   void write(const std::string& name, std::string_view text) {
     content.writeFile("builtin/SO/EffectSOs/" + name + ".json", text);
   }
-  void pass(double seconds) {
-    for (int frames = static_cast<int>(seconds * 10 + 0.5); frames > 0; --frames) {
-      clock.beginFrame();
-      timer.Update();
-      effects->Update();
-      effects->present();
-      scene.free();
-    }
-  }
+  void pass(double seconds) { game->pass(seconds); }
   bool runs(int id) { return effects->GetEffectNode(id) != nullptr; }
 
   Content content;
-  engine::Assets assets{content.folder()};
-  engine::SteppedClock clock{0.1};
-  EventSystem events;
-  Timer timer{clock};
-  engine::Scene scene;
-  std::optional<EffectManager> effects;
+  std::optional<TestGame> game;
+  EffectManager* effects = nullptr;
 };
 
 TEST_F(EffectManagerTest, AgesInGameTimeByItsSpeed) {
   const int id = effects->playEffect("timed");
   effects->GetEffectNode(id)->SetSpeed(0.5f);
   pass(2);
-  timer.TimeStop("panel");
+  game->timer.TimeStop("panel");
   pass(1);
-  timer.TimeFlows("panel");
+  game->timer.TimeFlows("panel");
   pass(1.7);
   EXPECT_TRUE(runs(id));
   pass(0.4);
@@ -90,16 +81,16 @@ TEST_F(EffectManagerTest, ReusesPooledObjectsWithNewIds) {
   EXPECT_FALSE(runs(first));
   EXPECT_TRUE(runs(second));
 
-  const std::size_t objects = scene.size();
+  const std::size_t objects = game->engine.scene.size();
   effects->Reset();
   EXPECT_FALSE(runs(second));
   const int third = effects->playEffect("spark"), fourth = effects->playEffect("spark");
-  EXPECT_EQ(scene.size(), objects);
+  EXPECT_EQ(game->engine.scene.size(), objects);
   EXPECT_THAT((std::vector{first, second, third, fourth}), testing::ElementsAre(5, 6, 7, 8));
 }
 
 TEST_F(EffectManagerTest, EndsWithItsParent) {
-  Object& actor = scene.create("actor");
+  Object& actor = game->engine.scene.create("actor");
   const int lost = effects->playEffect("timed", {.parent = &actor});
   actor.destroy();
   EXPECT_FALSE(effects->GetEffectNode(lost)->effectObj());
@@ -113,7 +104,7 @@ TEST_F(EffectManagerTest, EndsWithItsParent) {
 
 // A despawned actor is inactive in a pool, and may still have effects attached.
 TEST_F(EffectManagerTest, EndsWhenHiddenUnlessItHasALifetime) {
-  Object& actor = scene.create("actor");
+  Object& actor = game->engine.scene.create("actor");
   const int loop = effects->playEffect("loop", {.parent = &actor});
   const int timed = effects->playEffect("timed", {.parent = &actor});
   pass(0.5);
@@ -195,9 +186,7 @@ TEST_F(EffectManagerTest, ContinuesWithTheActivatedChild) {
 TEST_F(EffectManagerTest, MovesAsFastAsTheGamePlays) {
   write("flyer",
         R"({"lifeTimeS": 3, "particles": [{"burst": 1, "life": 9, "speed": 1, "direction": [1, 0, 0]}]})");
-  effects.reset();
-  effects.emplace(scene, assets);
-  effects->Init();
+  start();
   const int id = effects->playEffect("flyer");
   const auto flown = [&] {
     engine::RenderQueue queue;
@@ -210,11 +199,11 @@ TEST_F(EffectManagerTest, MovesAsFastAsTheGamePlays) {
   };
   pass(0.5);
   EXPECT_NEAR(flown(), 0.5f, 1e-3f);
-  timer.TimeStop("panel");
+  game->timer.TimeStop("panel");
   pass(2);
   EXPECT_NEAR(flown(), 0.5f, 1e-3f);
-  timer.TimeFlows("panel");
-  timer.globalBonus = 100;
+  game->timer.TimeFlows("panel");
+  game->timer.globalBonus = 100;
   effects->GetEffectNode(id)->SetSpeed(2);
   pass(0.5);
   EXPECT_NEAR(flown(), 0.5f + 0.5f * 4, 1e-3f);

@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "app/sandbox.h"
 #include "engine/core/log.h"
 #include "framework/event_system.h"
 #include "framework/tables/content.h"
 #include "framework/timer.h"
+#include "support/test_game.h"
 
 namespace game {
 namespace {
@@ -17,26 +19,17 @@ class LineEffectManagerTest : public testing::Test {
   LineEffectManagerTest() {
     content.writeFile("builtin/SO/LineEffectSOs/chain.json", R"({"timeS": 1, "lines": [{"width": 1}]})");
     content.writeFile("builtin/SO/LineEffectSOs/beam.json", R"({"lines": [{"width": 1}]})");
-    std::filesystem::create_directory(content.folder() / "ui");
-    assets.open("ui");
-    lines.emplace(assets);
-    lines->Init();
+    start();
   }
-  void pass(double seconds) {
-    for (int frames = static_cast<int>(seconds * 10 + 0.5); frames > 0; --frames) {
-      clock.beginFrame();
-      timer.Update();
-      lines->Update();
-      lines->present();
-    }
+  void start() {
+    game.emplace(content, TestGameDef{.step = 0.1});
+    lines = &game->sandbox.world.lines;
   }
+  void pass(double seconds) { game->pass(seconds); }
 
   Content content;
-  engine::Assets assets{content.folder()};
-  engine::SteppedClock clock{0.1};
-  EventSystem events;
-  Timer timer{clock};
-  std::optional<LineEffectManager> lines;
+  std::optional<TestGame> game;
+  LineEffectManager* lines = nullptr;
 };
 
 TEST_F(LineEffectManagerTest, AgesByItsSpeedOrRunsUntilItIsRemoved) {
@@ -44,9 +37,9 @@ TEST_F(LineEffectManagerTest, AgesByItsSpeedOrRunsUntilItIsRemoved) {
   int beam = lines->PlayEffect("beam");
   EXPECT_EQ(chain, 5);
   lines->SetSpeed(fast, 2);
-  timer.TimeStop("panel");
+  game->timer.TimeStop("panel");
   pass(3);
-  timer.TimeFlows("panel");
+  game->timer.TimeFlows("panel");
   pass(0.3);
   EXPECT_TRUE(lines->IsActive(fast));
   pass(0.2);

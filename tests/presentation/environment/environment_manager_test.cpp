@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/engine.h"
 #include "presentation/camera/camera_game.h"
 #include "presentation/environment/light_manager.h"
 
@@ -23,22 +24,20 @@ class Environment : public CameraGame {
       "air": {"night": "#00000080"}})");
     content.writeFile("builtin/SO/MapSOs/StyleSOs/Forest.json",
                       R"({"environmentTemplate": "Environments/Forest"})");
-    tables.emplace(content);
-    camera.emplace(tables->assets);
-    lights.emplace();
-    environment.emplace(tables->assets);
-    environment->Init();
+    startGame();
+    lights = &LightManager::Instance();
+    environment = &EnvironmentManager::Instance();
   }
 
-  void load() { environment->LoadEnvironment(RoomStyleSO::load(tables->assets, "Forest")); }
+  void load() { environment->LoadEnvironment(RoomStyleSO::load(game->engine.assets, "Forest")); }
   std::vector<Vec3> lightPositions() const {
     std::vector<Vec3> positions;
     for (const LightDef& light : lights->lights()) positions.push_back(light.position);
     return positions;
   }
 
-  std::optional<LightManager> lights;
-  std::optional<EnvironmentManager> environment;
+  LightManager* lights = nullptr;
+  EnvironmentManager* environment = nullptr;
 };
 
 TEST_F(Environment, LoadsAndResetsTheCameraAndLightsOfAStyle) {

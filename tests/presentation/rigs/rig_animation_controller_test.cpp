@@ -4,7 +4,9 @@
 
 #include "engine/core/log.h"
 #include "engine/data/field_type.h"
+#include "engine/engine.h"
 #include "engine/scene/template.h"
+#include "framework/timer.h"
 #include "presentation/rigs/rig_game.h"
 #include "presentation/types.h"
 
@@ -21,7 +23,7 @@ class RigAnimationControllerTest : public RigGame {
 
 // Walk, attack, walk, as in every fight: neither animation may leak into the other.
 TEST_F(RigAnimationControllerTest, AnAttackAndTheWalkReplaceEachOther) {
-  RigAnimationController& hero = add("puppet");
+  RigAnimationController& hero = add("plain");
   hero.playAnimation("move");
   hero.setWeightByName("move", 1);
   pass(0.05);
@@ -43,7 +45,7 @@ TEST_F(RigAnimationControllerTest, AnAttackAndTheWalkReplaceEachOther) {
 }
 
 TEST_F(RigAnimationControllerTest, HitStopsCanPauseTheSameAnimationRepeatedly) {
-  RigAnimationController& hero = add("puppet");
+  RigAnimationController& hero = add("plain");
   for (const std::string name : {"normalAttack01", "move"}) {
     hero.playAnimation(name);
     pass(0.1);
@@ -78,7 +80,7 @@ TEST_F(RigAnimationControllerTest, BlendsAsItsRigFileDefines) {
       EXPECT_EQ(hero.armature().find(hero.armature().newestOf(i))->weight, mix.weights[i])
           << mix.value << ' ' << i;
   }
-  hero.playAnimation("blow");
+  hero.playAnimation("attack");
   pass(0.5);
   hero.playAnimation("move");
   pass(0.25);
@@ -91,7 +93,7 @@ TEST_F(RigAnimationControllerTest, BlendsAsItsRigFileDefines) {
 }
 
 TEST_F(RigAnimationControllerTest, ATintFadesAndLeavesTheColour) {
-  RigAnimationController& hero = add("puppet");
+  RigAnimationController& hero = add("plain");
   const engine::Color red{1, 0, 0, 1}, white{1, 1, 1, 1};
   hero.SetArmatureColor(red);
   hero.ChangeColor(white, 0.25f);
@@ -99,10 +101,10 @@ TEST_F(RigAnimationControllerTest, ATintFadesAndLeavesTheColour) {
     EXPECT_NEAR(hero.armature().tintAmount, amount, 1e-4f);
     EXPECT_EQ(hero.armature().base, red);
   };
-  timer.TimeStop("cards");
+  game->timer.TimeStop("cards");
   pass(1);
   expect(1);
-  timer.TimeFlows("cards");
+  game->timer.TimeFlows("cards");
   pass(0.125);
   expect(0.5f);
   pass(0.2);
@@ -115,7 +117,7 @@ TEST_F(RigAnimationControllerTest, ATintFadesAndLeavesTheColour) {
 }
 
 TEST_F(RigAnimationControllerTest, ReturnsTheWorldPositionsOfItsBones) {
-  const RigAnimationController& hero = add("puppet");  // its arm rests at (1, 2)
+  const RigAnimationController& hero = add("plain");  // its arm rests at (1, 2)
   const struct {
     std::string_view bone;
     float yaw, tilt;
@@ -136,19 +138,19 @@ TEST_F(RigAnimationControllerTest, ATemplateNamesItsRig) {
   engine::ComponentTypes types;
   addPresentationTypes(types);
   const auto document = engine::Document::parse(
-      R"({"name": "Acorn", "components": [{"type": "Armature", "rig": "puppet"}]})", "Acorn.json");
+      R"({"name": "Acorn", "components": [{"type": "Armature", "rig": "plain"}]})", "Acorn.json");
   engine::Findings findings("Acorn.json");
-  engine::Object& object = engine::Template::build(*document, types, {}, findings)->copy(scene);
+  engine::Object& object = engine::Template::build(*document, types, {}, findings)->copy(game->engine.scene);
   EXPECT_TRUE(findings.empty());
   EXPECT_EQ(object.get<RigAnimationController>()->armature().data().bones.size(), 2u);
 }
 
 TEST_F(RigAnimationControllerTest, TheContentCheckReportsEveryWrongName) {
-  content.writeFile("builtin/SO/RigSO/puppet.json", R"({"layers": [{"masks": ["leg"],
+  content.writeFile("builtin/SO/RigSO/plain.json", R"({"layers": [{"masks": ["leg"],
       "single_nodes": [{"name": "a", "anim_name": "fly"}],
       "blend_nodes": [{"name": "b", "members": [{"anim_name": "idle", "target": 1}, {"anim_name": "walk"}]}]}]})");
   std::string all;
-  for (const engine::Findings& findings : checkRigs(tables->assets))
+  for (const engine::Findings& findings : checkRigs(game->engine.assets))
     for (const auto& entry : findings.entries()) all += entry.where + ": " + entry.what + "\n";
   for (const std::string_view part : {"\"leg\"", "\"fly\"", "b: each target"})
     EXPECT_NE(all.find(part), std::string::npos) << part << " in\n" << all;
@@ -164,19 +166,19 @@ TEST_F(RigAnimationControllerTest, AMissingRigBecomesAPlaceholder) {
     EXPECT_EQ(ghost.armature().data().slots.size(), 1u);
   }
   EXPECT_EQ(log.count(engine::LogLevel::Warning), 1);
-  manager.reset();  // the game is destroyed before the engine's scene
+  game.reset();  // the game is destroyed before the engine's scene
 }
 
 // A rig draws its body, its edge light and a ground shadow, and nothing once it is hidden or destroyed.
 TEST_F(RigAnimationControllerTest, IsDrawnAtItsObjectsPosition) {
-  RigAnimationController &near = add("puppet"), &far = add("puppet");
+  RigAnimationController &near = add("plain"), &far = add("plain");
   far.object().transform.position = {0, 0, 10};
   near.SetArmatureColor({1, 0, 0, 1});
   pass(step);
   const auto draw = [&] {
     engine::RenderQueue queue;
     queue.begin({.position = {0, 0, -10}});
-    manager->draw(queue);
+    ArmatureManager::Instance().draw(queue);
     engine::DrawList list;
     list.clear({});
     queue.finish(list);

@@ -1,12 +1,9 @@
 #include "engine/core/log.h"
-#include "engine/scene/templates.h"
+#include "engine/engine.h"
 #include "engine/sound/sound_files.h"
-#include "framework/game_config.h"
-#include "framework/util/random_utils.h"
-#include "presentation/audio_manager.h"
+#include "framework/timer.h"
 #include "presentation/rigs/rig_game.h"
 #include "presentation/rigs/ui_rig_renders_manager.h"
-#include "presentation/types.h"
 
 namespace game {
 namespace {
@@ -45,29 +42,18 @@ class UIRigRendersTest : public RigGame {
     content.write("ResAudio", R"([{"id": 1, "name": "hit", "type": "SFX", "clipPath": "hit"}])");
     content.writeFile("audio/Assets/Audio/hit.ogg", engine::wavSound(9));
     content.writeFile("ui/UI/Renders/Hero.json", R"({"name": "Hero", "components": [
-      {"type": "Armature", "rig": "puppet"}, {"type": "ArmatureGraphic"}]})");
-    start();
-    tables->assets.open("audio");
-    audio.emplace(tables->assets, mixer);
-    addPresentationTypes(types);
-    templates.emplace(tables->assets, types);
-    renders.emplace(tables->assets, *templates, scene);
-    timer.TimeStop("screen");
+      {"type": "Armature", "rig": "plain"}, {"type": "ArmatureGraphic"}]})");
+    start({.makeMixer = [] { return std::make_unique<CountingMixer>(); }});
+    renders = &UIRigRendersManager::Instance();
+    game->timer.TimeStop("screen");
   }
 
-  void beginFrame() override { renders->Update(); }
   static std::string_view shown(const UIRigRender& hero) {
     return hero.RenderGO()->get<RigAnimationController>()->GetPlayingAniName();
   }
+  int plays() const { return static_cast<const CountingMixer&>(*game->engine.mixer).plays; }
 
-  GameConfig config;
-  engine::Random source{1};
-  GlobalRandom random{source};
-  engine::ComponentTypes types;
-  CountingMixer mixer;
-  std::optional<AudioManager> audio;
-  std::optional<engine::Templates> templates;
-  std::optional<UIRigRendersManager> renders;
+  UIRigRendersManager* renders = nullptr;
 };
 
 TEST_F(UIRigRendersTest, PlaysAllActionsWhileGameTimeIsStopped) {
@@ -91,9 +77,9 @@ TEST_F(UIRigRendersTest, PlaysOneActionWithItsSound) {
   UIRigRender& hero = *renders->GetUIRigRender(1);
   hero.PlaySingleAnimation(3);
   pass(0.15);
-  EXPECT_EQ(mixer.plays, 0);
+  EXPECT_EQ(plays(), 0);
   pass(0.1);
-  EXPECT_EQ(mixer.plays, 1);
+  EXPECT_EQ(plays(), 1);
   pass(0.7);
   EXPECT_EQ(shown(hero), "idle");
   for (int i = 0; i < 20; ++i) hero.PlaySingleAnimation(-1), pass(step);
@@ -104,15 +90,16 @@ TEST_F(UIRigRendersTest, PlaysOneActionWithItsSound) {
 
 TEST_F(UIRigRendersTest, KeepsOneOfEachHero) {
   engine::LogRecorder log;
+  const std::size_t others = game->engine.scene.size();
   UIRigRender* hero = renders->GetUIRigRender(1);
   hero->RenderGO()->setActive(false);
   EXPECT_EQ(renders->GetUIRigRender(1), hero);
   EXPECT_TRUE(hero->RenderGO()->active());
-  EXPECT_EQ(scene.size(), 1u);
+  EXPECT_EQ(game->engine.scene.size(), others + 1);
   hero->RenderGO()->destroy();  // with the screen that showed it
-  scene.free();
+  game->engine.scene.free();
   renders->GetUIRigRender(1)->PlayIdle();
-  EXPECT_EQ(scene.size(), 1u);
+  EXPECT_EQ(game->engine.scene.size(), others + 1);
   EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
 
   UIRigRender* tulip = renders->GetUIRigRender(2);

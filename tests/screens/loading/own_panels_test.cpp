@@ -1,20 +1,22 @@
 // Tests the game's real panels with their real content: the dialog, the loading bar and the chapter card.
 #include <gtest/gtest.h>
 
+#include "framework/event_system.h"
+#include "framework/resources_manager.h"
+#include "framework/timer.h"
 #include "screens/loading/game_loading_panel.h"
 #include "screens/loading/game_scene_load_panel.h"
-#include "ui/panel_stage.h"
+#include "support/panel_stage.h"
+#include "support/widget_stage.h"
 #include "ui/panels/ui_sure_tip_window.h"
-#include "ui/widget_stage.h"
+#include "ui/ui_manager.h"
+#include "ui/widgets/base_button.h"
 
 namespace game {
 namespace {
 
 class OwnPanels : public testing::Test {
  protected:
-  OwnPanels() {
-    stage.engine.hooks.game = [this] { tweens.Update(); };
-  }
   void TearDown() override { EXPECT_TRUE(stage.log.lines().empty()) << stage.log.lines().front().text; }
 
   const engine::Object& widget(PanelType panel, std::string_view path) {
@@ -25,7 +27,6 @@ class OwnPanels : public testing::Test {
   }
 
   WidgetStage stage;
-  SceneUIManager tweens;
 };
 
 // --- the dialog
@@ -147,7 +148,7 @@ TEST_F(OwnPanels, TheChapterCardShowsItsStoryOnceAndWaitsForTheRun) {
     stage.ui.PushUI(Card);
     EXPECT_EQ(text(Card, "Card/Number/Text"), one.number);
     EXPECT_EQ(text(Card, "Card/Name"), one.name);
-    EXPECT_EQ(text(Card, "Card/Story") == stage.resources.GetStory(one.run.stage)->storyText, one.isStory);
+    EXPECT_EQ(text(Card, "Card/Story") == stage.tables.GetStory(one.run.stage)->storyText, one.isStory);
     EXPECT_EQ(isRemembered, one.isRemembered);
     stage.run(1);
     EXPECT_EQ(stage.timer.DeltaTime(), 0);

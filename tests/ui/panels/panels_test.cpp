@@ -1,6 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "ui/panel_stage.h"
+#include "engine/engine.h"
+#include "framework/event_system.h"
+#include "framework/game_manager.h"
+#include "framework/timer.h"
+#include "support/panel_stage.h"
+#include "ui/tweens/scene_ui_manager.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 namespace {
@@ -64,7 +70,7 @@ TEST(Panels, AStageOpensItsHudAndAVictoryItsPanelOnce) {
   stage.run(1.1f);
   EXPECT_FLOAT_EQ(stage.timer.speedScale(), 1);
   EXPECT_TRUE(stage.ui.UIisOpen(Victory));
-  EXPECT_TRUE(stage.game.IsGameOver);
+  EXPECT_TRUE(stage.manager.IsGameOver);
   stage.run(2);
   EXPECT_EQ(opened, 1);
 }

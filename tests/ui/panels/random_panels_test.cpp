@@ -2,7 +2,11 @@
 // running again and nothing may have leaked.
 #include <gtest/gtest.h>
 
-#include "ui/panel_stage.h"
+#include "engine/engine.h"
+#include "framework/timer.h"
+#include "support/panel_stage.h"
+#include "ui/tweens/scene_ui_manager.h"
+#include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 
 namespace game {

@@ -1,7 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/allocations.h"
-#include "ui/panel_stage.h"
+#include "engine/engine.h"
+#include "framework/timer.h"
+#include "support/panel_stage.h"
+#include "ui/tweens/scene_ui_manager.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 namespace {
@@ -20,7 +24,7 @@ class Tweens : public testing::Test {
     return object.add<T>();
   }
 
-  PanelStage stage{{}, std::make_unique<engine::SteppedClock>(0.1f)};
+  PanelStage stage{{}, 0.1f};
   SceneUIManager& tweens = stage.tweens;
   const engine::Curve line = engine::Curve::linear();
 };
@@ -220,7 +224,6 @@ TEST_F(Tweens, RestartsDontAllocateAndDestroyedTargetsAreDropped) {
   const long before = engine::allocations();
   for (int i = 0; i < 20; ++i) {
     startAll();
-    stage.timer.Update();
     tweens.Update();
   }
   EXPECT_EQ(engine::allocations(), before);

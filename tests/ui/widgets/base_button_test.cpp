@@ -3,7 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/canvas/image.h"
-#include "ui/widget_stage.h"
+#include "engine/engine.h"
+#include "support/widget_stage.h"
 
 namespace game {
 namespace {
@@ -85,9 +86,9 @@ TEST_F(BaseButtonTest, AReleaseByCodeChecksTheCurrentPointers) {
   button.PointerDown();
   button.PointerUp();
   EXPECT_EQ(fired, "down ") << "no pointer is released";
-  stage.engine.hooks.game = [this] {
+  stage.afterInput([this] {
     if (stage.engine.input.mouseReleased()) button.PointerUp();
-  };
+  });
   stage.tap(object);
   EXPECT_EQ(fired, "down down up up ") << "once by the pointer and once by code";
 }

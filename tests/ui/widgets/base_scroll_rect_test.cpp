@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "ui/widget_stage.h"
+#include "support/widget_stage.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "ui/widget_stage.h"
+#include "engine/engine.h"
+#include "support/widget_stage.h"
 #include "ui/widgets/ui_state_slot.h"
 
 namespace game {

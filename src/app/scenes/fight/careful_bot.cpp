@@ -13,11 +13,11 @@
 namespace game {
 namespace {
 
-constexpr float reach = 3.6f;         // of most blows
-constexpr float reactionMS = 260;     // left until the blow falls
+constexpr float reach = 3.6f;         // of most attacks
+constexpr float reactionMS = 260;     // the time left until the attack hits
 constexpr double betweenRolls = 0.7;  // seconds
 
-bool isAboutToStrike(const BaseActor& monster) {
+bool isAboutToHit(const BaseActor& monster) {
   const ActorAction* action = monster.ActionManager.currentAction();
   if (!action || action->phase() != ActionStateID::Pre) return false;
   return static_cast<float>(action->action().useStartTickMS) - action->timeMS() < reactionMS;
@@ -30,11 +30,11 @@ void CarefulBot::Update(const ActorManager& actors) {
   const double now = Timer::Instance().elapsedTime();
   if (!hero || now - lastRoll_ < betweenRolls) return;
   for (const BaseActor* monster : actors.GetCampActors(EntityCamp::Enemy)) {
-    const engine::Vec3 way = hero->position() - monster->position();
-    if (glm::length(way) > reach || !isAboutToStrike(*monster)) continue;
-    // To the side, where there is more room.
+    const engine::Vec3 offset = hero->position() - monster->position();
+    if (glm::length(offset) > reach || !isAboutToHit(*monster)) continue;
+    // Roll sideways, to the other side if there is an obstacle.
     constexpr float quarter = 90, length = 3;
-    engine::Vec3 aside = VectorUtils::RotateVector3(glm::normalize(way), quarter, engine::up);
+    engine::Vec3 aside = VectorUtils::RotateVector3(glm::normalize(offset), quarter, engine::up);
     if (!GameManager::Instance().navMap->IsTwoPointWithoutObstacle(hero->position(),
                                                                    hero->position() + aside * length))
       aside = -aside;

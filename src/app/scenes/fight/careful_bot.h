@@ -1,5 +1,5 @@
-// Plays as somebody does who heeds the warning marks: when a blow is about to fall on the hero, he rolls out of
-// its way. All else he leaves to the auto battle.
+// Plays like someone who heeds the warning markers: when an attack is about to hit the hero, it rolls out of the
+// way. Everything else is left to auto battle.
 #pragma once
 
 #include "engine/core/math.h"

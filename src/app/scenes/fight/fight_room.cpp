@@ -13,20 +13,20 @@ namespace {
 using engine::Vec2;
 using engine::Vec3;
 
-// They stand in the open; each place is the middle of its front.
+// The planters are obstacles inside the room. Each position is the centre of the front edge.
 constexpr Vec3 planters[] = {{-2.1f, 0, 2.6f}, {2.3f, 0, -2.2f}};
 constexpr Vec2 planterSize{2.9f, 0.8f};
 
-constexpr float wall = 1;  // all around; it belongs to the room
+constexpr float wall = 1;  // the thickness of the surrounding wall, which is part of the room
 constexpr Vec2 whole = size + 2 * wall;
 
-void show(engine::Engine& engine, std::string_view part, Vec3 place) {
+void show(engine::Engine& engine, std::string_view part, Vec3 position) {
   const auto found = engine.templates.find("common", part);
-  if (found) found->copy(engine.scene).transform.position = place;
+  if (found) found->copy(engine.scene).transform.position = position;
 }
 
-void stamp(HeightType type, Vec2 middle, Vec2 itsSize) {
-  RoomToLogicMap::ChangeLogicMapNodesInRect(type, {0, 0}, middle, itsSize);
+void stamp(HeightType type, Vec2 rectCenter, Vec2 rectSize) {
+  RoomToLogicMap::ChangeLogicMapNodesInRect(type, {0, 0}, rectCenter, rectSize);
 }
 
 void stampWalls() {
@@ -49,9 +49,9 @@ void build(engine::Engine& engine) {
       {.center = center, .size = whole + static_cast<float>(FrameworkConfig::ExtendedDic)});
   RoomToLogicMap::SetOriginalInfo({0, 0}, whole);
   stampWalls();
-  for (const Vec3 place : planters) {
-    show(engine, "Rooms/Glasshouse/LowPlanter", place);
-    stamp(HeightType::ShortWall, {place.x - center.x, place.z - center.z + planterSize.y / 2}, planterSize);
+  for (const Vec3 position : planters) {
+    show(engine, "Rooms/Glasshouse/LowPlanter", position);
+    stamp(HeightType::ShortWall, {position.x - center.x, position.z - center.z + planterSize.y / 2}, planterSize);
   }
   RoomToLogicMap::ProcessObstacles();
 }

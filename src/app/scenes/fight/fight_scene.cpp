@@ -10,19 +10,20 @@
 #include "app/scenes/fight/fight_room.h"
 #include "app/scenes/fight/fight_tally.h"
 #include "app/scenes/fight/fight_waves.h"
+#include "engine/engine.h"
 #include "engine/files/files.h"
 
 namespace game {
 namespace {
 
-enum class Hand { Brain, BrainWithoutRolls, Careful };
+enum class Pilot { AutoBattle, AutoBattleWithoutRolls, Careful };
 
 class FightScene final : public TestScene {
  public:
-  FightScene(engine::Engine& engine, LanguageType language, Hand hand)
+  FightScene(engine::Engine& engine, LanguageType language, Pilot pilot)
       : engine_(engine),
-        hand_(hand),
-        application_(engine, {.folder = profile(hand), .advertisements = &advertisements_, .language = language}),
+        pilot_(pilot),
+        application_(engine, {.folder = profile(pilot), .advertisements = &advertisements_, .language = language}),
         frame_(engine.hooks.game) {}
 
   void frame() override {
@@ -32,7 +33,7 @@ class FightScene final : public TestScene {
     if (!GameManager::Instance().IsInState(GameStateID::Game)) return;
     if (!run_) begin();
     if (report_.empty()) follow();
-    if (GameManager::Instance().IsGameOver) again();
+    if (GameManager::Instance().IsGameOver) restart();
   }
 
   std::string report() const override { return report_; }
@@ -47,21 +48,21 @@ class FightScene final : public TestScene {
     FightWaves waves;
     FightTally tally;
     CarefulBot careful;
-    float rest = 3;  // frame time after its end
+    float rest = 3;  // seconds of frame time from its end to the restart
   };
 
-  // Of somebody who has won the first battle.
-  const std::filesystem::path& profile(Hand hand) const {
+  // Saves the profile of a player who has won the first battle, and returns its folder.
+  const std::filesystem::path& profile(Pilot pilot) const {
     PlayerSave record;
     record.HeroLevel = record.PrimalLevel = record.SelectedWeapon = 1;
     record.MaxStage = 2;
     record.AutoBattle = 1;
-    record.AutoRoll = hand == Hand::Brain ? 1 : 0;
+    record.AutoRoll = pilot == Pilot::AutoBattle ? 1 : 0;
     SaveUtils(folder_.path(), engine::deviceIdentifier(folder_.path())).SaveToJson(record);
     return folder_.path();
   }
 
-  // The fight begins where the start screen would open, and ends where the one for the defeat would.
+  // The fight starts instead of the start screen, and the defeat screen is suppressed.
   void prepare() {
     isReady_ = true;
     moveStick_.EnableInput();
@@ -90,7 +91,7 @@ class FightScene final : public TestScene {
   }
 
   void follow() {
-    if (hand_ == Hand::Careful) run_->careful.Update(run_->actors);
+    if (pilot_ == Pilot::Careful) run_->careful.Update(run_->actors);
     run_->waves.Update();
     run_->tally.Update(run_->actors);
     constexpr double longest = 600;
@@ -111,8 +112,8 @@ class FightScene final : public TestScene {
                           result, tally.seconds, tally.kills, tally.dealt, tally.taken, tally.frames);
   }
 
-  // Whoever plays on gets the same room once more.
-  void again() {
+  // Restarts the same room after a short pause.
+  void restart() {
     run_->rest -= Timer::Instance().frameTime();
     if (run_->rest > 0) return;
     UIManager::Instance().Reset();
@@ -124,12 +125,12 @@ class FightScene final : public TestScene {
   }
 
   engine::Engine& engine_;
-  Hand hand_;
+  Pilot pilot_;
   engine::TemporaryFolder folder_;
   LocalAdvertisements advertisements_;
   Application application_;
-  std::function<void()> frame_;               // the game's own
-  AxesInput moveStick_{InputID::MoveStick0};  // keys and controller speak through it
+  std::function<void()> frame_;               // the Application's game hook
+  AxesInput moveStick_{InputID::MoveStick0};  // the keyboard and the controller move the hero through it
   engine::Registration started_;
   bool isReady_ = false, hasRoom_ = false;
   std::optional<Run> run_;
@@ -139,16 +140,16 @@ class FightScene final : public TestScene {
 }  // namespace
 
 std::unique_ptr<TestScene> openFightScene(engine::Engine& engine, LanguageType language) {
-  return std::make_unique<FightScene>(engine, language, Hand::Brain);
+  return std::make_unique<FightScene>(engine, language, Pilot::AutoBattle);
 }
 std::unique_ptr<TestScene> openFightWithoutRolls(engine::Engine& engine, LanguageType language) {
-  return std::make_unique<FightScene>(engine, language, Hand::BrainWithoutRolls);
+  return std::make_unique<FightScene>(engine, language, Pilot::AutoBattleWithoutRolls);
 }
 std::unique_ptr<TestScene> openCarefulFight(engine::Engine& engine, LanguageType language) {
-  return std::make_unique<FightScene>(engine, language, Hand::Careful);
+  return std::make_unique<FightScene>(engine, language, Pilot::Careful);
 }
 std::unique_ptr<TestScene> openFightWithBoxes(engine::Engine& engine, LanguageType language) {
-  auto scene = std::make_unique<FightScene>(engine, language, Hand::Brain);
+  auto scene = std::make_unique<FightScene>(engine, language, Pilot::AutoBattle);
   scene->showsBoxes = true;
   return scene;
 }

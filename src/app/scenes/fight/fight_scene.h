@@ -1,5 +1,5 @@
-// The game's own boot, then one room and nine waves of monsters. Keyboard or controller play; while they rest, the
-// auto battle does. It keeps a profile of its own in a folder that ends with it.
+// Boots the real game, then runs nine waves of monsters in one room. Auto battle plays while there is no keyboard
+// or controller input. The scene uses its own profile, in a temporary folder.
 #pragma once
 
 #include "app/scenes/test_scene.h"
@@ -8,12 +8,12 @@ namespace game {
 
 std::unique_ptr<TestScene> openFightScene(engine::Engine& engine, LanguageType language);
 
-// The same without its rolls, and with a hand that rolls out of every warning mark: what difference that makes
-// says whether the fight is a good one.
+// The same fight without auto roll, and with a bot that dodges every warning marker. The difference between their
+// results shows whether the fight rewards skill.
 std::unique_ptr<TestScene> openFightWithoutRolls(engine::Engine& engine, LanguageType language);
 std::unique_ptr<TestScene> openCarefulFight(engine::Engine& engine, LanguageType language);
 
-// With the boxes that strike and are struck: for whoever sets them.
+// The same fight with the hit boxes and hurt boxes drawn, for tuning them.
 std::unique_ptr<TestScene> openFightWithBoxes(engine::Engine& engine, LanguageType language);
 
 }  // namespace game

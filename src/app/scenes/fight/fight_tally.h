@@ -1,4 +1,4 @@
-// Counts what happened in a fight, by looking at everybody's HP once a frame.
+// Collects the statistics of a fight by comparing each actor's HP from frame to frame.
 #pragma once
 
 #include <vector>
@@ -9,7 +9,7 @@ class ActorManager;
 
 class FightTally {
  public:
-  void Update(const ActorManager& actors);  // after the fight's frame
+  void Update(const ActorManager& actors);  // call after the fight's update
 
   double seconds = 0;  // of game time
   int frames = 0;

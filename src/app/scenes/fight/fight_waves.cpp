@@ -55,11 +55,11 @@ void FightWaves::spawn(int monster) {
   const int node =
       map.FindTargetNodeByRandom({.center = hero->position(), .minRadius = nearest, .maxRadius = farthest});
   const engine::Vec3 wanted = node == NavMap::none ? map.WorldCoordMapCenter() : map.centerOf(node);
-  const engine::Vec3 place = map.centerOf(map.FindNodeByAround(wanted));
+  const engine::Vec3 position = map.centerOf(map.FindNodeByAround(wanted));
   constexpr int chapter = 1;
   actors_.CreateEnemyActor({.enemyID = monster,
-                            .pos = {place.x, place.z},
-                            .angle = place.x > hero->position().x ? 180.0f : 0.0f,
+                            .pos = {position.x, position.z},
+                            .angle = position.x > hero->position().x ? 180.0f : 0.0f,
                             .chapterID = chapter});
 }
 

@@ -1,4 +1,4 @@
-// Who comes into the room, one wave after the other: the next one when nobody of the last is left.
+// Spawns the waves of monsters. A wave starts when the previous one is dead.
 #pragma once
 
 #include <cstddef>
@@ -11,17 +11,17 @@ class FightWaves {
  public:
   explicit FightWaves(ActorManager& actors) : actors_(actors) {}
 
-  static void prepare(ActorManager& actors);  // who will come waits in the pool, so that no frame has to make him
+  static void prepare(ActorManager& actors);  // prewarms the actor pool, so that spawning creates no objects
 
-  void Update();        // after the fight's frame
-  bool isOver() const;  // all waves have come, and nobody is left
+  void Update();        // call after the fight's update
+  bool isOver() const;  // whether all waves have spawned and died
 
  private:
   void spawn(int monster);
 
   ActorManager& actors_;
   std::size_t next_ = 0;
-  float pause_ = 0;  // game time until the next one
+  float pause_ = 0;  // game time until the next wave
 };
 
 }  // namespace game

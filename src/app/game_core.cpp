@@ -1,0 +1,103 @@
+#include "app/game_core.h"
+
+#include <stdexcept>
+
+#include "engine/core/log.h"
+#include "engine/engine.h"
+
+namespace game {
+
+GameCore::GameCore(engine::Engine& engine, const GameDef& def)
+    : services(engine, def, [this] { return battleInfo(); }),
+      world(engine.scene, engine.assets),
+      battle(engine, *this),
+      uiRigs(engine.assets, engine.templates, engine.scene),
+      engine_(engine) {
+  GameManager::Player = &player;
+  GameManager::EffectManager = &world.effects;
+  lightFollows_ = battle.actors.hooks.lightFollows.add([this](const engine::ObjectRef& hero) {
+    hero ? world.lights.SetFollowLightOn(hero) : world.lights.SetFollowLightOff();
+  });
+  battle.actors.setHUD(&hud);
+  sceneUI.projection = {
+      .toScreen = [this](engine::Vec3 position) { return world.camera.view().toPixel(position); },
+      .toWorld =
+          [this](engine::Vec3 pixel) {
+            return world.camera.view().toWorld({pixel.x, pixel.y}, pixel.z);
+          }};
+}
+
+// The actors outlive the HUD.
+GameCore::~GameCore() { battle.actors.setHUD(nullptr); }
+
+// --- loading
+
+std::span<const GameCore::LoadingStep> GameCore::loadingSteps() {
+  static constexpr LoadingStep steps[] = {
+      {[](GameCore& core) { core.loadTables(); }, 0},
+      {[](GameCore& core) { core.openBundle("audio"); }, 0},
+      {[](GameCore& core) { core.openBundle("ui"); }, 0.2f},
+      {[](GameCore& core) { core.openBundle("common"); }, 0.4f},
+      {[](GameCore& core) { core.world.Init(); }, 0.5f},
+      {[](GameCore& core) { core.services.language.InitUI(core.engine_.assets); }, 0.6f},
+      {[](GameCore& core) { core.battle.Init(); }, 0.8f},
+      {[](GameCore& core) { core.player.Init(); }, 1},
+  };
+  return steps;
+}
+
+void GameCore::loadTables() {
+  // The game can't run without its tables. The log has already named the missing ones.
+  if (!services.resources.SOLoader.Init())
+    throw std::runtime_error("The game's tables are missing or damaged. Build the content anew.");
+}
+
+void GameCore::openBundle(const char* name) {
+  if (!engine_.assets.open(name)) engine::logError("BundleManager.LoadBundle: Invalid bundle [{}]. ", name);
+}
+
+// --- the frame
+
+void GameCore::frame() {
+  services.Update();
+  updateState();
+  uiRigs.Update();
+  player.Update();
+  sceneUI.Update();
+}
+
+void GameCore::updateFight() {
+  if (GamePause) return;
+  world.Update();
+  battle.Update();
+}
+
+void GameCore::present() {
+  world.present(engine_.canvas.screen());
+  services.ui.effects.present();
+}
+
+void GameCore::drawWorld(engine::DrawList& list) {
+  world.draw(list, [this](engine::RenderQueue& queue) { battle.colliders.draw(queue); });
+}
+
+// --- the run
+
+void GameCore::UseQuickSave() {
+  const QuickSave& record = player.QuickSave;
+  player.setStage(record.Stage);
+  player.Weapon.ChangeWeapon(record.WeaponID);
+  services.report.ReportStageContinue();
+  ResetStage();
+}
+
+BattleInfo GameCore::battleInfo() const {
+  return {.ChallengeID = player.challengeID(),
+          .MaxStage = player.maxStage(),
+          .StageID = player.stage(),
+          .CurWeapon = player.Weapon.curWeaponId(),
+          .HeroLevel = player.record().HeroLevel,
+          .Talents = player.record().Talents};
+}
+
+}  // namespace game

@@ -1,0 +1,74 @@
+// The wiring of a game: which services and managers exist, the order in which they are constructed and loaded, and
+// the order of a frame. This is the only place that knows these orders. Game adds the state machine to it; Sandbox
+// runs it without one, for test scenes, tests and benchmarks.
+//
+// A new manager becomes a member of Services, Diorama, Battle or this class. Nothing outlives the core, so a
+// process can run several games one after the other.
+#pragma once
+
+#include <span>
+
+#include "app/battle.h"
+#include "app/services.h"
+#include "engine/core/callbacks.h"
+#include "framework/game_manager.h"
+#include "hud/scene_hud.h"
+#include "presentation/diorama.h"
+#include "presentation/rigs/ui_rig_renders_manager.h"
+#include "profile/player.h"
+#include "ui/tweens/scene_ui_manager.h"
+
+namespace engine {
+class DrawList;
+class Engine;
+}  // namespace engine
+
+namespace game {
+
+class GameCore : public GameManager {
+ public:
+  ~GameCore() override;
+
+  // A game is ready once all steps have run, in order.
+  struct LoadingStep {
+    void (*run)(GameCore& core);
+    float progress;  // the value of the loading bar after the step; 0 before the bar can be shown
+  };
+  static std::span<const LoadingStep> loadingSteps();
+
+  // These three are the engine's hooks.
+  virtual void frame();
+  void present();
+  void drawWorld(engine::DrawList& list);
+
+  void updateFight();  // the update of the state Game
+
+  bool HasQuickSave() const override { return player.QuickSave.QuickSaveOn; }
+  void UseQuickSave() override;
+  void GiveupQuickSave() override { player.QuickSave.Clear(); }
+
+  // Constructed in this order and destroyed in reverse.
+  Services services;
+  game::Player player;
+  Diorama world;
+  Battle battle;
+  SceneUIManager sceneUI;
+  SceneHUD hud;
+  UIRigRendersManager uiRigs;
+
+ protected:
+  GameCore(engine::Engine& engine, const GameDef& def);
+
+  virtual void updateState() = 0;  // runs the update of the current game state
+
+  engine::Engine& engine_;
+
+ private:
+  void loadTables();
+  void openBundle(const char* name);
+  BattleInfo battleInfo() const;
+
+  engine::Registration lightFollows_;
+};
+
+}  // namespace game
