@@ -2,7 +2,9 @@
 // and a single row lookup, because a fight makes thousands of them.
 #include <benchmark/benchmark.h>
 
+#include "engine/data/fields.h"
 #include "framework/loaded_tables.h"
+#include "framework/tables/all_tables.h"
 
 namespace game {
 namespace {
@@ -45,11 +47,11 @@ std::string sampleRows(std::size_t size) {
 }
 
 struct FullContent : Content {
-  FullContent() {
-    const auto fill = [&]<class T>(const std::unique_ptr<const T>&) {
-      write(T::RowType::table, sampleRows<typename T::RowType>(bytes / std::tuple_size_v<Tables>));
-    };
-    std::apply([&](const auto&... table) { (fill(table), ...); }, Tables());
+  FullContent() { fill(AllTables()); }
+
+  template <class... T>
+  void fill(TableList<T...>) {
+    (write(T::RowType::table, sampleRows<typename T::RowType>(bytes / sizeof...(T))), ...);
   }
 };
 

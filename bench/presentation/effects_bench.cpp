@@ -2,6 +2,7 @@
 // for drawing. Once the pools are filled, nothing allocates.
 #include <benchmark/benchmark.h>
 
+#include "engine/assets/assets.h"
 #include "engine/core/allocations.h"
 #include "engine/draw/draw_list.h"
 #include "engine/world/render_queue.h"

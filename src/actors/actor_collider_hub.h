@@ -10,6 +10,7 @@
 namespace game {
 
 class BaseActor;
+class EntityCollider;
 
 class ActorColliderHub final : public BaseColliderHub {
  public:

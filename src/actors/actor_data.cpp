@@ -5,6 +5,7 @@
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/actor_tables.h"
 #include "framework/util/math_utils.h"
 #include "profile/player.h"
 

@@ -9,10 +9,10 @@
 #include "entities/entity_data.h"
 #include "entities/skill_effect.h"
 #include "entities/to_int.h"
-#include "framework/tables/rows/actor_tables.h"
 
 namespace game {
 
+struct ResActor;
 struct ResChapterMonsterAdj;
 struct ResLevelMonsterAdj;
 struct ResRoomMonsterAdj;

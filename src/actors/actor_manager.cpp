@@ -6,13 +6,16 @@
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
 #include "engine/scene/scene.h"
+#include "engine/scene/template.h"
 #include "engine/scene/templates.h"
+#include "entities/navigation/simulator.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "framework/util/vector_utils.h"
 #include "presentation/camera/camera_manager.h"
+#include "presentation/rigs/rig_animation_controller.h"
 #include "profile/player.h"
 
 namespace game {

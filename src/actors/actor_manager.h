@@ -12,12 +12,13 @@
 
 #include "engine/core/callbacks.h"
 #include "engine/core/math.h"
-#include "engine/scene/object.h"
+#include "engine/scene/ref.h"
 #include "entities/entity_types.h"
 #include "entities/fight_hud.h"
 #include "framework/util/pool.h"
 
 namespace engine {
+class Object;
 class Scene;
 class Templates;
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include "actors/actions/actor_action.h"
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "engine/scene/object.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 

@@ -2,15 +2,20 @@
 // invulnerability ("stoic") and invisibility. Called by hits, skill effects and buffs. Owned by the actor.
 #pragma once
 
-#include "engine/scene/object.h"
 #include "entities/entity_types.h"
-#include "entities/skill_effect.h"
+
+namespace engine {
+class Object;
+}
 
 namespace game {
 
 class BaseActor;
 class BaseBuff;
+class BaseEntity;
 struct ResBuff;
+struct ResSkillEffect;
+struct SkillEffectExpansionStruct;
 
 class ActorReactions {
  public:

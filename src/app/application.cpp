@@ -5,6 +5,7 @@
 #include "engine/canvas/image.h"
 #include "engine/clips/clip_player.h"
 #include "engine/engine.h"
+#include "engine/scene/template.h"
 #include "ui/ui_manager.h"
 
 namespace game {

@@ -5,12 +5,14 @@
 #include <set>
 
 #include "combat/flying/launch_effects.h"
+#include "engine/data/fields.h"
 #include "engine/draw/bitmap.h"
 #include "engine/engine.h"
 #include "entities/buffs/buff_factory.h"
 #include "entities/colliders/body_check.h"
 #include "entities/skill_effect.h"
 #include "framework/tables/check.h"
+#include "framework/tables/rows/sound_tables.h"
 #include "framework/tables/tables.h"
 #include "presentation/effects/effect_info.h"
 #include "presentation/effects/info_folder.h"

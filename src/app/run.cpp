@@ -14,6 +14,7 @@
 #include "engine/draw/window.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "services/advertisement_sdk.h"
 
 namespace game {
 namespace {

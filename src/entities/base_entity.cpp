@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/scene/object.h"
 #include "framework/game_manager.h"
 #include "presentation/camera/camera_manager.h"
+#include "presentation/effects/effect_manager.h"
 
 namespace game {
 namespace {

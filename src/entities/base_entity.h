@@ -11,11 +11,13 @@
 #include <vector>
 
 #include "engine/scene/object.h"
-#include "entities/entity_data.h"
+#include "engine/scene/ref.h"
 #include "entities/entity_states_machine.h"
-#include "presentation/effects/effect_manager.h"
+#include "presentation/effects/effect_place.h"
 
 namespace game {
+
+class EntityData;
 
 // The ground position of a collider that is attached to a bone. The camera looks down, so a higher bone projects
 // further back.

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <vector>
 
+#include "engine/core/math.h"
 #include "entities/base_entity.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 #include "entities/entity_states_machine.h"
 
 #include "engine/core/log.h"
+#include "engine/scene/object.h"
 #include "entities/base_entity.h"
 #include "framework/timer.h"
 

@@ -9,10 +9,13 @@
 #include <span>
 #include <string>
 
-#include "engine/scene/object.h"
 #include "entities/entity_types.h"
 #include "framework/tables/rows/actor_tables.h"
 #include "presentation/camera/screen_fx.h"
+
+namespace engine {
+class Object;
+}
 
 namespace game {
 

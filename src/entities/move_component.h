@@ -1,6 +1,7 @@
 // Straight-line movement for flying objects and emitters. The owner advances it once per frame.
 #pragma once
 
+#include "engine/core/math.h"
 #include "engine/scene/transform.h"
 
 namespace game {

@@ -14,7 +14,7 @@
 #include <utility>
 
 #include "engine/core/math.h"
-#include "entities/colliders/collider_hub.h"
+#include "entities/colliders/collider_id.h"
 #include "entities/entity_types.h"
 #include "framework/current.h"
 #include "framework/entity_type.h"

@@ -4,8 +4,8 @@
 
 #include <string>
 
-#include "engine/assets/document_asset.h"
-#include "engine/data/fields.h"
+#include "engine/assets/assets.h"
+#include "engine/data/field_type.h"
 
 namespace game {
 

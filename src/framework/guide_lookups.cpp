@@ -4,6 +4,7 @@
 
 #include "engine/core/log.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/guide_tables.h"
 
 namespace game {
 namespace {

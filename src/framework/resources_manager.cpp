@@ -1,6 +1,17 @@
 #include "framework/resources_manager.h"
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/core/random.h"
+#include "framework/tables/rows/actor_tables.h"
+#include "framework/tables/rows/ai_tables.h"
+#include "framework/tables/rows/buff_tables.h"
+#include "framework/tables/rows/card_tables.h"
+#include "framework/tables/rows/effect_tables.h"
+#include "framework/tables/rows/growth_tables.h"
+#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/sound_tables.h"
+#include "framework/tables/rows/text_tables.h"
 
 namespace game {
 namespace {

@@ -7,12 +7,48 @@
 #include <span>
 #include <string_view>
 
-#include "engine/core/random.h"
 #include "framework/current.h"
 #include "framework/tables/curve_table.h"
+#include "framework/tables/rows/action_tables.h"
+#include "framework/tables/rows/chapter_tables.h"
 #include "framework/tables/so_loader.h"
 
+namespace engine {
+class Assets;
+class Random;
+}  // namespace engine
+
 namespace game {
+
+struct ResAIAction;
+struct ResAIGroup;
+struct ResActor;
+struct ResAudio;
+struct ResBossCamera;
+struct ResBuff;
+struct ResDialogue;
+struct ResETransformInit;
+struct ResElementAmplification;
+struct ResEmitter;
+struct ResFlyingObject;
+struct ResGlobalBuff;
+struct ResGuide;
+struct ResInteractable;
+struct ResLevelAttribute;
+struct ResLevelCost;
+struct ResRogueCard;
+struct ResRogueDesc;
+struct ResScreenEffect;
+struct ResSkillEffect;
+struct ResStory;
+struct ResSummon;
+struct ResUIScreenEffect;
+struct ResWeapon;
+struct ResWeaponDesc;
+struct ResWeaponLevel;
+struct ResWeaponTalent;
+struct ResWeaponTalentMod;
+struct ResWeaponUnlock;
 
 class ResourcesManager : public Current<ResourcesManager> {
  public:

@@ -5,6 +5,8 @@
 #include <system_error>
 
 #include "engine/core/log.h"
+#include "engine/data/field_type.h"
+#include "engine/data/json_writer.h"
 #include "engine/files/files.h"
 
 namespace game {

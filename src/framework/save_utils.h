@@ -14,6 +14,7 @@
 #include <string_view>
 
 #include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
 #include "engine/files/cipher.h"
 #include "framework/current.h"
 

@@ -5,9 +5,12 @@
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "engine/canvas/element.h"
+#include "engine/canvas/image.h"
 #include "engine/core/log.h"
+#include "engine/scene/ref_field.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
+#include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_slot.h"
 

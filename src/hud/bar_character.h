@@ -2,11 +2,16 @@
 // waits at an interactable. It is a sibling of the bar's BaseUI.
 #pragma once
 
-#include "engine/canvas/element.h"
-#include "engine/canvas/image.h"
 #include "engine/core/callbacks.h"
 #include "engine/core/curve.h"
+#include "engine/core/math.h"
+#include "engine/scene/component.h"
 #include "engine/scene/ref.h"
+
+namespace engine {
+class Element;
+class Image;
+}  // namespace engine
 
 namespace game {
 

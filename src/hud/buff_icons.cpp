@@ -8,9 +8,11 @@
 #include "actors/base_actor.h"
 #include "engine/canvas/canvas.h"
 #include "engine/core/log.h"
+#include "engine/scene/object.h"
 #include "framework/game_manager.h"
 #include "hud/hp_bars.h"
 #include "hud/hp_buff_slot.h"
+#include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_slot.h"
 
@@ -47,7 +49,8 @@ void showIcon(BaseSlot& bar, int buff, std::string_view icon, int stacks) {
   }
 
   fmt::basic_memory_buffer<char, 64> sprite;  // avoids an allocation for names of usual length
-  fmt::format_to(std::back_inserter(sprite), "{}{}", folder, icon);
+  sprite.append(folder);
+  sprite.append(icon);
   const std::string_view name(sprite.data(), sprite.size());
   if (!spriteExists(name)) return;
   if (known == bar.ints.end()) bar.ints.push_back(buff);

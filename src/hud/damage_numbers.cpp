@@ -3,10 +3,13 @@
 #include <algorithm>
 #include <charconv>
 
+#include "engine/canvas/text/label.h"
 #include "engine/core/log.h"
+#include "engine/scene/object.h"
 #include "framework/timer.h"
 #include "hud/hp_bars.h"
 #include "hud/pop_hurt_text.h"
+#include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
 
@@ -39,8 +42,7 @@ Style styleOf(DamageType type) {
 }
 
 void write(PopHurtText& text, std::string_view before, int number) {
-  char buffer[16];
-  text.setText({buffer, fmt::format_to_n(buffer, std::size(buffer), "{}{}", before, number).out});
+  text.setText(fmt::format("{}{}", before, number));  // short enough to need no allocation
 }
 
 }  // namespace

@@ -8,7 +8,12 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/ref.h"
 #include "entities/fight_hud.h"
+
+namespace engine {
+class Object;
+}
 
 namespace game {
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/canvas/image.h"
 #include "ui/widgets/base_slot.h"
 
 namespace game {

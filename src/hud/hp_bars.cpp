@@ -5,9 +5,12 @@
 
 #include "engine/canvas/element.h"
 #include "engine/core/log.h"
+#include "engine/scene/object.h"
+#include "entities/fight_hud.h"
 #include "framework/timer.h"
 #include "hud/bar_character.h"
 #include "hud/scene_ui_follow.h"
+#include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_slot.h"
 

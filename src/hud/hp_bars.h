@@ -5,12 +5,18 @@
 
 #include <vector>
 
-#include "entities/fight_hud.h"
 #include "hud/buff_icons.h"
 #include "hud/hp_bar_input.h"
 #include "ui/ui_effects.h"
 
+namespace engine {
+class Object;
+}
+
 namespace game {
+
+struct BarValues;
+struct ResActor;
 
 class HPBars {
  public:

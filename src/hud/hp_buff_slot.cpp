@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/canvas/image.h"
+#include "engine/canvas/text/label.h"
 #include "engine/core/number_text.h"
 #include "ui/widgets/base_animation.h"
 #include "ui/widgets/base_slot.h"

@@ -5,8 +5,12 @@
 #include <span>
 #include <string_view>
 
-#include "engine/scene/component_type.h"
+#include "engine/scene/component.h"
 #include "engine/scene/ref.h"
+
+namespace engine {
+struct Operation;
+}
 
 namespace game {
 

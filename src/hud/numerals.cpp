@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/canvas/element.h"
+#include "engine/data/fields.h"
 
 namespace game {
 namespace {

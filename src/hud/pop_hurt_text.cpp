@@ -1,5 +1,9 @@
 #include "hud/pop_hurt_text.h"
 
+#include "engine/canvas/image.h"
+#include "engine/canvas/text/label.h"
+#include "engine/data/fields.h"
+#include "engine/scene/ref_field.h"
 #include "framework/util/random_utils.h"
 #include "hud/numerals.h"
 #include "presentation/camera/camera_manager.h"

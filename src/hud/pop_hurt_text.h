@@ -4,9 +4,15 @@
 
 #include <string_view>
 
-#include "engine/canvas/image.h"
-#include "engine/canvas/text/label.h"
+#include "engine/core/curve.h"
+#include "engine/core/math.h"
 #include "engine/scene/event.h"
+
+namespace engine {
+class Graphic;
+class Image;
+class Label;
+}  // namespace engine
 
 namespace game {
 

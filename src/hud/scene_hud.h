@@ -5,6 +5,10 @@
 #include "hud/damage_numbers.h"
 #include "hud/hp_bars.h"
 
+namespace engine {
+class Object;
+}
+
 namespace game {
 
 class SceneHUD final : public FightHUD {

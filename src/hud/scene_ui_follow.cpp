@@ -1,5 +1,6 @@
 #include "hud/scene_ui_follow.h"
 
+#include "engine/data/fields.h"
 #include "engine/scene/object.h"
 
 namespace game {

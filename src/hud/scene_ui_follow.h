@@ -3,7 +3,6 @@
 #pragma once
 
 #include "engine/core/math.h"
-#include "engine/data/fields.h"
 #include "engine/scene/component.h"
 #include "engine/scene/ref.h"
 

@@ -1,7 +1,9 @@
 #include "presentation/audio_manager.h"
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/sound_tables.h"
 
 namespace game {
 namespace {

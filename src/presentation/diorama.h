@@ -13,6 +13,10 @@
 #include "presentation/environment/scenery.h"
 #include "presentation/rigs/armature_manager.h"
 
+namespace engine {
+class Assets;
+}
+
 namespace game {
 
 class Diorama {

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/growth_tables.h"
 #include "profile/hero_attribute.h"
 #include "profile/player.h"
 

@@ -1,4 +1,5 @@
 #include "profile/player_save.h"
+#include "engine/data/fields.h"
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "screens/types.h"
 
+#include "engine/scene/component_type.h"
 #include "screens/loading/game_loading_panel.h"
 #include "screens/loading/game_scene_load_panel.h"
 

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/log.h"
+#include "services/advertisement_sdk.h"
 
 namespace game {
 

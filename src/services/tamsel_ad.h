@@ -6,10 +6,13 @@
 
 #include <functional>
 
+#include "engine/core/callbacks.h"
 #include "framework/current.h"
-#include "services/advertisement_sdk.h"
 
 namespace game {
+
+class AdvertisementSdk;
+struct AdvertisementEvent;
 
 class TamselGameRewardAd {
  public:

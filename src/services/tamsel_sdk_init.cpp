@@ -5,6 +5,7 @@
 
 #include "engine/core/log.h"
 #include "engine/scene/scene.h"
+#include "services/advertisement_sdk.h"
 
 namespace game {
 namespace {

@@ -5,10 +5,13 @@
 #include <functional>
 #include <utility>
 
+#include "engine/core/callbacks.h"
 #include "engine/scene/component.h"
-#include "services/advertisement_sdk.h"
 
 namespace game {
+
+class AdvertisementSdk;
+struct AdvertisementEvent;
 
 class TamselService {
  public:

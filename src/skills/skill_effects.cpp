@@ -1,5 +1,6 @@
 #include "skills/skill_effects.h"
 
+#include "entities/skill_effect.h"
 #include "skills/effects/families.h"
 
 namespace game {

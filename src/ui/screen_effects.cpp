@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/effect_tables.h"
 #include "ui/ui_manager.h"
 
 namespace game {

@@ -12,6 +12,7 @@
 #include "ui/widgets/base_slot.h"
 #include "ui/widgets/base_text.h"
 #include "ui/widgets/breathing.h"
+#include "ui/widgets/button_state_slot.h"
 #include "ui/widgets/scroll_mark.h"
 #include "ui/widgets/ui_state_slot.h"
 

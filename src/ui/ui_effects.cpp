@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "engine/canvas/canvas_layer.h"
+#include "engine/canvas/text/label.h"
+#include "engine/scene/object.h"
 #include "presentation/camera/camera_manager.h"
+#include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_slot.h"
 

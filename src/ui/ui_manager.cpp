@@ -4,9 +4,11 @@
 
 #include "engine/core/log.h"
 #include "engine/engine.h"
+#include "engine/scene/template.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
+#include "ui/panels/base_ui.h"
 #include "ui/panels/ui_sure_tip_window.h"
 #include "ui/tweens/scene_ui_manager.h"
 

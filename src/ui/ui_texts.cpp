@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/canvas/image.h"
 #include "engine/core/log.h"
 #include "framework/resources_manager.h"
 #include "framework/text/language_manager.h"

@@ -7,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/scene/object.h"
 #include "entities/fight_hud.h"
 
 namespace game {

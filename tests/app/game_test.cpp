@@ -4,6 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "services/advertisement_sdk.h"
 
 namespace game {
 namespace {

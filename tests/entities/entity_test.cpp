@@ -3,8 +3,13 @@
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
+#include "entities/base_entity.h"
+#include "entities/entity_data.h"
 #include "entities/entity_detector.h"
+#include "framework/event_system.h"
+#include "framework/game_manager.h"
 #include "framework/tables/content.h"
+#include "framework/timer.h"
 #include "presentation/effects/effect_manager.h"
 #include "support/test_game.h"
 

@@ -2,6 +2,8 @@
 
 #include "engine/core/log.h"
 #include "framework/loaded_tables.h"
+#include "framework/tables/rows/buff_tables.h"
+#include "framework/tables/rows/card_tables.h"
 
 namespace game {
 namespace {

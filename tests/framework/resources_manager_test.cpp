@@ -7,6 +7,9 @@
 
 #include "engine/core/log.h"
 #include "framework/loaded_tables.h"
+#include "framework/tables/rows/card_tables.h"
+#include "framework/tables/rows/text_tables.h"
+#include "framework/tables/rows/weapon_tables.h"
 
 namespace game {
 namespace {

@@ -13,6 +13,7 @@
 #include <thread>
 
 #include "engine/core/log.h"
+#include "engine/data/fields.h"
 #include "engine/files/files.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 #include <fstream>
 
 #include "engine/core/log.h"
+#include "engine/data/json_writer.h"
 #include "engine/files/files.h"
 #include "framework/save_utils.h"
 #include "fuzz/fuzz.h"

@@ -1,7 +1,10 @@
 // Fuzzes templates with includes, references, bound calls and clips. Whatever is built must be safe to play.
 #include "engine/clips/clip_player.h"
 #include "engine/clips/types.h"
+#include "engine/data/fields.h"
 #include "engine/scene/event.h"
+#include "engine/scene/ref_field.h"
+#include "engine/scene/scene.h"
 #include "engine/scene/template.h"
 #include "fuzz/fuzz.h"
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/canvas/element.h"
+#include "engine/canvas/image.h"
 #include "hud/hp_bars.h"
 #include "hud/scene_hud.h"
 #include "support/fight.h"

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/canvas/text/label.h"
 #include "engine/core/log.h"
 #include "framework/event_system.h"
 #include "hud/bars_fight.h"

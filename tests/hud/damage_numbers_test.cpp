@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/canvas/text/label.h"
 #include "engine/core/allocations.h"
 #include "engine/engine.h"
 #include "framework/text/language_manager.h"

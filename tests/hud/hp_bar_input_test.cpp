@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/scene/event.h"
+
 namespace game {
 namespace {
 

@@ -5,7 +5,10 @@
 #include <optional>
 
 #include "app/sandbox.h"
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/core/random.h"
+#include "engine/data/fields.h"
 #include "engine/files/files.h"
 #include "framework/event_system.h"
 #include "framework/save_utils.h"

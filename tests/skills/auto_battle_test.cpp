@@ -3,6 +3,7 @@
 
 #include "actors/ai/path_find_unit_manager.h"
 #include "engine/core/log.h"
+#include "engine/scene/event.h"
 #include "profile/player.h"
 #include "skills/skills_fight.h"
 

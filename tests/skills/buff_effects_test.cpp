@@ -1,3 +1,4 @@
+#include "engine/scene/event.h"
 #include "entities/buffs/base_buff.h"
 #include "entities/buffs/buff_factory.h"
 #include "entities/buffs/buff_manager.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/event.h"
 #include "entities/buffs/buff_factory.h"
 #include "entities/colliders/colliders_manager.h"
 #include "framework/event_system.h"

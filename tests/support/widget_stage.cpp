@@ -5,6 +5,7 @@
 
 #include "engine/assets/document_asset.h"
 #include "engine/canvas/screen_point.h"
+#include "engine/scene/template.h"
 #include "ui/panels/ui_layout.h"
 #include "ui/ui_manager.h"
 

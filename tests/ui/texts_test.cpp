@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/canvas/image.h"
 #include "engine/engine.h"
 #include "framework/text/language_manager.h"
 #include "support/widget_stage.h"

@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/canvas/text/label.h"
 #include "ui/effects_stage.h"
+#include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_slot.h"
 

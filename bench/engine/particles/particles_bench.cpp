@@ -2,7 +2,10 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/allocations.h"
+#include "engine/particles/mesh.h"
+#include "engine/particles/particle_def.h"
 #include "engine/particles/particle_mesh.h"
+#include "engine/particles/particle_system.h"
 
 namespace engine {
 namespace {

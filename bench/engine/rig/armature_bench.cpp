@@ -5,6 +5,7 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
+#include "engine/assets/assets.h"
 #include "engine/core/allocations.h"
 #include "engine/data/field_type.h"
 #include "engine/draw/renderer.h"

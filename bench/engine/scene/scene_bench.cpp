@@ -3,7 +3,10 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/allocations.h"
+#include "engine/data/fields.h"
 #include "engine/scene/event.h"
+#include "engine/scene/ref_field.h"
+#include "engine/scene/scene.h"
 #include "engine/scene/template.h"
 
 namespace engine {

@@ -9,6 +9,7 @@
 #include "entities/buffs/battle_misc.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
+#include "presentation/effects/effect_manager.h"
 
 namespace game {
 

@@ -2,11 +2,14 @@
 // effects.
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
+#include "engine/scene/object.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/screen_effect.h"
+#include "presentation/effects/effect_manager.h"
+#include "presentation/effects/effect_node.h"
 
 namespace game {
 namespace {

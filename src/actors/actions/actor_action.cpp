@@ -12,6 +12,8 @@
 #include "framework/util/math_utils.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/camera_manager.h"
+#include "presentation/effects/effect_manager.h"
+#include "presentation/effects/effect_node.h"
 
 namespace game {
 namespace {

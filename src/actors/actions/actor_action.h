@@ -13,6 +13,7 @@
 #include "actors/movement/move_info.h"
 #include "entities/skill_effect.h"
 #include "framework/tables/rows/action_tables.h"
+#include "presentation/effects/effect_place.h"
 
 namespace game {
 

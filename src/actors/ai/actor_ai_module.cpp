@@ -7,6 +7,7 @@
 #include "engine/core/log.h"
 #include "framework/game_config.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/ai_tables.h"
 #include "framework/timer.h"
 
 namespace game {

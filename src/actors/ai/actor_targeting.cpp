@@ -3,6 +3,7 @@
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
+#include "entities/navigation/nav_map.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/util/random_utils.h"

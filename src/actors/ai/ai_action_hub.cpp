@@ -6,6 +6,7 @@
 #include "actors/ai/ai_conditions.h"
 #include "actors/base_actor.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/ai_tables.h"
 #include "framework/util/random_utils.h"
 #include "framework/util/vector_utils.h"
 #include "presentation/camera/camera_manager.h"

@@ -4,8 +4,10 @@
 
 #include "actors/ai/ai_conditions.h"
 #include "actors/base_actor.h"
+#include "entities/navigation/nav_map.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/ai_tables.h"
 #include "framework/timer.h"
 #include "framework/util/vector_utils.h"
 #include "presentation/camera/camera_manager.h"

@@ -3,6 +3,7 @@
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
+#include "entities/navigation/nav_map.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"

@@ -3,7 +3,7 @@
 
 #include "engine/core/curve.h"
 #include "engine/core/math.h"
-#include "entities/navigation/nav_map.h"
+#include "entities/navigation/displace_type.h"
 #include "framework/tables/rows/effect_tables.h"
 
 namespace game {

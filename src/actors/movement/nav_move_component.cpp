@@ -5,6 +5,8 @@
 
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
+#include "entities/navigation/nav_map.h"
+#include "entities/navigation/simulator.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "framework/util/math_utils.h"

@@ -3,8 +3,9 @@
 // lateUpdate(), after all actors are updated and all hits are resolved.
 #pragma once
 
-#include "entities/navigation/nav_map.h"
-#include "entities/navigation/simulator.h"
+#include "engine/core/math.h"
+#include "entities/navigation/agent_id.h"
+#include "entities/navigation/displace_type.h"
 
 namespace game {
 

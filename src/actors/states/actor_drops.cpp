@@ -5,6 +5,7 @@
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "actors/states/actor_state_death.h"
+#include "engine/scene/object.h"
 #include "entities/buffs/battle_misc.h"
 #include "framework/game_manager.h"
 #include "framework/util/random_utils.h"

@@ -7,6 +7,7 @@
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/text_tables.h"
 #include "framework/timer.h"
 #include "profile/player.h"
 

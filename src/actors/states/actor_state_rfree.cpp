@@ -4,6 +4,7 @@
 
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
+#include "entities/navigation/nav_map.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/input/input_manager.h"

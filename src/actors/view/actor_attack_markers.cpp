@@ -2,6 +2,8 @@
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
 #include "framework/game_manager.h"
+#include "presentation/effects/effect_manager.h"
+#include "presentation/effects/effect_node.h"
 
 namespace game {
 namespace {

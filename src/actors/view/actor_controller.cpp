@@ -5,6 +5,7 @@
 #include "actors/base_actor.h"
 #include "framework/timer.h"
 #include "presentation/camera/camera_manager.h"
+#include "presentation/rigs/rig_animation_controller.h"
 
 namespace game {
 namespace {

@@ -6,12 +6,12 @@
 #include <string_view>
 
 #include "engine/core/math.h"
-#include "engine/scene/object.h"
-#include "presentation/rigs/rig_animation_controller.h"
+#include "engine/scene/ref.h"
 
 namespace game {
 
 class BaseActor;
+class RigAnimationController;
 struct ResAnimationConfig;
 
 class ActorController {

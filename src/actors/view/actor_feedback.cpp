@@ -3,9 +3,12 @@
 #include "actors/actions/actor_action.h"
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "engine/scene/object.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
+#include "presentation/effects/effect_manager.h"
+#include "presentation/effects/effect_node.h"
 
 namespace game {
 namespace {

@@ -5,9 +5,12 @@
 #include <span>
 #include <string>
 
-#include "engine/scene/object.h"
 #include "entities/entity_types.h"
 #include "entities/fight_hud.h"
+
+namespace engine {
+class Object;
+}
 
 namespace game {
 

@@ -3,10 +3,14 @@
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
+#include "engine/scene/object.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/object_tables.h"
 #include "framework/util/math_utils.h"
 #include "presentation/camera/camera_manager.h"
+#include "presentation/effects/effect_manager.h"
+#include "presentation/effects/effect_node.h"
 
 namespace game {
 namespace {

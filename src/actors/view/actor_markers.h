@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/core/math.h"
+#include "presentation/effects/effect_place.h"
 
 namespace game {
 

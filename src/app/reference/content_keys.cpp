@@ -20,8 +20,8 @@
 #include "entities/colliders/collider_unit.h"
 #include "entities/navigation/map_config.h"
 #include "framework/input/input_map.h"
+#include "framework/tables/all_tables.h"
 #include "framework/tables/curve_table.h"
-#include "framework/tables/tables.h"
 #include "framework/text/language_so.h"
 #include "presentation/camera/camera_records.h"
 #include "presentation/effects/effect_info.h"
@@ -63,9 +63,9 @@ constexpr std::string_view componentsIntroduction =
 // Returns the row type of every table, by the table's name.
 std::map<std::string_view, const engine::RecordType*> tableRowTypes() {
   std::map<std::string_view, const engine::RecordType*> rows;
-  [&]<class... T>(const TablesOf<T...>*) {
+  [&]<class... T>(TableList<T...>) {
     rows = {{T::RowType::table, &recordType<typename T::RowType>}...};
-  }(static_cast<const Tables*>(nullptr));
+  }(AllTables());
   return rows;
 }
 

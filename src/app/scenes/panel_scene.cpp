@@ -1,7 +1,9 @@
 #include "app/scenes/panel_scene.h"
 
+#include "engine/data/fields.h"
 #include "engine/engine.h"
 #include "engine/scene/event.h"
+#include "engine/scene/template.h"
 
 namespace game {
 namespace {

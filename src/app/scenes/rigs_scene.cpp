@@ -4,6 +4,8 @@
 
 #include "app/sandbox.h"
 #include "engine/engine.h"
+#include "engine/scene/template.h"
+#include "framework/event_system.h"
 #include "framework/game_config.h"
 #include "framework/timer.h"
 #include "presentation/diorama.h"

@@ -2,6 +2,7 @@
 
 #include "app/scenes/panels_only.h"
 #include "engine/canvas/text/label.h"
+#include "engine/scene/template.h"
 #include "framework/text/language_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"

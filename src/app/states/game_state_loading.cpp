@@ -5,6 +5,7 @@
 #include "profile/player.h"
 #include "screens/loading/game_loading_panel.h"
 #include "services/data_report.h"
+#include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 
 namespace game {

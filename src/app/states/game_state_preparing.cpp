@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/battle.h"
+#include "engine/data/fields.h"
 #include "framework/resources_manager.h"
 #include "profile/player.h"
 #include "screens/loading/game_scene_load_panel.h"

@@ -1,9 +1,12 @@
 #include "combat/flying/flying_object.h"
 
 #include "actors/actor_manager.h"
+#include "actors/base_actor.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/template.h"
+#include "entities/colliders/edit_scene_object_collider.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/object_tables.h"
 #include "framework/timer.h"
 
 namespace game {

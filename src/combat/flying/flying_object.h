@@ -26,7 +26,6 @@
 #include "combat/flying/fo_data.h"
 #include "combat/flying/fo_motion.h"
 #include "entities/base_entity.h"
-#include "entities/colliders/edit_scene_object_collider.h"
 #include "entities/move_component.h"
 
 namespace engine {
@@ -34,6 +33,9 @@ class Template;
 }
 
 namespace game {
+
+class EditSceneObjectCollider;
+struct ResFlyingObject;
 
 class FlyingObject final : public BaseEntity {
  public:

@@ -1,10 +1,14 @@
 // The skill effects and visual effects of a FlyingObject: its hits, its trail and its death.
 #include <algorithm>
 
+#include "actors/base_actor.h"
 #include "combat/flying/flying_object.h"
+#include "entities/colliders/entity_collider.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/object_tables.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/screen_effect.h"
+#include "presentation/effects/effect_manager.h"
 
 namespace game {
 namespace {

@@ -6,6 +6,7 @@
 #include "engine/scene/templates.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/flight_params.h"
+#include "framework/tables/rows/object_tables.h"
 
 namespace game {
 

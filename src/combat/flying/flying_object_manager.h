@@ -5,7 +5,7 @@
 #include <memory>
 #include <span>
 
-#include "engine/scene/object.h"
+#include "engine/scene/ref.h"
 #include "entities/pooled_entities.h"
 #include "framework/current.h"
 

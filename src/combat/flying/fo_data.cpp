@@ -2,6 +2,7 @@
 
 #include "entities/buffs/battle_misc.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/object_tables.h"
 
 namespace game {
 namespace {

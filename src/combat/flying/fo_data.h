@@ -4,9 +4,10 @@
 
 #include "entities/entity_data.h"
 #include "entities/skill_effect.h"
-#include "framework/tables/rows/object_tables.h"
 
 namespace game {
+
+struct ResFlyingObject;
 
 // The values that change during play.
 struct FOState {

@@ -1,5 +1,6 @@
 #include "combat/flying/launch_effects.h"
 
+#include "actors/base_actor.h"
 #include "combat/flying/flying_object.h"
 #include "combat/flying/flying_object_manager.h"
 

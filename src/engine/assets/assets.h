@@ -2,11 +2,6 @@
 // paths inside; the bundle "builtin" is always open. Every asset is loaded once, shared, and cached until the game
 // ends. A miss is cached too, unless the bundle is still closed. A path that escapes from its bundle is rejected.
 // A missing asset is not logged here: the caller knows whether it is an error.
-//
-// To make a type loadable, specialise AssetKind next to it:
-//   template <> struct AssetKind<Bitmap> {
-//     static std::shared_ptr<const Bitmap> load(std::string_view bytes, const AssetSource& from);
-//   };
 #pragma once
 
 #include <filesystem>
@@ -18,19 +13,9 @@
 #include <typeindex>
 #include <vector>
 
+#include "engine/assets/asset_kind.h"
+
 namespace engine {
-
-class Assets;
-
-struct AssetSource {
-  Assets& assets;
-  std::string_view bundle;
-  std::string_view path;
-  std::string file() const;  // for messages: "ui/Assets/GameRes/UI/key.png"
-};
-
-template <class T>
-struct AssetKind;
 
 class Assets {
  public:

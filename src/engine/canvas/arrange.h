@@ -5,7 +5,7 @@
 
 #include "engine/canvas/canvas_part.h"
 #include "engine/core/math.h"
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
 
 namespace engine {
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/font.h"
 #include "engine/scene/scene.h"
 
 namespace engine {

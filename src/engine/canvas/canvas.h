@@ -7,10 +7,8 @@
 #include <vector>
 
 #include "engine/canvas/canvas_layer.h"
-#include "engine/canvas/element.h"
-#include "engine/canvas/graphic.h"
-#include "engine/draw/draw_list.h"
-#include "engine/scene/object.h"
+#include "engine/canvas/canvas_tools.h"
+#include "engine/scene/ref.h"
 
 namespace engine {
 

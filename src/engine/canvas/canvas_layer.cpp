@@ -2,7 +2,10 @@
 
 #include <cmath>
 
+#include "engine/canvas/graphic.h"
+#include "engine/canvas/scroll_view.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/font.h"
 #include "engine/scene/object.h"
 
 namespace engine {

@@ -7,12 +7,15 @@
 #include <memory>
 #include <vector>
 
-#include "engine/canvas/graphic.h"
+#include "engine/canvas/element.h"
 #include "engine/canvas/layer_layout.h"
+#include "engine/draw/draw_list.h"
 
 namespace engine {
 
 class CanvasLayer;
+class Graphic;
+struct CanvasTools;
 
 struct CanvasHit {
   Object* object = nullptr;

@@ -1,6 +1,8 @@
 #include "engine/canvas/canvas_tools.h"
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/draw/bitmap.h"
 
 namespace engine {
 

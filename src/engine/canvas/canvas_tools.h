@@ -8,10 +8,11 @@
 #include <string>
 #include <string_view>
 
-#include "engine/draw/bitmap.h"
-#include "engine/draw/font.h"
-
 namespace engine {
+
+class Assets;
+class Fonts;
+struct Bitmap;
 
 struct CanvasTools {
   Assets& assets;

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/canvas/layer_layout.h"
+#include "engine/data/fields.h"
 
 namespace engine {
 

@@ -1,6 +1,7 @@
 #include "engine/canvas/graphic.h"
 
 #include "engine/canvas/layer_layout.h"
+#include "engine/data/fields.h"
 
 namespace engine {
 

@@ -5,6 +5,10 @@
 #include <cmath>
 #include <span>
 
+#include "engine/data/fields.h"
+#include "engine/draw/bitmap.h"
+#include "engine/scene/component_type.h"
+
 namespace engine {
 namespace {
 

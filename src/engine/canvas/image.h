@@ -8,9 +8,11 @@
 #include <string>
 
 #include "engine/canvas/graphic.h"
-#include "engine/scene/component_type.h"
 
 namespace engine {
+
+struct Bitmap;
+struct Operation;
 
 enum class Fill { Whole, Horizontal, Vertical, Radial };
 

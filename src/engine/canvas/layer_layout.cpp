@@ -3,6 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/canvas/arrange.h"
+#include "engine/canvas/element.h"
+#include "engine/canvas/graphic.h"
+#include "engine/canvas/scroll_view.h"
+
 namespace engine {
 namespace {
 

@@ -6,12 +6,16 @@
 
 #include <vector>
 
-#include "engine/canvas/arrange.h"
-#include "engine/canvas/element.h"
-#include "engine/canvas/graphic.h"
-#include "engine/canvas/scroll_view.h"
+#include "engine/core/math.h"
 
 namespace engine {
+
+class Arrange;
+class Element;
+class FitContent;
+class Graphic;
+class ScrollView;
+struct CanvasTools;
 
 // An Element and the other canvas components on its object. A layer lists them in drawing order, parents first.
 struct LayerEntry {

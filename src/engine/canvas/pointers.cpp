@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/canvas/canvas.h"
+#include "engine/input/input.h"
+#include "engine/scene/object.h"
+
 namespace engine {
 namespace {
 

@@ -7,11 +7,15 @@
 
 #include <vector>
 
-#include "engine/canvas/canvas.h"
+#include "engine/canvas/canvas_layer.h"
 #include "engine/canvas/pointer_target.h"
-#include "engine/input/input.h"
+#include "engine/scene/ref.h"
 
 namespace engine {
+
+class Canvas;
+class Input;
+struct InputEvent;
 
 class Pointers {
  public:

@@ -4,6 +4,7 @@
 
 #include "engine/canvas/canvas_layer.h"
 #include "engine/canvas/element.h"
+#include "engine/data/fields.h"
 #include "engine/scene/scene.h"
 
 namespace engine {

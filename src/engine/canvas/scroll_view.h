@@ -4,8 +4,7 @@
 #pragma once
 
 #include "engine/canvas/pointer_target.h"
-#include "engine/data/fields.h"
-#include "engine/scene/object.h"
+#include "engine/scene/ref.h"
 
 namespace engine {
 

@@ -5,6 +5,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/canvas/text/label.h"
+#include "engine/scene/component_type.h"
 
 namespace engine {
 

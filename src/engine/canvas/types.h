@@ -1,9 +1,9 @@
 // Registers this module's components under the names that templates use.
 #pragma once
 
-#include "engine/scene/component_type.h"
-
 namespace engine {
+
+class ComponentTypes;
 
 void addCanvasTypes(ComponentTypes& types);
 

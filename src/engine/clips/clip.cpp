@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/data/field_kinds.h"
+#include "engine/data/fields.h"
 #include "engine/scene/member_name.h"
 #include "engine/scene/name_scope.h"
 

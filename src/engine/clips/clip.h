@@ -14,7 +14,6 @@
 #include <vector>
 
 #include "engine/core/curve.h"
-#include "engine/data/fields.h"
 #include "engine/scene/component_type.h"
 
 namespace engine {

@@ -4,6 +4,7 @@
 #include <cassert>
 #include <limits>
 
+#include "engine/data/fields.h"
 #include "engine/scene/member_name.h"
 #include "engine/scene/scene.h"
 

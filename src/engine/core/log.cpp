@@ -41,6 +41,10 @@ void writeLog(LogLevel level, std::string_view line) {
     fmt::print(stderr, "{}: {}\n", nameOf(level), line);
 }
 
+void formatLog(LogLevel level, fmt::string_view text, fmt::format_args args) {
+  if (logsLevel(level)) writeLog(level, fmt::vformat(text, args));
+}
+
 LogRecorder::LogRecorder(LogLevel level) : level_(level), outer_(recorder) { recorder = this; }
 LogRecorder::~LogRecorder() { recorder = outer_; }
 

@@ -17,25 +17,23 @@ void setLogLevel(LogLevel level);
 bool logsLevel(LogLevel level);
 void writeLog(LogLevel level, std::string_view line);
 
-template <class... Args>
-void logLine(LogLevel level, fmt::format_string<Args...> text, Args&&... args) {
-  if (logsLevel(level)) writeLog(level, fmt::format(text, std::forward<Args>(args)...));
-}
+void formatLog(LogLevel level, fmt::string_view text, fmt::format_args args);
+
 template <class... Args>
 void logDebug(fmt::format_string<Args...> text, Args&&... args) {
-  logLine(LogLevel::Debug, text, std::forward<Args>(args)...);
+  formatLog(LogLevel::Debug, text, fmt::make_format_args(args...));
 }
 template <class... Args>
 void logInfo(fmt::format_string<Args...> text, Args&&... args) {
-  logLine(LogLevel::Info, text, std::forward<Args>(args)...);
+  formatLog(LogLevel::Info, text, fmt::make_format_args(args...));
 }
 template <class... Args>
 void logWarning(fmt::format_string<Args...> text, Args&&... args) {
-  logLine(LogLevel::Warning, text, std::forward<Args>(args)...);
+  formatLog(LogLevel::Warning, text, fmt::make_format_args(args...));
 }
 template <class... Args>
 void logError(fmt::format_string<Args...> text, Args&&... args) {
-  logLine(LogLevel::Error, text, std::forward<Args>(args)...);
+  formatLog(LogLevel::Error, text, fmt::make_format_args(args...));
 }
 
 // While it exists, it records every line at `level` or above, and nothing goes to stderr. Recorders nest: the

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/curve.h"
 #include "engine/data/field_kinds.h"
 
 namespace engine {

@@ -12,11 +12,16 @@
 #include <string_view>
 #include <type_traits>
 #include <typeinfo>
+#include <utility>
 #include <vector>
 
+#include "engine/core/math.h"
 #include "engine/data/field_type.h"
+#include "engine/data/json_writer.h"
 
 namespace engine {
+
+class Curve;
 
 // Builds the FieldType of M from a read function and a write function:
 //   bool read(M& value, Value from, const FieldRule& rule, std::string_view field, Findings& findings);
@@ -55,11 +60,6 @@ template <> struct FieldKind<Curve> { static const FieldType type; };
 bool mustBe(Value::Kind kind, Value from, const FieldType& type, std::string_view field, Findings& findings);
 bool mustHaveCount(int count, Value list, std::string_view field, Findings& findings);
 bool refuse(Value from, const FieldType& type, std::string_view field, Findings& findings);  // always false
-
-// An enum is written by name; its number is accepted too. `names` is indexed by number, with an empty name for
-// each gap in the enum.
-template <class E>
-struct EnumNames;
 
 int readChoice(Value from, const FieldType& type, std::string_view field, Findings& findings);  // -1 if invalid
 void writeChoice(int choice, const FieldType& type, JsonWriter& to);
@@ -131,15 +131,14 @@ struct ListField {
     if (!mustHaveCount(rule.count, from, field, findings)) return false;
     FieldRule entryRule = rule;
     entryRule.count = -1;
-    List list;
-    list.reserve(from.size());
+    List list(from.size());
     bool fits = true;
     Findings::Inside inside(findings, field);
     for (Value child : from) {
       ++inside.entry;
       T entry{};
       fits &= fieldType<T>().read(&entry, child, entryRule, {}, findings);
-      list.push_back(std::move(entry));
+      list[static_cast<std::size_t>(inside.entry)] = std::move(entry);
     }
     if (fits) *static_cast<List*>(value) = std::move(list);
     return fits;
@@ -159,7 +158,7 @@ struct ListField {
   static void copy(void* to, const void* from, const CopyTarget* target) {
     List& list = *static_cast<List*>(to);
     const List& source = *static_cast<const List*>(from);
-    list = source;
+    list = List(source);  // compiles to far less code than an assignment
     // Arithmetic entries cannot hold a reference that needs remapping.
     if constexpr (!std::is_arithmetic_v<T>)
       for (std::size_t i = 0; i < source.size(); ++i) fieldType<T>().copy(&list[i], &source[i], target);

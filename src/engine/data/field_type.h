@@ -1,8 +1,6 @@
 // The operations on a field of one type, independent of the record that holds it. fieldType<M>() returns the
 // FieldType of M. Numbers, booleans, strings, vectors, colours and curves are built in, lists and records with
-// fields() are derived automatically, and enums need their names:
-//
-//   template <> struct EnumNames<Layer> { static constexpr std::string_view names[] = {"Back", "Front"}; };
+// fields() are derived automatically, and enums need their EnumNames (fields_fwd.h).
 #pragma once
 
 #include <limits>
@@ -10,14 +8,15 @@
 #include <string>
 #include <string_view>
 #include <typeinfo>
+#include <utility>
 #include <vector>
 
-#include "engine/core/curve.h"
-#include "engine/core/math.h"
 #include "engine/data/document.h"
-#include "engine/data/json_writer.h"
+#include "engine/data/fields_fwd.h"
 
 namespace engine {
+
+class JsonWriter;
 
 // Resolves object and component names while a template is read (see scene/name_scope.h).
 class NameScope;
@@ -125,11 +124,6 @@ struct FieldType {
 };
 
 std::string describe(const FieldType& type);  // "list of integer", "one of Back, Front"
-
-// Specialised with `static const FieldType type;` for every type that a field may have. The common ones are in
-// field_kinds.h; an engine module declares its own (such as Ref or Event) next to the type.
-template <class M>
-struct FieldKind;
 
 template <class M>
 const FieldType& fieldType() {

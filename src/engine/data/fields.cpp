@@ -7,6 +7,11 @@
 
 namespace engine {
 
+// `itsHelp` is null where a list of fields gives {} for it.
+Field::Field(const char* itsName, const char* itsHelp, const FieldType& itsType, std::ptrdiff_t itsOffset,
+             const FieldRule& itsRule)
+    : name(itsName), help(itsHelp ? itsHelp : ""), type(&itsType), offset(itsOffset), rule(itsRule) {}
+
 void Fields::add(const Field& field) {
   assert(!find(field.name) && "two fields of one record have the same name");
   fields_.push_back(field);

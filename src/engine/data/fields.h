@@ -27,6 +27,10 @@ namespace engine {
 
 class Field {
  public:
+  // Not inline, and without temporaries at the call, because the game lists many hundreds of fields.
+  Field(const char* itsName, const char* itsHelp, const FieldType& itsType, std::ptrdiff_t itsOffset,
+        const FieldRule& itsRule);
+
   std::string_view name;
   std::string_view help;
   const FieldType* type = nullptr;
@@ -37,21 +41,22 @@ class Field {
   const void* of(const void* record) const { return static_cast<const char*>(record) + offset; }
 };
 
+inline constexpr FieldRule noRule;
+
 // A field of the record T, constructed from a pointer to a member of T or of its base class.
 template <class T>
 class FieldOf : public Field {
  public:
   template <class M, class Owner>
-  FieldOf(std::string_view itsName, M Owner::*member, std::string_view itsHelp, FieldRule itsRule = {}) {
-    // In the ABI of our compilers, a pointer to a data member is its offset. offsetof cannot be used: it accepts
-    // neither a member pointer nor a class with virtual functions.
-    M T::*own = member;
-    static_assert(sizeof own == sizeof(std::ptrdiff_t));
-    name = itsName;
-    help = itsHelp;
-    type = &fieldType<M>();
-    offset = std::bit_cast<std::ptrdiff_t>(own);
-    rule = itsRule;
+  FieldOf(const char* itsName, M Owner::*member, const char* itsHelp, const FieldRule& itsRule = noRule)
+      : Field(itsName, itsHelp, FieldKind<M>::type, offsetOf<M>(member), itsRule) {}
+
+ private:
+  // In the ABI of our compilers, a pointer to a data member is its offset. offsetof cannot be used: it accepts
+  // neither a member pointer nor a class with virtual functions.
+  template <class M>
+  static std::ptrdiff_t offsetOf(M T::*member) {
+    return std::bit_cast<std::ptrdiff_t>(member);
   }
 };
 

@@ -34,7 +34,7 @@ void appendQuoted(std::string& to, std::string_view text) {
     else if (c == '"' || c == '\\')
       (to += '\\') += c;
     else if (c >= 0 && c < ' ')
-      fmt::format_to(std::back_inserter(to), "\\u{:04x}", static_cast<int>(c));
+      to += fmt::format("\\u{:04x}", static_cast<int>(c));
     else
       to += text.substr(0, length);
     text.remove_prefix(length == 0 ? 1 : length);
@@ -44,7 +44,7 @@ void appendQuoted(std::string& to, std::string_view text) {
 
 template <class Number>
 void appendNumber(std::string& to, Number number) {
-  fmt::format_to(std::back_inserter(to), "{}", std::isfinite(number) ? number : 0);
+  to += fmt::format("{}", std::isfinite(number) ? number : 0);
 }
 
 }  // namespace
@@ -110,7 +110,7 @@ JsonWriter& JsonWriter::value(int number) { return value(static_cast<long long>(
 
 JsonWriter& JsonWriter::value(long long number) {
   separate();
-  fmt::format_to(std::back_inserter(text_), "{}", number);
+  text_ += fmt::format("{}", number);
   return *this;
 }
 

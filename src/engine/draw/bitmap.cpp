@@ -9,6 +9,7 @@
 #include <fstream>
 #include <limits>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
 

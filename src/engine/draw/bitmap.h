@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/assets/assets.h"
+#include "engine/assets/asset_kind.h"
 #include "engine/core/math.h"
 
 namespace engine {

@@ -7,9 +7,10 @@
 #include <vector>
 
 #include "engine/core/math.h"
-#include "engine/draw/bitmap.h"
 
 namespace engine {
+
+struct Bitmap;
 
 struct Vertex {
   Vec3 position{0, 0, 0};

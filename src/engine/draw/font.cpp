@@ -5,6 +5,7 @@
 #include <set>
 #include <unordered_map>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/data/document.h"
 #include "engine/draw/font_face.h"

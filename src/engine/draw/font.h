@@ -15,10 +15,12 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/assets/assets.h"
-#include "engine/draw/bitmap.h"
+#include "engine/core/math.h"
 
 namespace engine {
+
+class Assets;
+struct Bitmap;
 
 // One character rasterised at one size, relative to the pen on the baseline, in pixels, y up.
 struct Glyph {

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 
 namespace engine {

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <ft2build.h>
+
 #include FT_FREETYPE_H
 
 #include <map>
@@ -11,10 +12,11 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/assets/assets.h"
 #include "engine/draw/font.h"
 
 namespace engine {
+
+class Assets;
 
 // The FreeType library and the loaded font files. One file may contain several faces.
 class FontFiles {

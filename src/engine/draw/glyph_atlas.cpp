@@ -1,4 +1,5 @@
 #include "engine/draw/glyph_atlas.h"
+#include "engine/draw/font_face.h"
 
 namespace engine {
 

@@ -6,9 +6,11 @@
 #include <vector>
 
 #include "engine/draw/bitmap.h"
-#include "engine/draw/font_face.h"
+#include "engine/draw/font.h"
 
 namespace engine {
+
+struct Shape;
 
 class GlyphAtlas {
  public:

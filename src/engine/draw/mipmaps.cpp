@@ -3,6 +3,7 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/draw/bitmap.h"
 #include "engine/draw/driver.h"
 
 namespace engine {

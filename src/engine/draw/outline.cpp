@@ -1,6 +1,9 @@
 #include "engine/draw/outline.h"
 
+#include <algorithm>
 #include <cmath>
+
+#include "engine/draw/bitmap.h"
 
 namespace engine {
 namespace {

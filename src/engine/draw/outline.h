@@ -6,9 +6,11 @@
 #include <array>
 #include <span>
 
-#include "engine/draw/bitmap.h"
+#include "engine/core/math.h"
 
 namespace engine {
+
+struct Bitmap;
 
 // Convex and counter-clockwise. Corners are fractions of width and height, from the lower left corner.
 struct Outline {

@@ -4,10 +4,12 @@
 
 #include <memory>
 
-#include "engine/draw/draw_list.h"
+#include "engine/draw/bitmap.h"
 #include "engine/draw/viewport.h"
 
 namespace engine {
+
+class DrawList;
 
 class Renderer {
  public:

@@ -1,5 +1,6 @@
 #include "engine/draw/textures.h"
 
+#include "engine/draw/bitmap.h"
 #include "engine/draw/mipmaps.h"
 
 namespace engine {

@@ -10,9 +10,9 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/draw/bitmap.h"
-
 namespace engine {
+
+struct Bitmap;
 
 class Textures {
  public:

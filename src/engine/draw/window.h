@@ -7,9 +7,10 @@
 #include <string>
 
 #include "engine/draw/viewport.h"
-#include "engine/input/input.h"
 
 namespace engine {
+
+class Input;
 
 struct WindowDef {
   std::string title;

@@ -2,6 +2,9 @@
 
 #include <numbers>
 
+#include "engine/data/fields.h"
+#include "engine/particles/mesh.h"
+
 namespace engine {
 namespace {
 

@@ -3,10 +3,12 @@
 // or arc has radius 1 and a rectangle is 1 by 1. An arc opens along its object's forward direction.
 #pragma once
 
-#include "engine/particles/material.h"
-#include "engine/particles/mesh.h"
+#include "engine/core/math.h"
+#include "engine/data/fields_fwd.h"
 
 namespace engine {
+
+struct Mesh;
 
 enum class AreaShape : std::uint8_t { Circle, Arc, Rect };
 

@@ -1,6 +1,9 @@
 #include "engine/particles/line.h"
 
 #include "engine/core/random.h"
+#include "engine/data/fields.h"
+#include "engine/particles/mesh.h"
+#include "engine/particles/strip.h"
 
 namespace engine {
 

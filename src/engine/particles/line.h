@@ -3,9 +3,11 @@
 #pragma once
 
 #include "engine/particles/material.h"
-#include "engine/particles/strip.h"
+#include "engine/particles/sprite_atlas.h"
 
 namespace engine {
+
+struct Mesh;
 
 struct LineDef : Material {
   static const Fields& fields();

@@ -3,7 +3,6 @@
 
 #include <string>
 
-#include "engine/data/fields.h"
 #include "engine/world/render_queue.h"
 
 namespace engine {

@@ -1,4 +1,5 @@
 #include "engine/particles/particle_def.h"
+#include "engine/data/fields.h"
 
 namespace engine {
 

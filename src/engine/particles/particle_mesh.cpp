@@ -1,4 +1,7 @@
 #include "engine/particles/particle_mesh.h"
+#include "engine/particles/mesh.h"
+#include "engine/particles/particle_def.h"
+#include "engine/particles/particle_system.h"
 
 namespace engine {
 namespace {

@@ -2,11 +2,12 @@
 // or, with an identity camera rotation, on a canvas.
 #pragma once
 
-#include "engine/particles/mesh.h"
-#include "engine/particles/particle_system.h"
 #include "engine/particles/sprite_atlas.h"
 
 namespace engine {
+
+class ParticleSystem;
+struct Mesh;
 
 void addParticles(Mesh& mesh, const ParticleSystem& system, Quat cameraRotation, const SpriteAtlas::Cell& cell);
 

@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+#include "engine/particles/particle_def.h"
+
 namespace engine {
 namespace {
 

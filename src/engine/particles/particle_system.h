@@ -9,9 +9,10 @@
 
 #include "engine/core/math.h"
 #include "engine/core/random.h"
-#include "engine/particles/particle_def.h"
 
 namespace engine {
+
+struct ParticleDef;
 
 struct Particle {
   Vec3 position{0, 0, 0};  // in world space, or in the emitter's space if ParticleDef::follows

@@ -1,4 +1,5 @@
 #include "engine/particles/ranges.h"
+#include "engine/data/field_kinds.h"
 
 namespace engine {
 

@@ -6,8 +6,9 @@
 
 #include <vector>
 
+#include "engine/core/math.h"
 #include "engine/core/random.h"
-#include "engine/data/field_kinds.h"
+#include "engine/data/fields_fwd.h"
 
 namespace engine {
 

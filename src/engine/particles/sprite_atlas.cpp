@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 
 namespace engine {

@@ -12,6 +12,8 @@
 
 namespace engine {
 
+class Assets;
+
 class SpriteAtlas {
  public:
   explicit SpriteAtlas(Assets& assets) : assets_(assets) {}

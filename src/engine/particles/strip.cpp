@@ -1,4 +1,5 @@
 #include "engine/particles/strip.h"
+#include "engine/particles/mesh.h"
 
 namespace engine {
 

@@ -1,10 +1,11 @@
 // One textured segment of a ribbon. Trails, sweeps and lines are built from these.
 #pragma once
 
-#include "engine/particles/mesh.h"
 #include "engine/particles/sprite_atlas.h"
 
 namespace engine {
+
+struct Mesh;
 
 struct StripPoint {
   Vec3 lower{0, 0, 0}, upper{0, 0, 0};  // the ribbon's two edges at this point

@@ -1,4 +1,7 @@
 #include "engine/particles/sweep.h"
+#include "engine/data/fields.h"
+#include "engine/particles/mesh.h"
+#include "engine/particles/strip.h"
 
 namespace engine {
 

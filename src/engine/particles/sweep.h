@@ -4,11 +4,14 @@
 // faces, so it appears to swing down from above.
 #pragma once
 
+#include "engine/core/curve.h"
 #include "engine/particles/material.h"
 #include "engine/particles/ranges.h"
-#include "engine/particles/strip.h"
+#include "engine/particles/sprite_atlas.h"
 
 namespace engine {
+
+struct Mesh;
 
 struct SweepDef : Material {
   static const Fields& fields();

@@ -4,6 +4,8 @@
 
 #include <iterator>
 
+#include "engine/data/field_type.h"
+
 namespace engine {
 namespace {
 

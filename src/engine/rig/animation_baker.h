@@ -2,7 +2,7 @@
 // armature_data.cpp.
 #pragma once
 
-#include "engine/data/field_type.h"
+#include "engine/data/document.h"
 #include "engine/rig/armature_data.h"
 #include "engine/rig/armature_file.h"
 

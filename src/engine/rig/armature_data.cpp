@@ -1,6 +1,10 @@
 #include "engine/rig/armature_data.h"
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/data/field_type.h"
+#include "engine/data/fields.h"
+#include "engine/draw/bitmap.h"
 #include "engine/rig/animation_baker.h"
 #include "engine/rig/armature_file.h"
 

@@ -26,14 +26,17 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/assets/assets.h"
+#include "engine/assets/asset_kind.h"
 #include "engine/core/math.h"
-#include "engine/data/document.h"
+#include "engine/data/fields_fwd.h"
 #include "engine/draw/outline.h"
 
 namespace engine {
 
+class Assets;
+class Document;
 class Findings;
+struct Bitmap;
 
 // One bit for each bone.
 using BoneSet = std::uint64_t;

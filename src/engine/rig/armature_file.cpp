@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "engine/data/fields.h"
+
 namespace engine {
 namespace {
 

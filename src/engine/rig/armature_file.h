@@ -6,7 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/data/fields.h"
+#include "engine/core/math.h"
+#include "engine/data/fields_fwd.h"
 
 namespace engine {
 

@@ -1,4 +1,5 @@
 #include "engine/rig/armature_mesh.h"
+#include "engine/rig/armature.h"
 
 namespace engine {
 

@@ -7,9 +7,11 @@
 #include <vector>
 
 #include "engine/draw/draw_list.h"
-#include "engine/rig/armature.h"
+#include "engine/rig/armature_data.h"
 
 namespace engine {
+
+class Armature;
 
 // The moon is to the left, and the lamps are above and to the right. Offsets are pixels of a screen 1080 wide.
 // They are a little larger than the visible rim, because the sprites' soft shadows cover part of it.

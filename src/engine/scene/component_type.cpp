@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cassert>
 
+#include "engine/data/fields.h"
+
 namespace engine {
 
 const Fields& CallValue::fields() {
@@ -12,6 +14,10 @@ const Fields& CallValue::fields() {
       {"text", &CallValue::text, "the argument of an operation that takes a string"},
   });
   return list;
+}
+
+void Operation::addReferences(const CallValue& value, Value from, Findings& findings) const {
+  if (!refersTo.empty() && !value.text.empty()) findings.addReference(from, "text", refersTo, value.text);
 }
 
 const Operation* ComponentType::operation(std::string_view wanted) const {

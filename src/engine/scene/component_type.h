@@ -12,12 +12,13 @@
 
 #include <memory>
 #include <span>
+#include <string>
 #include <string_view>
 #include <typeindex>
 #include <unordered_map>
 #include <vector>
 
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
 #include "engine/scene/component.h"
 
 namespace engine {
@@ -37,9 +38,7 @@ struct Operation {
   std::string_view refersTo = {};  // what the text argument refers to, as in FieldRule
 
   // For the content check; `from` is where the call is written.
-  void addReferences(const CallValue& value, Value from, Findings& findings) const {
-    if (!refersTo.empty() && !value.text.empty()) findings.addReference(from, "text", refersTo, value.text);
-  }
+  void addReferences(const CallValue& value, Value from, Findings& findings) const;
 };
 
 namespace detail {

@@ -3,8 +3,10 @@
 #include <fmt/format.h>
 
 #include "engine/data/field_kinds.h"
+#include "engine/data/fields.h"
 #include "engine/scene/member_name.h"
 #include "engine/scene/name_scope.h"
+#include "engine/scene/ref_field.h"
 
 namespace engine {
 

@@ -10,9 +10,8 @@
 #include <vector>
 
 #include "engine/core/callbacks.h"
-#include "engine/data/field_type.h"
 #include "engine/scene/component_type.h"
-#include "engine/scene/object.h"
+#include "engine/scene/ref.h"
 
 namespace engine {
 

@@ -1,4 +1,6 @@
 #include "engine/scene/name_scope.h"
+#include "engine/scene/component_type.h"
+#include "engine/scene/object.h"
 
 namespace engine {
 

@@ -6,11 +6,12 @@
 #include <span>
 #include <string_view>
 
-#include "engine/scene/component_type.h"
-#include "engine/scene/object.h"
+#include "engine/scene/ref.h"
 #include "engine/scene/template_node.h"
 
 namespace engine {
+
+class ComponentType;
 
 class NameScope {
  public:

@@ -10,8 +10,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/slot_map.h"
 #include "engine/scene/component.h"
-#include "engine/scene/ref.h"
 #include "engine/scene/transform.h"
 
 namespace engine {

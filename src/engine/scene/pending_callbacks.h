@@ -3,6 +3,7 @@
 // Scene, which avoids allocations. For object.cpp and template.cpp only.
 #pragma once
 
+#include "engine/scene/component.h"
 #include "engine/scene/scene.h"
 
 namespace engine {

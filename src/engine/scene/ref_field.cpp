@@ -1,3 +1,5 @@
+#include "engine/scene/ref_field.h"
+
 #include <fmt/format.h>
 
 #include "engine/data/field_kinds.h"

@@ -1,7 +1,10 @@
 #include "engine/scene/template.h"
 
+#include "engine/data/fields.h"
+#include "engine/scene/component_type.h"
 #include "engine/scene/name_scope.h"
 #include "engine/scene/pending_callbacks.h"
+#include "engine/scene/scene.h"
 #include "engine/scene/template_builder.h"
 
 namespace engine {

@@ -20,12 +20,14 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/data/document.h"
-#include "engine/scene/component_type.h"
-#include "engine/scene/scene.h"
+#include "engine/data/field_type.h"
+#include "engine/data/fields_fwd.h"
 #include "engine/scene/template_node.h"
 
 namespace engine {
+
+class ComponentTypes;
+class Document;
 
 class Template {
  public:

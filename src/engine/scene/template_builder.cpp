@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "engine/data/fields.h"
+#include "engine/scene/component_type.h"
 #include "engine/scene/member_name.h"
 #include "engine/scene/name_scope.h"
 

@@ -8,9 +8,13 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/data/document.h"
 #include "engine/scene/template.h"
 
 namespace engine {
+
+class ComponentTypes;
+class Field;
 
 class TemplateBuilder {
  public:

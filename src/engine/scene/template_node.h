@@ -6,10 +6,12 @@
 #include <string>
 #include <vector>
 
-#include "engine/scene/component_type.h"
+#include "engine/scene/component.h"
 #include "engine/scene/transform.h"
 
 namespace engine {
+
+class ComponentType;
 
 struct TemplateNode {
   struct Part {

@@ -1,6 +1,9 @@
 #include "engine/scene/templates.h"
 
+#include "engine/assets/assets.h"
 #include "engine/assets/document_asset.h"
+#include "engine/data/field_type.h"
+#include "engine/scene/template.h"
 
 namespace engine {
 namespace {

@@ -7,10 +7,13 @@
 #include <string>
 #include <string_view>
 
-#include "engine/assets/assets.h"
-#include "engine/scene/template.h"
+#include "engine/data/fields_fwd.h"
 
 namespace engine {
+
+class Assets;
+class ComponentTypes;
+class Template;
 
 class Templates {
  public:

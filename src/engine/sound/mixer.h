@@ -7,7 +7,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/assets/assets.h"
+#include "engine/assets/asset_kind.h"
 #include "engine/core/callbacks.h"
 #include "engine/core/slot_map.h"
 

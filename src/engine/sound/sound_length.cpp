@@ -1,5 +1,6 @@
 #include "engine/sound/sound_length.h"
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/sound/mixer.h"
 

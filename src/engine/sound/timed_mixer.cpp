@@ -1,5 +1,7 @@
 #include "engine/sound/timed_mixer.h"
 
+#include <cmath>
+
 namespace engine {
 
 VoiceId TimedMixer::play(std::shared_ptr<const Sound> sound, PlaySound how) {

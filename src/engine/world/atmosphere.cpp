@@ -1,5 +1,6 @@
 #include "engine/world/atmosphere.h"
 
+#include "engine/data/fields.h"
 #include "engine/draw/draw_list.h"
 
 namespace engine {

@@ -4,7 +4,8 @@
 
 #include <cstdint>
 
-#include "engine/data/fields.h"
+#include "engine/core/math.h"
+#include "engine/data/fields_fwd.h"
 
 namespace engine {
 

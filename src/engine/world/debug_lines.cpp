@@ -1,4 +1,5 @@
 #include "engine/world/debug_lines.h"
+#include "engine/world/render_queue.h"
 
 namespace engine {
 

@@ -2,9 +2,11 @@
 // distance.
 #pragma once
 
-#include "engine/world/render_queue.h"
+#include "engine/core/math.h"
 
 namespace engine {
+
+class RenderQueue;
 
 void addDebugLine(RenderQueue& queue, Vec3 from, Vec3 to, Color color);
 

@@ -2,6 +2,8 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/world/view.h"
+
 namespace engine {
 
 void LightMap::begin(const Atmosphere& atmosphere, const View& view) {

@@ -8,9 +8,10 @@
 #include <vector>
 
 #include "engine/world/atmosphere.h"
-#include "engine/world/view.h"
 
 namespace engine {
+
+struct View;
 
 // A point light. It removes the darkness and overlays its own colour, with the colour's alpha as the strength.
 struct Lamp {

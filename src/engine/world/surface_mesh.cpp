@@ -1,4 +1,7 @@
 #include "engine/world/surface_mesh.h"
+#include "engine/data/fields.h"
+#include "engine/world/light_map.h"
+#include "engine/world/view.h"
 
 namespace engine {
 namespace {

@@ -6,10 +6,13 @@
 #include <span>
 #include <vector>
 
+#include "engine/data/fields_fwd.h"
 #include "engine/draw/draw_list.h"
-#include "engine/world/light_map.h"
 
 namespace engine {
+
+class LightMap;
+struct View;
 
 struct SurfaceShape {
   static const Fields& fields();

@@ -4,7 +4,9 @@
 #include <glm/gtc/noise.hpp>
 
 #include "engine/core/progress.h"
+#include "engine/data/fields.h"
 #include "engine/scene/object.h"
+#include "engine/world/view.h"
 
 namespace engine {
 namespace {

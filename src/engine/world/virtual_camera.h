@@ -11,11 +11,12 @@
 #include <vector>
 
 #include "engine/core/curve.h"
-#include "engine/data/fields.h"
+#include "engine/core/math.h"
 #include "engine/scene/ref.h"
-#include "engine/world/view.h"
 
 namespace engine {
+
+struct View;
 
 struct VirtualCameraDef {
   static const Fields& fields();

@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "entities/base_entity.h"
+#include "entities/entity_data.h"
+#include "framework/entity_type.h"
 #include "framework/event_system.h"
+#include "framework/tables/rows/buff_tables.h"
 #include "framework/timer.h"
 
 namespace game {

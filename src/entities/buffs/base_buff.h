@@ -9,12 +9,11 @@
 
 #include <vector>
 
-#include "framework/tables/rows/buff_tables.h"
-
 namespace game {
 
 class BaseEntity;
 class BuffManager;
+struct ResBuff;
 
 class BaseBuff {
  public:

@@ -10,6 +10,7 @@
 #include "engine/core/math.h"
 #include "entities/buffs/base_buff.h"
 #include "entities/buffs/buff_manager.h"
+#include "framework/tables/rows/buff_tables.h"
 
 namespace game {
 

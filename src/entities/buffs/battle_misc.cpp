@@ -4,6 +4,7 @@
 
 #include "engine/core/log.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/buff_tables.h"
 
 namespace game {
 

@@ -5,6 +5,7 @@
 #include <cassert>
 
 #include "engine/core/log.h"
+#include "engine/data/fields.h"
 
 namespace game {
 namespace {

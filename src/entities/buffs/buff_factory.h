@@ -14,6 +14,7 @@
 #include "entities/buffs/base_buff.h"
 #include "framework/current.h"
 #include "framework/entity_type.h"
+#include "framework/tables/rows/buff_tables.h"
 
 namespace game {
 

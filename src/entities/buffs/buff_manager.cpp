@@ -6,6 +6,7 @@
 #include "entities/base_entity.h"
 #include "entities/buffs/base_core_buff.h"
 #include "entities/buffs/buff_factory.h"
+#include "entities/entity_data.h"
 #include "entities/skill_effect.h"
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"

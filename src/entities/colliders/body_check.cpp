@@ -4,8 +4,15 @@
 
 #include <filesystem>
 
+#include "engine/assets/assets.h"
 #include "engine/assets/document_asset.h"
+#include "engine/data/fields.h"
+#include "engine/scene/template.h"
+#include "engine/scene/templates.h"
 #include "entities/colliders/collider_unit.h"
+#include "framework/tables/rows/actor_tables.h"
+#include "framework/tables/tables.h"
+#include "presentation/rigs/rig.h"
 #include "presentation/rigs/rig_animation_controller.h"
 
 namespace game {

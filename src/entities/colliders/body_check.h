@@ -7,10 +7,14 @@
 #include <string>
 #include <vector>
 
-#include "engine/scene/templates.h"
-#include "framework/tables/tables.h"
+namespace engine {
+class Assets;
+class Templates;
+}  // namespace engine
 
 namespace game {
+
+struct Tables;
 
 std::vector<std::string> checkBodies(engine::Assets& assets, engine::Templates& templates, const Tables& tables);
 

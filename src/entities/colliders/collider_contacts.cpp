@@ -6,6 +6,7 @@
 #include "entities/colliders/collider_hub.h"
 #include "entities/colliders/colliders_manager.h"
 #include "entities/colliders/math_collision.h"
+#include "entities/entity_data.h"
 
 namespace game {
 namespace {

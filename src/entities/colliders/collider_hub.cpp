@@ -4,6 +4,8 @@
 
 #include "entities/base_entity.h"
 #include "entities/colliders/colliders_manager.h"
+#include "entities/entity_attributes.h"
+#include "entities/entity_data.h"
 #include "presentation/camera/camera_manager.h"
 
 namespace game {

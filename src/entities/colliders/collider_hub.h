@@ -7,12 +7,14 @@
 #include <string_view>
 #include <vector>
 
+#include "entities/colliders/collider_id.h"
 #include "entities/colliders/collision_system_utils.h"
-#include "entities/colliders/entity_collider.h"
+#include "framework/entity_type.h"
 
 namespace game {
 
 class BaseEntity;
+class EntityCollider;
 
 // A hit box of `source` overlaps a hurt box of `target`.
 struct Contact {

@@ -4,6 +4,9 @@
 
 #include <algorithm>
 
+#include "engine/assets/assets.h"
+#include "engine/data/fields.h"
+
 namespace game {
 
 const engine::Fields& BreakedSkillConfig::fields() {

@@ -8,10 +8,13 @@
 #include <string>
 #include <vector>
 
-#include "engine/assets/assets.h"
-#include "engine/data/fields.h"
+#include "engine/assets/asset_kind.h"
 #include "entities/entity_types.h"
 #include "entities/navigation/map_config.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 

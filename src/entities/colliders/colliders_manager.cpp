@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/assets/document_asset.h"
+#include "engine/data/fields.h"
 #include "entities/base_entity.h"
 #include "entities/colliders/collider_hub.h"
+#include "entities/entity_data.h"
 #include "framework/builtin_record.h"
 
 namespace game {

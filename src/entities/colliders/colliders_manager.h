@@ -17,8 +17,9 @@
 #include "framework/current.h"
 
 namespace engine {
+class Assets;
 class RenderQueue;
-}
+}  // namespace engine
 
 namespace game {
 

@@ -1,4 +1,5 @@
 #include "entities/colliders/edit_scene_object_collider.h"
+#include "engine/data/fields.h"
 
 namespace game {
 

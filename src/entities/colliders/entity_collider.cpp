@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "entities/base_entity.h"
 #include "entities/colliders/collider_hub.h"
+#include "entities/entity_data.h"
 #include "entities/skill_effect.h"
 #include "entities/to_int.h"
 #include "framework/timer.h"

@@ -5,7 +5,7 @@
 
 #include <vector>
 
-#include "engine/core/slot_map.h"
+#include "entities/colliders/collider_id.h"
 #include "entities/colliders/collider_struct.h"
 #include "entities/colliders/collider_unit.h"
 #include "framework/entity_type.h"
@@ -14,8 +14,6 @@ namespace game {
 
 class BaseColliderHub;
 class BaseEntity;
-class EntityCollider;
-using ColliderId = engine::Handle<EntityCollider>;
 
 class EntityCollider {
  public:

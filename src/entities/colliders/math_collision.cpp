@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "entities/colliders/collider_struct.h"
+
 namespace game::MathCollision {
 namespace {
 

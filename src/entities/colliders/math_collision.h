@@ -3,7 +3,9 @@
 // 180 degrees also hits in its gap.
 #pragma once
 
-#include "entities/colliders/collider_struct.h"
+namespace game {
+struct ColliderStruct;
+}
 
 namespace game::MathCollision {
 

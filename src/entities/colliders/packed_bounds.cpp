@@ -1,4 +1,5 @@
 #include "entities/colliders/packed_bounds.h"
+#include "entities/colliders/collider_struct.h"
 
 namespace game {
 

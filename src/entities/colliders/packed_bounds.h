@@ -6,9 +6,11 @@
 #include <cstddef>
 #include <vector>
 
-#include "entities/colliders/collider_struct.h"
+#include "engine/core/math.h"
 
 namespace game {
+
+struct Bounds;
 
 class PackedBounds {
  public:

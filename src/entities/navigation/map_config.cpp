@@ -1,4 +1,5 @@
 #include "entities/navigation/map_config.h"
+#include "engine/data/fields.h"
 
 namespace engine {
 

@@ -5,7 +5,6 @@
 #include <cstdint>
 #include <initializer_list>
 
-#include "engine/data/fields.h"
 #include "framework/tables/rows/action_tables.h"
 #include "framework/tables/sparse_names.h"
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "engine/assets/document_asset.h"
 #include "engine/core/log.h"
+#include "engine/data/fields.h"
 #include "entities/navigation/nav_path.h"
 #include "framework/builtin_record.h"
 #include "framework/util/vector_utils.h"

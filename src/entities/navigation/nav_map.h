@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "engine/core/math.h"
+#include "entities/navigation/displace_type.h"
 #include "entities/navigation/map_config.h"
 #include "entities/navigation/nav_path_factory.h"
 
@@ -21,10 +22,6 @@ class Assets;
 namespace game {
 
 class NavPath;
-
-// What happens to a move onto a blocked cell. IgnoreObstacle: only the room's edge and cliffs stop it. Obstacle:
-// it is cancelled. DigestVector: it slides along the obstacle.
-enum class DisplaceType { IgnoreObstacle = 0, Obstacle = 1, DigestVector = 2 };
 
 enum class MapRenderType { Room = 0, HallWays = 1 };
 

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/core/log.h"
+#include "entities/navigation/nav_map.h"
 #include "entities/navigation/simulator.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"

@@ -7,7 +7,11 @@
 #pragma once
 
 #include "engine/core/math.h"
-#include "entities/navigation/nav_map.h"
+#include "entities/navigation/map_config.h"
+
+namespace game {
+struct NavMapDef;
+}
 
 namespace game::RoomToLogicMap {
 

@@ -14,6 +14,7 @@
 
 #include "engine/core/math.h"
 #include "engine/core/slot_map.h"
+#include "entities/navigation/agent_id.h"
 #include "entities/navigation/half_planes.h"
 #include "entities/navigation/neighbour_grid.h"
 
@@ -27,7 +28,6 @@ struct Agent {
   float maxSpeed = 0;
   float searchRadius = NeighbourGrid::sight;  // the initial radius of its next neighbour search
 };
-using AgentId = engine::Handle<Agent>;  // the handle of a removed agent resolves to null
 
 class Simulator {
  public:

@@ -1,6 +1,9 @@
 #include "framework/input/input_manager.h"
 
+#include "engine/assets/document_asset.h"
+#include "engine/data/fields.h"
 #include "framework/builtin_record.h"
+#include "framework/input/command_sink.h"
 #include "framework/util/math_utils.h"
 
 namespace game {

@@ -4,13 +4,16 @@
 // running game.
 #pragma once
 
-#include "engine/assets/assets.h"
-#include "engine/input/input.h"
 #include "framework/input/base_input.h"
-#include "framework/input/command_sink.h"
 #include "framework/input/input_map.h"
 
+namespace engine {
+class Assets;
+}
+
 namespace game {
+
+class CommandSink;
 
 class InputManager : public Current<InputManager> {
  public:

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/data/fields.h"
 #include "framework/tables/sparse_names.h"
 
 template <>

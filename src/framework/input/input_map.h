@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
 #include "engine/input/input.h"
 #include "framework/input/input_types.h"
 

@@ -2,17 +2,21 @@
 
 #include <fmt/format.h>
 
+#include "engine/assets/assets.h"
+#include "framework/tables/rows/card_tables.h"
+#include "framework/tables/rows/sound_tables.h"
+#include "framework/tables/tables.h"
+
 namespace game {
 namespace {
 
 // Collects every key that content may refer to, by reference kind.
 TableNames namesOf(const Tables& tables) {
   TableNames names;
-  const auto add = [&]<class T>(const std::unique_ptr<const T>&) {
-    std::set<std::string>& keys = names[T::RowType::table];
-    for (const auto& row : rowsOf<T>(tables)) keys.insert(fmt::format("{}", std::get<0>(T::keyOf(row))));
-  };
-  std::apply([&](const auto&... table) { (add(table), ...); }, tables);
+  for (std::size_t number = 0; number < tableNames().size(); ++number) {
+    const std::vector<std::string> keys = keysOf(tables, number);
+    names[tableNames()[number]].insert(keys.begin(), keys.end());
+  }
 
   for (const ResAudio& row : rowsOf<ResAudioSO>(tables)) names[ResAudio::table].insert(row.name);
   for (const ResRogueCard& row : rowsOf<ResRogueCardSO>(tables))

@@ -4,8 +4,11 @@
 
 #include <vector>
 
-#include "engine/assets/assets.h"
 #include "framework/tables/check_rules.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 

@@ -5,7 +5,16 @@
 #include <algorithm>
 #include <cmath>
 
+#include "framework/tables/rows/action_tables.h"
+#include "framework/tables/rows/actor_tables.h"
+#include "framework/tables/rows/ai_tables.h"
+#include "framework/tables/rows/card_tables.h"
+#include "framework/tables/rows/chapter_tables.h"
 #include "framework/tables/rows/flight_params.h"
+#include "framework/tables/rows/growth_tables.h"
+#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/offer_tables.h"
+#include "framework/tables/tables.h"
 
 namespace game {
 namespace {

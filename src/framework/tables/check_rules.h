@@ -10,9 +10,11 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/tables/tables.h"
+#include "engine/data/field_type.h"
 
 namespace game {
+
+struct Tables;
 
 // The keys that rows may refer to, by table name or other reference kind. Numeric keys are stored as strings.
 using TableNames = std::map<std::string_view, std::set<std::string>>;

@@ -1,6 +1,8 @@
 #include "framework/tables/curve_table.h"
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/data/fields.h"
 
 namespace game {
 

@@ -3,9 +3,12 @@
 
 #include <vector>
 
-#include "engine/assets/assets.h"
 #include "engine/core/curve.h"
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 

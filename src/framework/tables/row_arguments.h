@@ -10,7 +10,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/data/field_type.h"
+#include "engine/data/fields_fwd.h"
 
 namespace game {
 

@@ -4,6 +4,8 @@
 
 #include <cassert>
 
+#include "engine/assets/assets.h"
+
 namespace game {
 
 bool SOLoader::Init() {

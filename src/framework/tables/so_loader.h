@@ -10,6 +10,10 @@
 #include "engine/core/log.h"
 #include "framework/tables/tables.h"
 
+namespace engine {
+class Assets;
+}
+
 namespace game {
 
 // The error that is logged when content is requested before its bundle is open.

@@ -20,21 +20,36 @@
 
 namespace game {
 
+// The part of an Index that does not depend on the type of its rows, so that tables share its code.
+template <class Key>
+struct SortedKeys {
+  explicit SortedKeys(const std::vector<std::optional<Key>>& keyOfRow) {
+    std::vector<std::pair<Key, std::size_t>> entries;
+    for (std::size_t i = 0; i < keyOfRow.size(); ++i)
+      if (keyOfRow[i]) entries.emplace_back(*keyOfRow[i], i);
+    std::ranges::sort(entries);  // Equal keys stay in table order.
+    for (const auto& [key, number] : entries) {
+      keys.push_back(key);
+      rowNumbers.push_back(number);
+    }
+  }
+
+  std::vector<Key> keys;
+  std::vector<std::size_t> rowNumbers;
+};
+
 template <class Row, class Key>
 class Index {
  public:
   // `keyOf(row)` returns the key or an optional key. Rows without a key are not indexed.
   template <class KeyOf>
   Index(std::span<const Row> rows, KeyOf keyOf) {
-    // Sort row numbers instead of pointers, so that all tables with the same key type share one instantiation.
-    std::vector<std::pair<Key, std::size_t>> entries;
-    for (std::size_t i = 0; i < rows.size(); ++i)
-      if (const std::optional<Key> key = std::invoke(keyOf, rows[i])) entries.emplace_back(*key, i);
-    std::ranges::sort(entries);  // Equal keys stay in table order.
-    for (const auto& [key, number] : entries) {
-      keys_.push_back(key);
-      rows_.push_back(&rows[number]);
-    }
+    std::vector<std::optional<Key>> keyOfRow(rows.size());
+    for (std::size_t i = 0; i < rows.size(); ++i) keyOfRow[i] = std::invoke(keyOf, rows[i]);
+    SortedKeys<Key> sorted(keyOfRow);
+    keys_.swap(sorted.keys);
+    rows_ = std::vector<const Row*>(keys_.size());
+    for (std::size_t i = 0; i < rows_.size(); ++i) rows_[i] = &rows[sorted.rowNumbers[i]];
   }
 
   // Returns null if no row has this key.
@@ -62,9 +77,15 @@ class Index {
   std::vector<const Row*> rows_;
 };
 
+// Lets tables of different types be owned by one list.
+class AnyTable {
+ public:
+  virtual ~AnyTable() = default;
+};
+
 // `Columns` are the members that make up the key: &ResWeaponLevel::id, &ResWeaponLevel::level.
 template <class Row, auto... Columns>
-class Table {
+class Table : public AnyTable {
  public:
   using RowType = Row;
 

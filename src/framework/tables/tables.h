@@ -1,66 +1,49 @@
-// Lists all tables of the game and reads them from the bundle "design". Each table is a file with a list of rows,
+// Holds all tables of the game and reads them from the bundle "design". Each table is a file with a list of rows,
 // named after its row type: "Assets/DesignData/ResActor.asset". A localized variant adds the language suffix
 // ("ResActor_en") and exists only for tables that contain text.
 #pragma once
 
+#include <cstddef>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
-#include <tuple>
+#include <typeinfo>
 #include <vector>
 
-#include "engine/assets/assets.h"
-#include "framework/tables/rows/action_tables.h"
-#include "framework/tables/rows/actor_tables.h"
-#include "framework/tables/rows/ai_tables.h"
-#include "framework/tables/rows/buff_tables.h"
-#include "framework/tables/rows/card_tables.h"
-#include "framework/tables/rows/chapter_tables.h"
-#include "framework/tables/rows/effect_tables.h"
-#include "framework/tables/rows/growth_tables.h"
-#include "framework/tables/rows/guide_tables.h"
-#include "framework/tables/rows/object_tables.h"
-#include "framework/tables/rows/offer_tables.h"
-#include "framework/tables/rows/sound_tables.h"
-#include "framework/tables/rows/text_tables.h"
-#include "framework/tables/rows/weapon_tables.h"
+#include "engine/data/field_type.h"
+#include "framework/tables/table.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 
-template <class... T>
-using TablesOf = std::tuple<std::unique_ptr<const T>...>;
+// The names of all tables, in the order of AllTables (all_tables.h). A table's number is its position there.
+std::span<const std::string_view> tableNames();
+std::size_t tableNumber(const std::type_info& table);
 
-// One pointer per table; null if the table's file is missing.
-// clang-format off
-using Tables = TablesOf<
-    // entities, actions and AI
-    ResActorSO, ResFlyingObjectSO, ResEmitterSO, ResSummonSO, ResInteractableSO,
-    ResActionSO, ResAnimationConfigSO, ResCMDMapperSO, ResNormalAttackCMDComboConfigSO,
-    ResAIGroupSO, ResAIActionSO, ResAIMoveSO,
-    // effects and buffs
-    ResSkillEffectSO, ResScreenEffectSO, ResUIScreenEffectSO, ResBossCameraSO,
-    ResBuffSO, ResETransformInitSO, ResElementAmplificationSO,
-    // chapters, levels and rooms
-    ResChapterSO, ResChapterMonsterAdjSO, ResLevelMonsterAdjSO, ResRoomMonsterAdjSO,
-    ResMonsterConfigSO, ResRoomConfigSO, ResThemeConfigSO,
-    // weapons and progression
-    ResWeaponSO, ResWeaponDescSO, ResWeaponLevelSO, ResWeaponUnlockSO,
-    ResWeaponTalentSO, ResWeaponTalentModSO, ResWeaponTalentTotalModSO,
-    ResLevelAttributeSO, ResLevelCostSO, ResGlobalBuffSO, ResPushGiftSO, ResGameUnlockSO,
-    // cards, texts and sounds
-    ResRogueCardSO, ResRogueDescSO, ResUITextSO, ResUIImageSO, ResDialogueSO, ResStorySO, ResGuideSO, ResAudioSO>;
-// clang-format on
+// One pointer per table, by number; null if the table's file is missing.
+struct Tables {
+  Tables() : byNumber(tableNames().size()) {}
+  std::vector<std::unique_ptr<const AnyTable>> byNumber;
+};
 
 // Returns null if the table's file is missing.
 template <class T>
 const T* tableOf(const Tables& tables) {
-  return std::get<std::unique_ptr<const T>>(tables).get();
+  static const std::size_t number = tableNumber(typeid(T));
+  return static_cast<const T*>(tables.byNumber[number].get());
 }
 template <class T>
 std::span<const typename T::RowType> rowsOf(const Tables& tables) {
   const T* table = tableOf<T>(tables);
   return table ? table->rows() : std::span<const typename T::RowType>();
 }
+
+// The first key column of each row, as text.
+std::vector<std::string> keysOf(const Tables& tables, std::size_t number);
 
 struct TableFiles {
   Tables tables;

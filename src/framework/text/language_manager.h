@@ -4,10 +4,13 @@
 
 #include <string>
 
-#include "engine/assets/assets.h"
 #include "engine/core/callbacks.h"
 #include "framework/current.h"
 #include "framework/text/language_so.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 

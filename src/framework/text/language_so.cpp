@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/data/fields.h"
+
 template <>
 struct engine::EnumNames<game::LanguageType> {
   static constexpr std::string_view names[] = {"SimpleChinese", "English"};

@@ -4,7 +4,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <iterator>
 #include <span>
 #include <string>
 
@@ -14,7 +13,7 @@ namespace game::ListExtend {
 template <class List>
 std::string ConvertToString(const List& list) {
   std::string text;
-  for (const auto& element : list) fmt::format_to(std::back_inserter(text), "{};", element);
+  for (const auto& element : list) text += fmt::format("{};", element);
   return text;
 }
 

@@ -1,4 +1,5 @@
 #include "presentation/camera/camera_def.h"
+#include "engine/data/fields.h"
 
 namespace game {
 

@@ -1,7 +1,8 @@
 // The camera of an environment: its pose while it follows nothing, and its projection.
 #pragma once
 
-#include "engine/data/fields.h"
+#include "engine/core/math.h"
+#include "engine/data/fields_fwd.h"
 
 namespace game {
 

@@ -3,6 +3,7 @@
 #include "engine/core/progress.h"
 #include "engine/scene/object.h"
 #include "framework/timer.h"
+#include "presentation/camera/camera_records.h"
 
 namespace game {
 

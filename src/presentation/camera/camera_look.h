@@ -5,9 +5,16 @@
 
 #include <functional>
 
-#include "presentation/camera/camera_records.h"
+#include "engine/core/math.h"
+#include "engine/scene/ref.h"
+
+namespace engine {
+class VirtualCamera;
+}
 
 namespace game {
+
+struct CameraLook;
 
 struct CameraLookST {
   engine::ObjectRef targetLook;

@@ -10,11 +10,17 @@
 #include <map>
 #include <optional>
 
+#include "engine/world/view.h"
 #include "framework/current.h"
 #include "framework/event_type.h"
 #include "presentation/camera/camera_def.h"
 #include "presentation/camera/camera_look.h"
+#include "presentation/camera/camera_records.h"
 #include "presentation/camera/camera_tweens.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 

@@ -6,10 +6,12 @@
 #include <string>
 #include <vector>
 
-#include "engine/assets/assets.h"
-#include "engine/data/fields.h"
 #include "engine/world/virtual_camera.h"
 #include "framework/tables/table.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/core/progress.h"
+#include "presentation/camera/camera_records.h"
 
 namespace game {
 

@@ -3,9 +3,13 @@
 // and outlive them.
 #pragma once
 
-#include "presentation/camera/camera_records.h"
+#include "engine/core/math.h"
 
 namespace game {
+
+struct CameraOffsetSO;
+struct CameraShake;
+struct CameraZoom;
 
 // A request of equal or lower priority is ignored, unless it repeats the running shake.
 class CameraShakeUpdateInput {

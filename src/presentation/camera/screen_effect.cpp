@@ -3,6 +3,7 @@
 #include "engine/core/log.h"
 #include "engine/core/number_text.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/effect_tables.h"
 #include "presentation/camera/camera_manager.h"
 
 namespace game::ScreenEffect {

@@ -5,7 +5,10 @@
 #include "engine/particles/material.h"
 #include "engine/particles/mesh.h"
 #include "engine/particles/sprite_atlas.h"
-#include "engine/world/render_queue.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 

@@ -1,9 +1,11 @@
 #include "presentation/effects/effect_manager.h"
 
 #include "engine/core/log.h"
+#include "engine/data/fields.h"
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
 #include "framework/timer.h"
+#include "presentation/effects/effect_place.h"
 #include "presentation/effects/info_folder.h"
 
 namespace game {

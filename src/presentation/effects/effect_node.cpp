@@ -4,6 +4,7 @@
 #include "engine/particles/particle_mesh.h"
 #include "engine/scene/scene.h"
 #include "presentation/effects/effect_batcher.h"
+#include "presentation/effects/effect_info.h"
 
 namespace game {
 

@@ -5,12 +5,18 @@
 #include <vector>
 
 #include "engine/particles/particle_system.h"
-#include "engine/scene/object.h"
-#include "presentation/effects/effect_info.h"
+#include "engine/particles/trail.h"
+#include "engine/scene/ref.h"
+
+namespace engine {
+class Object;
+}
 
 namespace game {
 
 class EffectBatcher;
+struct EffectInfo;
+struct EffectPart;
 
 class EffectNode {
  public:

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/assets/assets.h"
 #include "engine/assets/document_asset.h"
 #include "engine/core/log.h"
 #include "engine/data/fields.h"

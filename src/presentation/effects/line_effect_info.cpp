@@ -1,4 +1,5 @@
 #include "presentation/effects/line_effect_info.h"
+#include "engine/data/fields.h"
 
 namespace game {
 

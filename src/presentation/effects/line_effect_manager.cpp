@@ -1,6 +1,7 @@
 #include "presentation/effects/line_effect_manager.h"
 
 #include "engine/core/log.h"
+#include "engine/data/fields.h"
 #include "framework/event_system.h"
 #include "framework/timer.h"
 #include "presentation/effects/info_folder.h"

@@ -18,7 +18,12 @@
 
 #include "engine/core/callbacks.h"
 #include "presentation/effects/effect_batcher.h"
+#include "presentation/effects/line_effect_info.h"
 #include "presentation/effects/line_effect_node.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 

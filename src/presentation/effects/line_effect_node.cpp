@@ -4,6 +4,7 @@
 
 #include "engine/particles/particle_mesh.h"
 #include "presentation/effects/effect_batcher.h"
+#include "presentation/effects/line_effect_info.h"
 
 namespace game {
 

@@ -2,7 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "engine/assets/assets.h"
 #include "engine/assets/document_asset.h"
+#include "engine/data/fields.h"
 
 namespace game {
 namespace {

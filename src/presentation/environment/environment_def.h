@@ -5,10 +5,14 @@
 #include <string>
 #include <vector>
 
-#include "engine/assets/assets.h"
+#include "engine/data/field_type.h"
 #include "engine/world/atmosphere.h"
 #include "engine/world/virtual_camera.h"
 #include "presentation/camera/camera_def.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 

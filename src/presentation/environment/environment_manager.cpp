@@ -2,7 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/draw/bitmap.h"
 #include "presentation/camera/camera_manager.h"
 #include "presentation/environment/light_manager.h"
 

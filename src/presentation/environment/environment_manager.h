@@ -6,9 +6,13 @@
 #include <memory>
 #include <optional>
 
-#include "engine/draw/bitmap.h"
 #include "framework/current.h"
 #include "presentation/environment/environment_def.h"
+
+namespace engine {
+class Assets;
+struct Bitmap;
+}  // namespace engine
 
 namespace game {
 

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "presentation/environment/environment_manager.h"

@@ -5,9 +5,14 @@
 #include <vector>
 
 #include "engine/particles/sprite_atlas.h"
-#include "engine/world/render_queue.h"
+#include "engine/world/light_map.h"
 #include "engine/world/surface_mesh.h"
 #include "framework/current.h"
+
+namespace engine {
+class Assets;
+class RenderQueue;
+}  // namespace engine
 
 namespace game {
 

@@ -1,5 +1,7 @@
 #include "presentation/environment/surface.h"
 
+#include "engine/data/fields.h"
+#include "engine/particles/material.h"
 #include "engine/scene/object.h"
 #include "presentation/environment/scenery.h"
 

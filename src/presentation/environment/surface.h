@@ -12,9 +12,14 @@
 #include <memory>
 #include <string>
 
-#include "engine/particles/material.h"
 #include "engine/scene/component.h"
+#include "engine/world/light_map.h"
+#include "engine/world/render_queue.h"
 #include "engine/world/surface_mesh.h"
+
+namespace engine {
+struct Bitmap;
+}
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "presentation/rigs/armature_graphic.h"
 
+#include "engine/data/fields.h"
 #include "engine/scene/object.h"
 #include "presentation/rigs/rig_animation_controller.h"
 

@@ -2,7 +2,10 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/assets/assets.h"
 #include "engine/scene/object.h"
+#include "engine/world/render_queue.h"
+#include "presentation/rigs/rig.h"
 #include "presentation/rigs/rig_animation_controller.h"
 
 namespace game {

@@ -7,9 +7,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/bitmap.h"
 #include "engine/rig/armature_mesh.h"
-#include "engine/world/render_queue.h"
 #include "framework/current.h"
+
+namespace engine {
+class Armature;
+class Assets;
+class RenderQueue;
+}  // namespace engine
 
 namespace game {
 

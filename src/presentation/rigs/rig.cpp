@@ -1,5 +1,6 @@
 #include "presentation/rigs/rig.h"
 
+#include "engine/assets/assets.h"
 #include "engine/assets/document_asset.h"
 #include "engine/core/log.h"
 #include "engine/data/fields.h"

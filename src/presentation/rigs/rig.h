@@ -10,8 +10,12 @@
 #include <string>
 #include <vector>
 
-#include "engine/data/fields.h"
+#include "engine/data/field_type.h"
 #include "engine/rig/armature_data.h"
+
+namespace engine {
+class Assets;
+}
 
 namespace game {
 

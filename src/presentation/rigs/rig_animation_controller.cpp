@@ -7,6 +7,7 @@
 #include "framework/util/vector_utils.h"
 #include "presentation/rigs/armature_graphic.h"
 #include "presentation/rigs/armature_manager.h"
+#include "presentation/rigs/rig.h"
 
 namespace game {
 

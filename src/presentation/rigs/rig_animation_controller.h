@@ -15,6 +15,8 @@
 
 namespace game {
 
+struct Rig;
+
 class RigAnimationController final : public engine::Component {
  public:
   explicit RigAnimationController(std::string rigName = {}) : rigName_(std::move(rigName)) {}

@@ -1,6 +1,7 @@
 #include "presentation/rigs/rig_layer_manager.h"
 
 #include "engine/core/log.h"
+#include "presentation/rigs/rig.h"
 
 namespace game {
 namespace {

@@ -4,9 +4,12 @@
 #pragma once
 
 #include "engine/rig/armature.h"
-#include "presentation/rigs/rig.h"
 
 namespace game {
+
+struct RigBlendNode;
+struct RigLayerAndNodes;
+struct RigSingleNode;
 
 // A node that was started.
 struct RigAnimation {

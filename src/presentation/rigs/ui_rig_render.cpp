@@ -3,6 +3,7 @@
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/actor_tables.h"
 #include "framework/timer.h"
 #include "framework/util/random_utils.h"
 #include "presentation/audio_manager.h"

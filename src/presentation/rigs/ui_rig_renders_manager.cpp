@@ -1,8 +1,13 @@
 #include "presentation/rigs/ui_rig_renders_manager.h"
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/scene/object.h"
+#include "engine/scene/template.h"
+#include "engine/scene/templates.h"
 #include "framework/game_config.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/actor_tables.h"
 
 namespace game {
 

@@ -4,9 +4,15 @@
 
 #include <map>
 
-#include "engine/scene/templates.h"
 #include "framework/current.h"
 #include "presentation/rigs/ui_rig_render.h"
+
+namespace engine {
+class Assets;
+class Object;
+class Scene;
+class Templates;
+}  // namespace engine
 
 namespace game {
 

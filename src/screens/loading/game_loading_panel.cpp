@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/canvas/element.h"
+#include "engine/canvas/image.h"
+#include "engine/scene/ref_field.h"
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
 #include "ui/panels/base_ui.h"

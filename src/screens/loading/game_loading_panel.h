@@ -4,9 +4,13 @@
 
 #include <vector>
 
-#include "engine/canvas/element.h"
-#include "engine/canvas/image.h"
-#include "engine/scene/object.h"
+#include "engine/scene/component.h"
+#include "engine/scene/ref.h"
+
+namespace engine {
+class Element;
+class Image;
+}  // namespace engine
 
 namespace game {
 

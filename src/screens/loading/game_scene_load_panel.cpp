@@ -4,9 +4,13 @@
 
 #include <algorithm>
 
+#include "engine/canvas/text/label.h"
+#include "engine/scene/ref_field.h"
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/text_tables.h"
+#include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 
 namespace game {

@@ -4,9 +4,13 @@
 
 #include <functional>
 
-#include "engine/canvas/text/label.h"
 #include "engine/core/callbacks.h"
-#include "engine/scene/object.h"
+#include "engine/scene/component.h"
+#include "engine/scene/ref.h"
+
+namespace engine {
+class Label;
+}
 
 namespace game {
 

@@ -1,3 +1,4 @@
+#include "actors/base_actor.h"
 #include "entities/buffs/base_buff.h"
 #include "framework/resources_manager.h"
 #include "skills/effects/families.h"

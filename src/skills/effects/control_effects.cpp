@@ -1,5 +1,6 @@
 // Crowd control effects, such as hit stun, interrupts and hit-stop. They don't stack, so only SkillEffect::Event()
 // handles them.
+#include "actors/base_actor.h"
 #include "skills/effects/families.h"
 
 namespace game {

@@ -1,4 +1,5 @@
 // Effects that notify an actor's cores. An action's row lists them to choose when the cores are notified.
+#include "actors/base_actor.h"
 #include "skills/effects/families.h"
 
 namespace game {

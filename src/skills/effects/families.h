@@ -3,7 +3,10 @@
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "entities/base_entity.h"
+#include "entities/entity_data.h"
 #include "entities/skill_effect.h"
+#include "framework/entity_type.h"
 #include "framework/game_manager.h"
 #include "skills/skill_effects.h"
 

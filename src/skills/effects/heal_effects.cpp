@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "actors/base_actor.h"
 #include "entities/to_int.h"
 #include "skills/effects/families.h"
 

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <limits>
 
+#include "actors/base_actor.h"
 #include "entities/colliders/colliders_manager.h"
 #include "entities/to_int.h"
 #include "framework/util/random_utils.h"

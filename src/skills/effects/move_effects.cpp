@@ -1,5 +1,6 @@
 // Effects that force an actor to move or allow it to. Only SkillEffect::Event() handles them.
 #include "actors/ai/path_find_unit_manager.h"
+#include "actors/base_actor.h"
 #include "entities/colliders/colliders_manager.h"
 #include "framework/util/vector_utils.h"
 #include "skills/effects/families.h"

@@ -1,4 +1,5 @@
 // Effects on the presentation of a fight: the boss entrance and the music.
+#include "actors/base_actor.h"
 #include "engine/core/log.h"
 #include "entities/fight_hud.h"
 #include "framework/game_config.h"

@@ -1,7 +1,9 @@
 #include "ui/panels/base_ui.h"
 
 #include "engine/canvas/canvas.h"
+#include "engine/scene/ref_field.h"
 #include "presentation/audio_manager.h"
+#include "ui/panels/extra_ui.h"
 #include "ui/ui_manager.h"
 
 namespace game {

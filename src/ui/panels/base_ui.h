@@ -13,11 +13,13 @@
 
 #include "engine/clips/clip_player.h"
 #include "engine/scene/event.h"
+#include "engine/scene/object.h"
 #include "ui/panels/event_args.h"
-#include "ui/panels/extra_ui.h"
 #include "ui/widgets/clip_memory.h"
 
 namespace game {
+
+class ExtraUI;
 
 enum class UIActionEnum { PlayAnimation1String, Disable, ShowButton, PlaySound, PlayAnimationWithSceneObject };
 

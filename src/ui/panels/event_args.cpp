@@ -1,5 +1,6 @@
 #include "ui/panels/event_args.h"
 
+#include "engine/scene/ref_field.h"
 #include "ui/panels/base_ui.h"
 #include "ui/widgets/button_state_slot.h"
 

@@ -1,5 +1,6 @@
 #include "ui/panels/extra_ui.h"
 
+#include "engine/data/fields.h"
 #include "engine/scene/object.h"
 #include "ui/ui_manager.h"
 

@@ -2,7 +2,7 @@
 // ExtraUIList and shows and hides it with itself.
 #pragma once
 
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
 #include "engine/scene/component.h"
 
 namespace game {

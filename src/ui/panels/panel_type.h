@@ -5,7 +5,7 @@
 #include <array>
 #include <string_view>
 
-#include "engine/data/field_kinds.h"
+#include "engine/data/fields_fwd.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
 #include "engine/scene/component.h"
 
 namespace game {

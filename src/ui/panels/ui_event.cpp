@@ -1,6 +1,7 @@
 // Implements a panel's configured actions, and its operations on the widgets that its BaseSlot lists.
 #include "presentation/audio_manager.h"
 #include "ui/panels/base_ui.h"
+#include "ui/widgets/base_button.h"
 #include "ui/widgets/base_slot.h"
 
 namespace game {

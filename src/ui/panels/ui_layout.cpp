@@ -5,6 +5,7 @@
 
 #include "engine/scene/scene.h"
 #include "ui/panels/base_ui.h"
+#include "ui/panels/extra_ui.h"
 
 namespace game {
 

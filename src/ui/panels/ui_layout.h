@@ -4,7 +4,9 @@
 
 #include <vector>
 
+#include "engine/scene/component.h"
 #include "engine/scene/object.h"
+#include "engine/scene/ref.h"
 
 namespace game {
 

@@ -1,6 +1,9 @@
 #include "ui/panels/ui_registry.h"
 
+#include "engine/assets/document_asset.h"
 #include "engine/core/log.h"
+#include "engine/scene/template.h"
+#include "engine/scene/templates.h"
 #include "framework/builtin_record.h"
 #include "ui/panels/base_ui.h"
 #include "ui/panels/panel_check.h"

@@ -8,8 +8,13 @@
 #include <string>
 #include <vector>
 
-#include "engine/data/fields.h"
-#include "engine/scene/templates.h"
+#include "engine/data/fields_fwd.h"
+
+namespace engine {
+class Assets;
+class Template;
+class Templates;
+}  // namespace engine
 
 namespace game {
 

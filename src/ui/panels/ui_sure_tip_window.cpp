@@ -2,7 +2,11 @@
 
 #include <utility>
 
+#include "engine/canvas/text/label.h"
+#include "engine/data/fields.h"
+#include "engine/scene/ref_field.h"
 #include "ui/ui_manager.h"
+#include "ui/widgets/base_button.h"
 
 namespace game {
 

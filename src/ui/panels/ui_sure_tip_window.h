@@ -5,10 +5,16 @@
 #include <functional>
 #include <string_view>
 
-#include "engine/canvas/text/label.h"
-#include "ui/widgets/base_button.h"
+#include "engine/scene/component.h"
+#include "engine/scene/ref.h"
+
+namespace engine {
+class Label;
+}
 
 namespace game {
+
+class BaseButton;
 
 class UISureTipWindow final : public engine::Component {
  public:

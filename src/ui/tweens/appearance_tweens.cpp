@@ -1,6 +1,9 @@
 #include "ui/tweens/appearance_tweens.h"
 
 #include "engine/canvas/element.h"
+#include "engine/canvas/graphic.h"
+#include "engine/canvas/image.h"
+#include "engine/scene/object.h"
 
 namespace game {
 

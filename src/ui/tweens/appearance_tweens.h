@@ -1,8 +1,13 @@
 // Tweens of appearance: scale, alpha and the fill of a bar.
 #pragma once
 
-#include "engine/canvas/image.h"
+#include "engine/core/math.h"
 #include "ui/tweens/tween_list.h"
+
+namespace engine {
+class Graphic;
+class Image;
+}  // namespace engine
 
 namespace game {
 

@@ -1,4 +1,6 @@
 #include "ui/tweens/move_tweens.h"
+#include "engine/canvas/element.h"
+#include "engine/scene/object.h"
 
 namespace game {
 

@@ -3,8 +3,12 @@
 
 #include <functional>
 
-#include "engine/canvas/element.h"
+#include "engine/core/math.h"
 #include "ui/tweens/tween_list.h"
+
+namespace engine {
+class Element;
+}
 
 namespace game {
 

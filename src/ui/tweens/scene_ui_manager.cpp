@@ -2,6 +2,10 @@
 
 #include <utility>
 
+#include "engine/canvas/element.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text/label.h"
+#include "engine/scene/object.h"
 #include "framework/timer.h"
 
 namespace game {

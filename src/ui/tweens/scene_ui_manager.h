@@ -10,6 +10,12 @@
 #include "ui/tweens/move_tweens.h"
 #include "ui/tweens/text_tweens.h"
 
+namespace engine {
+class Graphic;
+class Label;
+class Object;
+}  // namespace engine
+
 namespace game {
 
 struct ActionUpdateInputStruct {

@@ -1,9 +1,9 @@
 #include "ui/tweens/text_tweens.h"
 
-#include <fmt/format.h>
-
 #include <cmath>
-#include <iterator>
+
+#include "engine/canvas/text/label.h"
+#include "engine/scene/object.h"
 
 namespace game {
 
@@ -47,8 +47,7 @@ void UpdateTextInput::Update(const FrameTimes& times) {
 }
 
 void UpdateTextInput::write(std::string_view prefix, int number, std::string_view suffix) {
-  written_.clear();
-  fmt::format_to(std::back_inserter(written_), "{}{}{}", prefix, number, suffix);
+  written_.assign(prefix).append(std::to_string(number)).append(suffix);
   if (text_) text_->setText(written_);
   if (oldtext_) oldtext_->setText(written_);
 }

@@ -4,8 +4,11 @@
 #include <string>
 #include <string_view>
 
-#include "engine/canvas/text/label.h"
 #include "ui/tweens/tween_list.h"
+
+namespace engine {
+class Label;
+}
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "ui/widgets/base_animation.h"
 
+#include "engine/data/fields.h"
 #include "presentation/audio_manager.h"
 
 namespace game {

@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "engine/canvas/canvas.h"
+#include "engine/clips/clip_player.h"
 #include "engine/input/input.h"
+#include "engine/scene/ref_field.h"
 #include "ui/ui_manager.h"
+#include "ui/widgets/base_hot_spot.h"
 
 namespace game {
 

@@ -9,12 +9,15 @@
 #include <vector>
 
 #include "engine/canvas/pointer_target.h"
-#include "ui/widgets/base_hot_spot.h"
+#include "engine/scene/event.h"
 #include "ui/widgets/button_event.h"
+#include "ui/widgets/clip_memory.h"
 #include "ui/widgets/drag_to_list.h"
 #include "ui/widgets/state_slots.h"
 
 namespace game {
+
+class BaseHotSpot;
 
 class BaseButton : public engine::PointerTarget, public StateSlots {
  public:

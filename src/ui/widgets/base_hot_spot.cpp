@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/canvas/image.h"
+#include "engine/scene/object.h"
+#include "engine/scene/ref_field.h"
 #include "ui/widgets/base_button.h"
 
 namespace game {

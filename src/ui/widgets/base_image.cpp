@@ -1,5 +1,8 @@
 #include "ui/widgets/base_image.h"
 
+#include "engine/canvas/image.h"
+#include "engine/data/fields.h"
+#include "engine/scene/component_type.h"
 #include "engine/scene/object.h"
 #include "ui/ui_texts.h"
 

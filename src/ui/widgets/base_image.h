@@ -4,8 +4,14 @@
 
 #include <vector>
 
-#include "engine/canvas/image.h"
-#include "engine/data/fields.h"
+#include "engine/core/math.h"
+#include "engine/data/fields_fwd.h"
+#include "engine/scene/component.h"
+
+namespace engine {
+class Image;
+struct Operation;
+}  // namespace engine
 
 namespace game {
 

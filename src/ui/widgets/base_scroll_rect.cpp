@@ -1,6 +1,8 @@
 #include "ui/widgets/base_scroll_rect.h"
 
+#include "engine/canvas/arrange.h"
 #include "engine/canvas/canvas.h"
+#include "engine/scene/object.h"
 #include "ui/ui_manager.h"
 
 namespace game {

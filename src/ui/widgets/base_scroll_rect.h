@@ -3,7 +3,6 @@
 // the list forward their drags to it.
 #pragma once
 
-#include "engine/canvas/arrange.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/core/callbacks.h"
 

@@ -1,4 +1,9 @@
 #include "ui/widgets/base_slot.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text/label.h"
+#include "engine/data/fields.h"
+#include "engine/scene/ref_field.h"
+#include "ui/widgets/base_button.h"
 
 namespace game {
 

@@ -4,13 +4,18 @@
 
 #include <vector>
 
-#include "engine/canvas/image.h"
-#include "engine/canvas/text/label.h"
 #include "engine/clips/clip.h"
+#include "engine/core/math.h"
 #include "engine/scene/event.h"
-#include "ui/widgets/base_button.h"
+
+namespace engine {
+class Image;
+class Label;
+}  // namespace engine
 
 namespace game {
+
+class BaseButton;
 
 class BaseSlot final : public engine::Component {
  public:

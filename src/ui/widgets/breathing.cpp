@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/canvas/graphic.h"
+#include "engine/data/fields.h"
 #include "engine/scene/object.h"
 #include "engine/scene/scene.h"
 

@@ -2,7 +2,7 @@
 // never causes a new layout of an idle screen.
 #pragma once
 
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
 #include "engine/scene/component.h"
 
 namespace game {

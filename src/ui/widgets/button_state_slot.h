@@ -7,6 +7,7 @@
 
 #include "engine/clips/clip_player.h"
 #include "engine/scene/event.h"
+#include "engine/scene/object.h"
 #include "ui/panels/event_args.h"
 #include "ui/widgets/clip_memory.h"
 

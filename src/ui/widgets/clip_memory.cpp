@@ -1,4 +1,6 @@
 #include "ui/widgets/clip_memory.h"
+#include "engine/clips/clip_player.h"
+#include "engine/data/fields.h"
 
 namespace game {
 

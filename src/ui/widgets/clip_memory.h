@@ -7,8 +7,11 @@
 #include <string>
 #include <string_view>
 
-#include "engine/clips/clip_player.h"
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
+
+namespace engine {
+class ClipPlayer;
+}
 
 namespace game {
 

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/canvas/scroll_view.h"
+#include "engine/scene/object.h"
 
 namespace game {
 namespace {

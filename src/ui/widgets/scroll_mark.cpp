@@ -1,6 +1,10 @@
 #include "ui/widgets/scroll_mark.h"
 
 #include "engine/canvas/element.h"
+#include "engine/canvas/scroll_view.h"
+#include "engine/data/fields.h"
+#include "engine/scene/object.h"
+#include "engine/scene/ref_field.h"
 
 namespace game {
 

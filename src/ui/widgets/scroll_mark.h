@@ -2,8 +2,12 @@
 // thumb is updated after each frame and is hidden while the whole list fits.
 #pragma once
 
-#include "engine/canvas/scroll_view.h"
-#include "engine/data/fields.h"
+#include "engine/scene/component.h"
+#include "engine/scene/ref.h"
+
+namespace engine {
+class ScrollView;
+}
 
 namespace game {
 

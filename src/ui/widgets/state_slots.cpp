@@ -1,6 +1,7 @@
 #include "ui/widgets/state_slots.h"
 
 #include "engine/scene/object.h"
+#include "ui/widgets/button_state_slot.h"
 
 namespace game {
 

@@ -7,9 +7,15 @@
 #include <array>
 
 #include "engine/scene/ref.h"
-#include "ui/widgets/button_state_slot.h"
+#include "ui/panels/event_args.h"
+
+namespace engine {
+class Component;
+}
 
 namespace game {
+
+class ButtonStateSlot;
 
 class StateSlots {
  public:

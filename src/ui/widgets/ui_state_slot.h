@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/clips/clip_player.h"
+#include "engine/scene/object.h"
 #include "ui/widgets/state_slots.h"
 
 namespace game {

@@ -7,6 +7,7 @@
 #include "entities/buffs/base_core_buff.h"
 #include "entities/buffs/buff_factory.h"
 #include "entities/interactable_data.h"
+#include "entities/navigation/nav_map.h"
 #include "entities/navigation/room_to_logic_map.h"
 #include "framework/input/base_input.h"
 #include "framework/input/input_manager.h"

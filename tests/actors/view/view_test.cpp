@@ -6,6 +6,7 @@
 #include "framework/timer.h"
 #include "presentation/camera/camera_manager.h"
 #include "presentation/effects/effect_manager.h"
+#include "presentation/rigs/rig_animation_controller.h"
 #include "support/fight.h"
 
 namespace game {

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/engine.h"
+#include "engine/scene/template.h"
 #include "entities/colliders/edit_scene_object_collider.h"
 #include "entities/types.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/object_tables.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,5 @@
 #include "combat/flying/shots.h"
+#include "engine/data/fields.h"
 
 #include "engine/engine.h"
 

@@ -16,6 +16,7 @@
 #include "combat/flying/flying_object.h"
 #include "combat/flying/flying_object_manager.h"
 #include "engine/core/log.h"
+#include "engine/scene/event.h"
 #include "support/fight.h"
 
 namespace game {

@@ -6,10 +6,14 @@
 #include <fstream>
 #include <string>
 
+#include "engine/assets/assets.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/pointers.h"
 #include "engine/canvas/text/label.h"
+#include "engine/draw/bitmap.h"
+#include "engine/draw/font.h"
+#include "engine/input/input.h"
 #include "engine/scene/scene.h"
 
 namespace engine {

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/canvas/canvas_stage.h"
+#include "engine/canvas/scroll_view.h"
 #include "engine/core/log.h"
 
 namespace engine {

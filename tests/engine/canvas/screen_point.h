@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/canvas/canvas.h"
+#include "engine/scene/object.h"
 
 namespace engine {
 

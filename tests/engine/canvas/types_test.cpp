@@ -5,6 +5,8 @@
 
 #include "engine/canvas/arrange.h"
 #include "engine/canvas/canvas_stage.h"
+#include "engine/data/field_type.h"
+#include "engine/scene/component_type.h"
 #include "engine/scene/template.h"
 
 namespace engine {

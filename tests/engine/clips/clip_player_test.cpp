@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/clips/types.h"
+#include "engine/data/fields.h"
+#include "engine/scene/scene.h"
 #include "engine/scene/template.h"
 
 namespace engine {

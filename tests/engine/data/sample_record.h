@@ -5,6 +5,7 @@
 #include <limits>
 #include <random>
 
+#include "engine/core/curve.h"
 #include "engine/data/fields.h"
 
 namespace engine {

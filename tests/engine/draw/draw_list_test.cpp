@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/draw/bitmap.h"
+
 namespace engine {
 namespace {
 

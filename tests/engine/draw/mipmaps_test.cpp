@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/draw/bitmap.h"
 #include "engine/draw/camera.h"
 
 namespace engine {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/draw/camera.h"
+#include "engine/draw/draw_list.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/window.h"
 

@@ -4,6 +4,8 @@
 
 #include <functional>
 
+#include "engine/draw/bitmap.h"
+
 namespace engine {
 namespace {
 

@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include "engine/input/input.h"
+
 namespace engine {
 namespace {
 

@@ -5,7 +5,10 @@
 
 #include "engine/particles/floor_area.h"
 #include "engine/particles/line.h"
+#include "engine/particles/mesh.h"
+#include "engine/particles/particle_def.h"
 #include "engine/particles/particle_mesh.h"
+#include "engine/particles/particle_system.h"
 #include "engine/particles/trail.h"
 
 namespace engine {

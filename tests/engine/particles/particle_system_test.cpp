@@ -5,6 +5,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/core/allocations.h"
+#include "engine/particles/particle_def.h"
 
 namespace engine {
 namespace {

@@ -4,6 +4,7 @@
 
 #include "engine/data/field_type.h"
 #include "engine/draw/offscreen.h"
+#include "engine/rig/armature.h"
 
 namespace engine {
 namespace {

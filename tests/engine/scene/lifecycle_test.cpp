@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/lifecycle_spy.h"
+#include "engine/scene/ref.h"
 
 namespace engine {
 namespace {

@@ -4,6 +4,7 @@
 
 #include <unordered_set>
 
+#include "engine/scene/ref.h"
 #include "engine/scene/scene.h"
 
 namespace engine {

@@ -7,6 +7,10 @@
 #include <random>
 #include <set>
 
+#include "engine/data/field_type.h"
+#include "engine/scene/component_type.h"
+#include "engine/scene/ref.h"
+#include "engine/scene/scene.h"
 #include "engine/scene/template.h"
 
 namespace engine {

@@ -2,8 +2,11 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/data/fields.h"
 #include "engine/scene/event.h"
 #include "engine/scene/member_name.h"
+#include "engine/scene/ref_field.h"
+#include "engine/scene/scene.h"
 
 namespace engine {
 namespace {

@@ -5,7 +5,10 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/scene/component_type.h"
+#include "engine/scene/scene.h"
 
 namespace engine {
 namespace {

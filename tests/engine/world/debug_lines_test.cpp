@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/world/render_queue.h"
+
 namespace engine {
 namespace {
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/random.h"
 #include "engine/draw/draw_list.h"
+#include "engine/world/view.h"
 
 namespace engine {
 namespace {

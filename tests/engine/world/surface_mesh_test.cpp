@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/world/light_map.h"
 #include "engine/world/render_queue.h"
 
 namespace engine {

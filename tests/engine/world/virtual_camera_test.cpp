@@ -5,6 +5,7 @@
 #include <glm/glm.hpp>
 
 #include "engine/scene/scene.h"
+#include "engine/world/view.h"
 
 namespace engine {
 namespace {

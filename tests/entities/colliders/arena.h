@@ -14,6 +14,7 @@
 #include "entities/base_entity.h"
 #include "entities/colliders/collider_hub.h"
 #include "entities/colliders/colliders_manager.h"
+#include "entities/entity_data.h"
 #include "entities/skill_effect.h"
 #include "framework/tables/content.h"
 #include "presentation/camera/camera_manager.h"

@@ -5,6 +5,9 @@
 
 #include <optional>
 
+#include "engine/assets/assets.h"
+#include "framework/input/command_sink.h"
+
 namespace game {
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/assets/assets.h"
 #include "framework/tables/content.h"
 
 namespace game {

@@ -14,8 +14,7 @@ namespace game {
 class Content {
  public:
   Content() {
-    const auto writeEmpty = [&]<class T>(const std::unique_ptr<const T>&) { write(T::RowType::table, "[]"); };
-    std::apply([&](const auto&... table) { (writeEmpty(table), ...); }, Tables());
+    for (std::string_view table : tableNames()) write(table, "[]");
     std::filesystem::create_directories(folder() / "builtin");
   }
 

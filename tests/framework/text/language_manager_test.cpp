@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/core/random.h"
 #include "framework/resources_manager.h"
 
 namespace game {

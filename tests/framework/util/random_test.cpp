@@ -6,6 +6,7 @@
 #include <set>
 #include <vector>
 
+#include "engine/core/random.h"
 #include "framework/util/jv_random.h"
 #include "framework/util/my_utility.h"
 #include "framework/util/random_utils.h"

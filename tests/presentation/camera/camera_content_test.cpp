@@ -1,10 +1,13 @@
 // Checks the game's camera content for rules that its field lists can't express.
 #include <gtest/gtest.h>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/core/number_text.h"
+#include "engine/core/random.h"
 #include "framework/game_config.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/effect_tables.h"
 #include "presentation/camera/camera_records.h"
 
 namespace game {

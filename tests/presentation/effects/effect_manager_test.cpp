@@ -2,12 +2,14 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
 #include "framework/tables/content.h"
 #include "framework/timer.h"
+#include "presentation/effects/effect_place.h"
 #include "support/test_game.h"
 
 namespace game {

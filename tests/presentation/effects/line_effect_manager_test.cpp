@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "app/sandbox.h"
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "framework/event_system.h"
 #include "framework/tables/content.h"

@@ -5,8 +5,11 @@
 #include "engine/core/log.h"
 #include "engine/data/field_type.h"
 #include "engine/engine.h"
+#include "engine/scene/component_type.h"
 #include "engine/scene/template.h"
+#include "engine/world/render_queue.h"
 #include "framework/timer.h"
+#include "presentation/rigs/rig.h"
 #include "presentation/rigs/rig_game.h"
 #include "presentation/types.h"
 

@@ -1,5 +1,7 @@
 #include "engine/core/log.h"
 #include "engine/engine.h"
+#include "engine/scene/component_type.h"
+#include "engine/scene/templates.h"
 #include "engine/sound/sound_files.h"
 #include "framework/timer.h"
 #include "presentation/rigs/rig_game.h"

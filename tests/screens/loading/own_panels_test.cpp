@@ -1,8 +1,11 @@
 // Tests the game's real panels with their real content: the dialog, the loading bar and the chapter card.
 #include <gtest/gtest.h>
 
+#include "engine/canvas/image.h"
+#include "engine/canvas/text/label.h"
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/text_tables.h"
 #include "framework/timer.h"
 #include "screens/loading/game_loading_panel.h"
 #include "screens/loading/game_scene_load_panel.h"

@@ -5,6 +5,8 @@
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "support/panel_stage.h"
+#include "ui/panels/base_ui.h"
+#include "ui/panels/extra_ui.h"
 #include "ui/tweens/scene_ui_manager.h"
 #include "ui/ui_manager.h"
 

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/canvas/image.h"
+#include "engine/canvas/text/label.h"
 #include "engine/core/allocations.h"
 #include "engine/engine.h"
+#include "engine/scene/event.h"
 #include "framework/timer.h"
 #include "support/panel_stage.h"
 #include "ui/tweens/scene_ui_manager.h"

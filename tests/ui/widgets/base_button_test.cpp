@@ -3,8 +3,10 @@
 #include <gmock/gmock.h>
 
 #include "engine/canvas/image.h"
+#include "engine/canvas/scroll_view.h"
 #include "engine/engine.h"
 #include "support/widget_stage.h"
+#include "ui/widgets/base_hot_spot.h"
 
 namespace game {
 namespace {

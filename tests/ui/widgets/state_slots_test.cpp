@@ -4,6 +4,7 @@
 
 #include "engine/engine.h"
 #include "support/widget_stage.h"
+#include "ui/widgets/button_state_slot.h"
 #include "ui/widgets/ui_state_slot.h"
 
 namespace game {

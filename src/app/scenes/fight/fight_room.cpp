@@ -1,6 +1,8 @@
 #include "app/scenes/fight/fight_room.h"
 
 #include "engine/engine.h"
+#include "engine/scene/template.h"
+#include "entities/navigation/nav_map.h"
 #include "entities/navigation/room_to_logic_map.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"

@@ -12,6 +12,7 @@
 #include "app/scenes/fight/fight_waves.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "services/advertisement_sdk.h"
 
 namespace game {
 namespace {

@@ -3,6 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/data/fields.h"
+#include "engine/draw/font.h"
+#include "engine/scene/component_type.h"
+
 namespace engine {
 namespace {
 

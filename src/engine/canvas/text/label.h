@@ -10,9 +10,10 @@
 
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/text/text_block.h"
-#include "engine/scene/component_type.h"
 
 namespace engine {
+
+struct Operation;
 
 enum class TextAlign { Left, Center, Right };
 enum class TextPlace { Top, Middle, Bottom };

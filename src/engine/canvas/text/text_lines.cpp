@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <string_view>
 
+#include "engine/draw/font.h"
+
 namespace engine {
 namespace {
 

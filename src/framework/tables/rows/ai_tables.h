@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
 #include "framework/tables/table.h"
 
 namespace game {

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/core/number_text.h"
+#include "engine/data/fields.h"
 #include "framework/tables/columns.h"
 
 namespace engine {

@@ -1,5 +1,6 @@
 #include "framework/tables/rows/effect_tables.h"
 
+#include "engine/data/fields.h"
 #include "framework/tables/columns.h"
 #include "framework/tables/sparse_names.h"
 

@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/data/fields.h"
 #include "framework/tables/row_arguments.h"
 #include "framework/tables/table.h"
 

@@ -1,5 +1,6 @@
 #include "framework/tables/rows/growth_tables.h"
 
+#include "engine/data/fields.h"
 #include "framework/tables/columns.h"
 
 namespace engine {

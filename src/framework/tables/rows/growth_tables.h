@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "engine/core/math.h"
-#include "engine/data/fields.h"
 #include "framework/tables/rows/weapon_tables.h"
 #include "framework/tables/table.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/core/math.h"
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
 #include "framework/tables/table.h"
 
 namespace game {

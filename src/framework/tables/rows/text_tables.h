@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/data/fields.h"
+#include "engine/data/fields_fwd.h"
 #include "framework/tables/table.h"
 
 namespace game {
