@@ -2,7 +2,7 @@
 
 import random
 
-from rigs.kit import leaf, shaded, tuft
+from rigs.kit import leaf, shaded
 from rigs.svg import box, circle, ellipse, join, path, polygon, put, smooth, stroke
 
 from .paper import FLAT, Drawing, translucent, lit, mix
@@ -72,13 +72,6 @@ def fallen_leaf(kind: int) -> Drawing:
     return Drawing(48, 36, put(lit(text, "moss"), *((8, 24), (36, 26), (14, 30))[kind]), 1.5)
 
 
-def clump(width: float, height: float, seed: int) -> Drawing:
-    """Moss on the ground."""
-    low = path(tuft(width, height, 12, seed, 0.5, 9), "#35563f")
-    high = put(path(tuft(width * 0.62, height * 0.7, 9, seed + 4, 0.5, 6), "#4f7349"), -8, -1)
-    return Drawing(width + 12, height * 2 + 8, put(lit(low + high, "moss"), width / 2 + 6, height + 6))
-
-
 def panes() -> Drawing:
     """Moonlight on the floor: a window's panes, slanted. White, so that its surface can tint it."""
     width, depth, slant, text = 9.4, 9.4, 0.42, ""
@@ -108,8 +101,3 @@ def sky() -> Drawing:
 def shaft() -> Drawing:
     """A beam of moonlight in the air, from above. White, so that its surface can tint it."""
     return Drawing(64, 400, f'<g filter="url(#blur6)">{box(15, -40, 34, 480, 0, "url(#beam)")}</g>', 0.6)
-
-
-def dusk() -> Drawing:
-    """Where the floor is lost in the dark. White, so that its surface can tint it."""
-    return Drawing(16, 128, box(0, 0, 16, 128, 0, "url(#dusk_fade)"), 1)

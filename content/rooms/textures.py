@@ -1,6 +1,6 @@
 """The textures that rooms are built from, by name. The game finds each as "Rooms/NAME"."""
 
-from . import ground, plants, props, walls
+from . import bounds, ground, plants, props, walls
 from .paper import Gradient
 
 GRADIENTS = {
@@ -10,14 +10,13 @@ GRADIENTS = {
     "below": Gradient(((0, "#f0b465", 1), (0.44, "#a8683a", 1), (1, "#4a3230", 1))),
     "night": Gradient(((0, "#12262f", 1), (0.2, "#21464f", 1), (0.46, "#3f747a", 1)), is_radial=False),
     "moon_haze": Gradient(((0, "#d9f1ef", 0.55), (0.3, "#a6d3d8", 0.26), (1, "#8fc2cb", 0))),
-    "dusk_fade": Gradient(((0, "#fff", 0), (0.8, "#fff", 1)), is_radial=False),
     "beam": Gradient(((0, "#fff", 0), (0.15, "#fff", 1), (0.6, "#fff", 0.5), (1, "#fff", 0)), is_radial=False),
 }
 
 TEXTURES = {
     "flags": lambda: ground.flags(4, 6, 5),
-    "flags_left": lambda: ground.flags(3, 8, 7, -1),
-    "flags_right": lambda: ground.flags(3, 8, 9, 1),
+    "flags_left": lambda: ground.flags(2, 8, 7, -1),
+    "flags_right": lambda: ground.flags(2, 8, 9, 1),
     "lane": ground.lane,
     "moss_a": lambda: ground.moss_patch(5),
     "moss_b": lambda: ground.moss_patch(8),
@@ -30,8 +29,12 @@ TEXTURES = {
     "pipe": walls.pipe,
     "planter_front": lambda: props.planter_front(2.9, 0.55),
     "planter_top": lambda: props.planter_top(2.9, 0.8, 1),
-    "planter_deep_top": lambda: props.planter_top(1.3, 3.2, 2),
     "planter_side": lambda: props.planter_front(1.3, 0.62),
+    "low_planter": bounds.low_planter,
+    "planter_shadow": bounds.planter_shadow,
+    "bed": bounds.bed,
+    "balustrade": bounds.balustrade,
+    "pond": bounds.pond,
     "step": props.step,
     "drain": props.drain,
     "floor_pipe": props.floor_pipe,
@@ -39,7 +42,6 @@ TEXTURES = {
     "leaf_brown": lambda: props.fallen_leaf(0),
     "leaf_green": lambda: props.fallen_leaf(1),
     "leaf_red": lambda: props.fallen_leaf(2),
-    "clump": lambda: props.clump(150, 22, 4),
     "fern_a": lambda: plants.standing(224, 144, 12, plants.fern(150, 6)),
     "fern_b": lambda: plants.standing(224, 154, 12, plants.fern(150, 12)),
     "broad_a": lambda: plants.standing(308, 152, 30, plants.broad(150, 5)),
@@ -52,5 +54,4 @@ TEXTURES = {
     "panes": props.panes,
     "sky": props.sky,
     "shaft": props.shaft,
-    "dusk": props.dusk,
 }
