@@ -18,7 +18,7 @@ target_compile_options(our_code INTERFACE -Wall -Wextra -Wshadow -Wnon-virtual-d
                        -ffp-contract=off)
 # A unity batch includes our sources, so GCC takes them for headers, in which anonymous namespaces would be a mistake.
 target_compile_options(our_code INTERFACE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
-# GCC 12 sees faults inside std::string that can't be there once it optimises.
+# GCC 12 reports false positives inside std::string when it optimises.
 target_compile_options(our_code INTERFACE
   $<$<CONFIG:Release>:-Wno-stringop-overflow -Wno-array-bounds -Wno-restrict -Wno-maybe-uninitialized>)
 if(WARNINGS_ARE_ERRORS)
@@ -28,6 +28,15 @@ endif()
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=all -fno-omit-frame-pointer -g1 -O1)
   add_link_options(-fsanitize=address,undefined)
+  # The same checks as calls instead of inline code: they compile faster.
+  add_compile_options($<$<CXX_COMPILER_ID:GNU>:--param=asan-instrumentation-with-call-threshold=0>)
+endif()
+
+# The tests' own code runs once, so optimising it would cost more time than it saves.
+if(BUILD_TESTS)
+  add_library(test_code INTERFACE)
+  target_link_libraries(test_code INTERFACE GTest::gmock)
+  target_compile_options(test_code INTERFACE -O0)
 endif()
 
 find_program(CCACHE ccache)

@@ -47,12 +47,20 @@ function(_module_tests name path)
     return()
   endif()
   add_executable(test_${name} ${sources})
-  target_link_libraries(test_${name} PRIVATE ${name} GTest::gtest_main GTest::gmock)
+  target_link_libraries(test_${name} PRIVATE ${name} test_code GTest::gtest_main)
   use_precompiled_headers(test_${name} FOR_TESTS)
   use_unity_batches(test_${name})
   _use_fixtures(test_${name})
-  gtest_discover_tests(test_${name} TEST_PREFIX "${path}: " DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
-                       PROPERTIES TIMEOUT 300 LABELS ${path})
+
+  # Starting a process under the sanitizers takes longer than most tests. So CTest runs a few shards of the program
+  # in parallel, and not each test by itself.
+  set(shards 4)
+  foreach(number RANGE 1 ${shards})
+    math(EXPR index "${number} - 1")
+    add_test(NAME "${path}: ${number} of ${shards}" COMMAND test_${name} --gtest_brief=1)
+    set_tests_properties("${path}: ${number} of ${shards}" PROPERTIES LABELS ${path} TIMEOUT 600
+                         ENVIRONMENT "GTEST_TOTAL_SHARDS=${shards};GTEST_SHARD_INDEX=${index}")
+  endforeach()
 endfunction()
 
 function(_module_benchmarks name path)

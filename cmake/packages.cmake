@@ -14,7 +14,6 @@ set_target_properties(PkgConfig::sdl PkgConfig::sdl_mixer PROPERTIES INTERFACE_C
 pkg_check_modules(epoxy REQUIRED IMPORTED_TARGET epoxy)
 if(BUILD_TESTS)
   find_package(GTest REQUIRED)
-  include(GoogleTest)
 endif()
 if(BUILD_BENCHMARKS)
   find_package(benchmark REQUIRED)

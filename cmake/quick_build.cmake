@@ -2,8 +2,8 @@
 # one unity batch, and all targets share two precompiled headers: one for the game, and one for the tests. These hold
 # only headers of libraries, so that no change of ours rebuilds them.
 #
-# A precompiled header is valid only under the flags with which it was made. Flags therefore belong on `our_code`
-# (see compiler.cmake), not on single targets.
+# A precompiled header is valid only under the flags with which it was made. Flags therefore belong on `our_code` or
+# `test_code` (see compiler.cmake), not on single targets.
 
 function(_precompile target)
   set(empty ${CMAKE_BINARY_DIR}/precompiled/${target}.cpp)
@@ -21,7 +21,7 @@ if(QUICK_BUILD)
   _precompile(game_headers)
   if(BUILD_TESTS)
     _precompile(test_headers <fstream> <gmock/gmock.h> <gtest/gtest.h>)
-    target_link_libraries(test_headers PRIVATE GTest::gmock)
+    target_link_libraries(test_headers PRIVATE test_code)
   endif()
 endif()
 
