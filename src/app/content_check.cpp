@@ -46,12 +46,16 @@ class Check {
     for (const engine::Findings& findings : checkRoomStyles(engine_.assets)) add(findings);
   }
 
-  // Runs before the checks of tables and templates, which refer to effects.
+  // Runs before the checks of tables and templates, which refer to effects. Effects refer to sounds in turn, so
+  // checkTables() looks their references up.
   template <class Info>
   void checkEffects() {
     const auto folder = readInfoFolder<Info>(engine_.assets, {}, true);
     for (const auto& [name, info] : folder.infos) effects_.insert(name);
-    for (const engine::Findings& findings : folder.findings) add(findings);
+    for (const engine::Findings& findings : folder.findings) {
+      addAll(findings.entries());
+      effectReferences_.insert(effectReferences_.end(), findings.references.begin(), findings.references.end());
+    }
   }
 
   // Runs before the check of templates, which refer to sounds and texts.
@@ -60,6 +64,7 @@ class Check {
     rows_ = std::move(tables.names);
     addAll(tables.findings);
     lookUp(tables.references);
+    lookUp(effectReferences_);
   }
 
   // Finds rows whose type has no handler, or that lack the arguments of their type.
@@ -142,6 +147,7 @@ class Check {
 
   engine::Engine& engine_;
   std::set<std::string, std::less<>> effects_;
+  std::vector<engine::Findings::Reference> effectReferences_;
   TableNames rows_;
 };
 

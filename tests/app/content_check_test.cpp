@@ -25,6 +25,7 @@ constexpr Typo typos[] = {
     {"builtin/SO/CollidersSOs/snip/hurt_SO.json", R"("rectSize")",
      R"("weakBreakageConfig": {"replaceSO": "blunt"}, "rectSize")", "snip has no replacement display blunt"},
     {"builtin/SO/EffectSOs/Fx_heal.json", "Effects/glow", "Effects/glew", "no picture Effects/glew"},
+    {"builtin/SO/EffectSOs/Fx_arrival.json", "monster_born", "monster_torn", "no ResAudio monster_torn"},
     {"builtin/SO/MapSOs/StyleSOs/Glasshouse.json", "Rooms/sky", "Rooms/ski", "no picture Rooms/ski"},
     {"common/Rooms/Glasshouse/Door.json", "Rooms/step", "Rooms/stop", "no picture Rooms/stop"},
     {"common/UI/Renders/acorn.json", R"("rig": "acorn")", R"("rig": "acron")", "no rig acron"},

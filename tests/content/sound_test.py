@@ -89,7 +89,7 @@ class SoundTest(unittest.TestCase):
                 steps = [abs(b - a) for side in (samples[-near:], samples[:near]) for a, b in zip(side, side[1:])]
                 self.assertLessEqual(abs(samples[0] - samples[-1]), max(steps))
 
-    def test_a_blow_on_a_crowd_and_the_arrival_of_a_wave_do_not_clip_over_the_music(self):
+    def test_an_attack_on_a_crowd_and_the_arrival_of_a_wave_do_not_clip_over_the_music(self):
         def peak_of(row: dict) -> float:
             return row["volume"] * 10 ** (level_of("Pk lev", row) / 20)
 

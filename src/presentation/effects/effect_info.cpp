@@ -1,5 +1,6 @@
 #include "presentation/effects/effect_info.h"
 #include "engine/data/fields.h"
+#include "framework/tables/columns.h"
 
 namespace game {
 
@@ -25,6 +26,7 @@ const engine::Fields& EffectInfo::fields() {
   using I = EffectInfo;
   static const engine::Fields list = engine::Fields::of<I, EffectPart>({
       {"lifeTimeS", &I::lifeTimeS, "seconds of game time; -1: until its particles and sweeps have finished"},
+      {"sound", &I::sound, "plays once when the effect starts", column::sound},
       {"children", &I::children, "further parts that the game can activate by name"},
   });
   return list;

@@ -43,6 +43,7 @@ struct EffectInfo : EffectPart {
   static const engine::Fields& fields();
 
   float lifeTimeS = -1;  // seconds of game time; -1: until all its particles and sweeps have finished
+  std::string sound;     // the name of a ResAudio row, played when the effect starts; may be empty
   std::vector<EffectPart> children;
 };
 

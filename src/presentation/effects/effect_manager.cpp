@@ -5,6 +5,7 @@
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
 #include "framework/timer.h"
+#include "presentation/audio_manager.h"
 #include "presentation/effects/effect_place.h"
 #include "presentation/effects/info_folder.h"
 
@@ -64,6 +65,7 @@ int EffectManager::playEffect(std::string_view name, const EffectPlace& place) {
   node->play(id, place.lifeTimeS > -1 ? place.lifeTimeS : info->lifeTimeS,
              place.parent ? place.parent : root_.get());
   running_.push_back(std::move(node));
+  if (!info->sound.empty()) AudioManager::Instance().PlaySound(info->sound);
   return id;
 }
 

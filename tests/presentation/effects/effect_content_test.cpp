@@ -15,7 +15,8 @@ std::vector<std::string> faults(engine::Assets& assets) {
   for (const engine::Findings& findings : readInfoFolder<Info>(assets, {}, true).findings) {
     for (const auto& entry : findings.entries()) all.push_back(entry.where + ": " + entry.what);
     for (const auto& [where, kind, name] : findings.references)
-      if (!assets.read("ui", "Assets/GameRes/UI/" + name + ".png")) all.push_back(where + ": no sprite " + name);
+      if (kind == "picture" && !assets.read("ui", "Assets/GameRes/UI/" + name + ".png"))
+        all.push_back(where + ": no sprite " + name);
   }
   return all;
 }

@@ -6,6 +6,8 @@
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
+#include "engine/sound/counting_mixer.h"
+#include "engine/sound/sound_files.h"
 #include "framework/event_system.h"
 #include "framework/tables/content.h"
 #include "framework/timer.h"
@@ -26,6 +28,9 @@ class EffectManagerTest : public testing::Test {
                        "particles": [{"burst": 3, "life": 0.5}]})");
     write("timed", R"({"lifeTimeS": 2, "particles": [{"rate": 10, "loop": true}]})");
     write("empty", "{}");
+    write("bell", R"({"sound": "ring"})");
+    content.write("ResAudio", R"([{"id": 1, "name": "ring", "type": "SFX", "clipPath": "ring"}])");
+    content.writeFile("audio/Assets/Audio/ring.ogg", engine::wavSound(1));
     write("loop", R"({"particles": [{"rate": 10, "loop": true, "speed": 1, "life": 9}]})");
     write("bolt", R"({"particles": [{"burst": 1, "loop": true, "life": 1}], "children": [
                        {"name": "smoke", "whenStopped": "Fades", "particles": [{"rate": 10, "loop": true, "life": 0.5}]},
@@ -36,7 +41,8 @@ class EffectManagerTest : public testing::Test {
     start();
   }
   void start() {
-    game.emplace(content, TestGameDef{.step = 0.1});
+    game.emplace(content,
+                 TestGameDef{.step = 0.1, .makeMixer = [] { return std::make_unique<engine::CountingMixer>(); }});
     effects = &game->effects;
   }
 
@@ -50,6 +56,17 @@ class EffectManagerTest : public testing::Test {
   std::optional<TestGame> game;
   EffectManager* effects = nullptr;
 };
+
+TEST_F(EffectManagerTest, AnEffectPlaysItsSoundOnceEachTimeItStarts) {
+  const int& plays = static_cast<const engine::CountingMixer&>(*game->engine.mixer).plays;
+  effects->playEffect("spark");
+  const int first = effects->playEffect("bell");
+  pass(1);
+  EXPECT_EQ(plays, 1);
+  EXPECT_FALSE(runs(first));
+  effects->playEffect("bell");  // This one comes from the pool.
+  EXPECT_EQ(plays, 2);
+}
 
 TEST_F(EffectManagerTest, AgesInGameTimeByItsSpeed) {
   const int id = effects->playEffect("timed");

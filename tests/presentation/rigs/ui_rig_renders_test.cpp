@@ -2,6 +2,7 @@
 #include "engine/engine.h"
 #include "engine/scene/component_type.h"
 #include "engine/scene/templates.h"
+#include "engine/sound/counting_mixer.h"
 #include "engine/sound/sound_files.h"
 #include "framework/timer.h"
 #include "presentation/rigs/rig_game.h"
@@ -9,19 +10,6 @@
 
 namespace game {
 namespace {
-
-struct CountingMixer final : engine::Mixer {
-  int plays = 0;
-  engine::VoiceId play(std::shared_ptr<const engine::Sound>, engine::PlaySound) override {
-    return ++plays, engine::VoiceId();
-  }
-  bool isPlaying(engine::VoiceId) const override { return false; }
-  void stop(engine::VoiceId) override {}
-  void pause(engine::VoiceId) override {}
-  void unpause(engine::VoiceId) override {}
-  void setVolume(engine::VoiceId, float) override {}
-  void frame(float) override {}
-};
 
 // Hero 1 has a roll and three attacks with a hit box; the times come from the tables.
 class UIRigRendersTest : public RigGame {
@@ -45,7 +33,7 @@ class UIRigRendersTest : public RigGame {
     content.writeFile("audio/Assets/Audio/hit.ogg", engine::wavSound(9));
     content.writeFile("ui/UI/Renders/Hero.json", R"({"name": "Hero", "components": [
       {"type": "Armature", "rig": "plain"}, {"type": "ArmatureGraphic"}]})");
-    start({.makeMixer = [] { return std::make_unique<CountingMixer>(); }});
+    start({.makeMixer = [] { return std::make_unique<engine::CountingMixer>(); }});
     renders = &UIRigRendersManager::Instance();
     game->timer.TimeStop("screen");
   }
@@ -53,7 +41,7 @@ class UIRigRendersTest : public RigGame {
   static std::string_view shown(const UIRigRender& hero) {
     return hero.RenderGO()->get<RigAnimationController>()->GetPlayingAniName();
   }
-  int plays() const { return static_cast<const CountingMixer&>(*game->engine.mixer).plays; }
+  int plays() const { return static_cast<const engine::CountingMixer&>(*game->engine.mixer).plays; }
 
   UIRigRendersManager* renders = nullptr;
 };
