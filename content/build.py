@@ -76,7 +76,7 @@ def draw() -> None:
     jobs, errors = plan()
     if errors:  # The list of jobs is incomplete, so files that are still needed would be deleted.
         raise ContentError(*errors)
-    drawn.update(SOURCES, [job.kept for job in jobs.values() if job.kept])
+    drawn.update(SOURCES, [job.kept for job in jobs.values() if isinstance(job, drawn.KeptJob)])
 
 
 class Cache:

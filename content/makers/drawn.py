@@ -44,7 +44,14 @@ class Kept:
         """Returns the job that copies the file to `target`. It checks the digest whenever a source has changed."""
         maker = Path(self.describe.__code__.co_filename)
         outputs = filter(Path.exists, [*self.files, self.root / FOLDER / DIGESTS])
-        return Job(target, [*sources, maker, *outputs], copy_if_current, kept=self)
+        return KeptJob(target, [*sources, maker, *outputs], copy_if_current, kept=self)
+
+
+@dataclass(kw_only=True)
+class KeptJob(Job):
+    """A job whose target is a copy of a file in drawn/."""
+
+    kept: Kept
 
 
 def out_of_date(file: Path) -> ContentError:
@@ -60,7 +67,7 @@ def write_digests(root: Path, digests: dict[str, str]) -> None:
     (root / FOLDER / DIGESTS).write_text(json.dumps(digests, indent=2, sort_keys=True) + "\n")
 
 
-def copy_if_current(job: Job) -> bytes:
+def copy_if_current(job: KeptJob) -> bytes:
     if not job.kept.is_current(read_digests(job.kept.root)):
         raise out_of_date(job.kept.file)
     return job.kept.file.read_bytes()

@@ -4,10 +4,7 @@ import json
 import subprocess
 from dataclasses import dataclass, field
 from pathlib import Path
-from typing import TYPE_CHECKING, Callable
-
-if TYPE_CHECKING:
-    from .drawn import Kept
+from typing import Callable
 
 
 class ContentError(Exception):
@@ -26,7 +23,6 @@ class Job:
     sources: list[Path]
     make: Callable[["Job"], bytes]
     settings: dict = field(default_factory=dict)
-    kept: "Kept | None" = None  # set if the target is a copy of a file in drawn/
 
 
 def run(command: list, source: Path, stdin: bytes = b"") -> bytes:
