@@ -104,7 +104,7 @@ void ActorManager::PrewarmActor(int id, int number) {
 // The row names a template. A body that is only a rig needs none: the name is then taken as the rig's name.
 engine::Object& ActorManager::makeBody(const ResActor& res, engine::Object& parent) {
   engine::Object* body = nullptr;
-  if (const auto found = templates_.find(res.templateBundle, res.templateName))
+  if (const auto found = templates_.GetTemplate(res.templateName, res.templateBundle, res.resBundle))
     body = &found->copy(scene_, &parent);
   else
     body = &scene_.create(res.templateName, &parent);

@@ -74,7 +74,7 @@ class ActorManager {
   void Update();
   void lateUpdate();
 
-  void ClearExceptPlayer();  // Called when a new level starts.
+  void ClearExceptPlayer();  // Called when a new level starts, after EffectManager::Reset().
   void Reset();              // Called when the run ends.
   void ClearPool();
 

@@ -8,11 +8,13 @@
 #include "engine/scene/object.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
+#include "presentation/effects/effect_manager.h"
+#include "presentation/effects/effect_node.h"
 
 namespace game {
 namespace {
 
-constexpr engine::Color hurtTint{0.9f, 0.9f, 0.9f, 0.55f};  // translucent, so the actor stays recognisable
+constexpr engine::Color hurtTint{0.9f, 0.9f, 0.9f, 1};
 constexpr float hurtTintTime = 0.25f;
 
 }  // namespace
@@ -156,9 +158,22 @@ float ActorReactions::GetActorSpeed() const {
 void ActorReactions::ChangeActorSpeed(float speed) {
   subject_.data.ActorTimeScale = speed;
   if (subject_.ActionManager.IsInActing()) return subject_.ActionManager.currentAction()->SetSpeed(speed);
-  if (speed != 0) return subject_.ActorController.ResumeAnimations();
+  if (speed != 0) {
+    subject_.ActorController.ResumeAnimations();
+    return unfreeze(speed);
+  }
   subject_.ActorController.StopAnimations();
   subject_.ActorMoveInfoModule.SetCurrentMoveInfoSpeed(0, MoveInfoSource::MaxGrade);
+}
+
+// An action that ends during a hit-stop leaves the actor's effects at speed 0, and the animation that follows it
+// starts at speed 0.
+void ActorReactions::unfreeze(float speed) {
+  subject_.ActorController.unfreezeAnimation(speed);
+  for (const int id : subject_.EffectsList())
+    if (EffectNode* effect = GameManager::Instance().EffectManager->GetEffectNode(id);
+        effect && effect->speed() == 0)
+      effect->SetSpeed(speed);
 }
 
 }  // namespace game

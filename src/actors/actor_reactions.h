@@ -63,6 +63,7 @@ class ActorReactions {
 
  private:
   void ShowBody(bool isActive);
+  void unfreeze(float speed);
 
   BaseActor& subject_;
   State state_;

@@ -125,6 +125,11 @@ void BaseActor::Again() {
   ActorColliderHub.CreateActorHurtColliders();
   ActionManager.StopCurrentAction();
   ActorInputModule.ClearCmdUnits();
+
+  // No visual effect outlives its level, so the permanent ones start again.
+  RemoveAllEffect();
+  PlayPermanentVfx();
+  BuffManager.replayPermanentVfx();
 }
 
 // Restores a fresh actor for the pool. Parts that clean up outside the actor are reset before the data that they

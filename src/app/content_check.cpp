@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <map>
 #include <set>
 
 #include "combat/flying/launch_effects.h"
@@ -12,6 +13,8 @@
 #include "entities/colliders/body_check.h"
 #include "entities/skill_effect.h"
 #include "framework/tables/check.h"
+#include "framework/tables/rows/actor_tables.h"
+#include "framework/tables/rows/object_tables.h"
 #include "framework/tables/rows/sound_tables.h"
 #include "framework/tables/tables.h"
 #include "presentation/effects/effect_info.h"
@@ -25,11 +28,6 @@
 
 namespace game {
 namespace {
-
-// The folders that hold templates. The folder "Assets" of each bundle holds sprites and rigs instead.
-constexpr struct {
-  std::string_view bundle, folder;
-} templateFolders[] = {{engine::Assets::builtin, "Scenes"}, {"ui", ""}, {"common", ""}};
 
 class Check {
  public:
@@ -86,8 +84,20 @@ class Check {
       lines.push_back(std::move(line));
   }
 
+  // Looks for each row's template in that row's bundle, which checkTemplates() then covers too.
+  template <class Table>
+  void checkTemplatesOf(const Tables& tables) {
+    for (const auto& row : rowsOf<Table>(tables)) {
+      if (row.templateName.empty()) continue;
+      if (engine_.assets.open(row.templateBundle)) templateFolders_.try_emplace(row.templateBundle, "");
+      if (!has(row.templateBundle, row.templateName + ".json"))
+        lines.push_back(fmt::format("{} {}: there is no template {} in the bundle \"{}\"", row.table, row.id,
+                                    row.templateName, row.templateBundle));
+    }
+  }
+
   void checkTemplates() {
-    for (const auto& [bundle, folder] : templateFolders)
+    for (const auto& [bundle, folder] : templateFolders_)
       for (const std::string& file : engine_.assets.list(bundle, folder)) {
         constexpr std::string_view ending = ".json";
         if (!file.ends_with(ending) || file.starts_with("Assets/")) continue;
@@ -140,7 +150,8 @@ class Check {
       return table->second.contains(reference.name);
     if (reference.kind == "effect") return effects_.contains(reference.name);
     if (reference.kind == "sound") return has("audio", "Assets/Audio/" + reference.name + ".ogg");
-    if (reference.kind == "template") return has("common", reference.name + ".json");
+    if (reference.kind == "bundle") return engine_.assets.open(reference.name);
+    if (reference.kind == "template") return true;  // checkTemplatesOf() knows the row, and so the bundle.
     if (reference.kind == "rig") return has("common", "Assets/GameRes/Rigs/" + reference.name + ".json");
     return true;  // Other kinds of reference are not checked yet.
   }
@@ -149,6 +160,9 @@ class Check {
   std::set<std::string, std::less<>> effects_;
   std::vector<engine::Findings::Reference> effectReferences_;
   TableNames rows_;
+  // By bundle, the folder that holds templates. The folder "Assets" of each bundle holds sprites and rigs instead.
+  std::map<std::string, std::string_view> templateFolders_{
+      {std::string(engine::Assets::builtin), "Scenes"}, {"ui", ""}, {"common", ""}};
 };
 
 }  // namespace
@@ -162,6 +176,10 @@ std::vector<std::string> checkContent(engine::Engine& engine) {
   check.checkTables();
   const TableFiles files = readTables(engine.assets);
   check.checkSkills(files.tables);
+  check.checkTemplatesOf<ResActorSO>(files.tables);
+  check.checkTemplatesOf<ResFlyingObjectSO>(files.tables);
+  check.checkTemplatesOf<ResSummonSO>(files.tables);
+  check.checkTemplatesOf<ResInteractableSO>(files.tables);
   check.checkBodies(files.tables);
   check.checkTemplates();
   return std::move(check.lines);

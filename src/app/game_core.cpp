@@ -11,7 +11,7 @@ GameCore::GameCore(engine::Engine& engine, const GameDef& def)
     : services(engine, def, [this] { return battleInfo(); }),
       world(engine.scene, engine.assets),
       battle(engine, *this),
-      uiRigs(engine.assets, engine.templates, engine.scene),
+      uiRigs(engine.templates, engine.scene),
       engine_(engine) {
   GameManager::Player = &player;
   GameManager::EffectManager = &world.effects;

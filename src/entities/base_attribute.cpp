@@ -13,7 +13,10 @@ void BaseAttribute::ChangeBaseValue(float value) {
 
 void BaseAttribute::SetFlatModified(int source, float value) { set({flat, source, value}); }
 
-void BaseAttribute::SetRatioModified(int source, float percent, int group) { set({group, source, percent}); }
+void BaseAttribute::SetRatioModified(int source, float percent, int group) {
+  if (std::ranges::find(groups_, group) == groups_.end()) groups_.push_back(group);
+  set({group, source, percent});
+}
 
 void BaseAttribute::RemoveFlatModified(int source) {
   if (!remove(flat, source))
@@ -28,6 +31,7 @@ void BaseAttribute::RemoveRatioModified(int source, int group) {
 
 void BaseAttribute::ClearAllModified() {
   modified_.clear();
+  groups_.clear();
   RecalculateValue();
 }
 
@@ -38,11 +42,11 @@ void BaseAttribute::set(const AttributeModified& modified) {
   if (const auto found = std::ranges::find_if(modified_, isSame); found != modified_.end())
     found->value = modified.value;
   else
-    modified_.insert(std::ranges::upper_bound(modified_, modified.group, {}, &AttributeModified::group), modified);
+    modified_.push_back(modified);
   RecalculateValue();
 }
 
-bool BaseAttribute::remove(int group, int source) {
+bool BaseAttribute::remove(Group group, int source) {
   const auto removed = std::erase_if(modified_, [&](const AttributeModified& modified) {
     return modified.group == group && modified.source == source;
   });
@@ -50,17 +54,17 @@ bool BaseAttribute::remove(int group, int source) {
   return removed > 0;
 }
 
-void BaseAttribute::RecalculateValue() {
+float BaseAttribute::sumOf(Group group) const {
   float sum = 0;
+  for (const AttributeModified& modified : modified_)
+    if (modified.group == group) sum += modified.value;
+  return sum;
+}
+
+void BaseAttribute::RecalculateValue() {
   float product = 1;
-  auto at = modified_.begin();
-  for (; at != modified_.end() && at->group == flat; ++at) sum += at->value;
-  while (at != modified_.end()) {
-    float percents = 0;
-    for (const int group = at->group; at != modified_.end() && at->group == group; ++at) percents += at->value;
-    product = std::max(product * (1 + percents / 100), 0.0f);
-  }
-  const float added = (baseValue_ + sum) * product - baseValue_;  // the extra step affects the rounding
+  for (const int group : groups_) product = std::max(product * (1 + sumOf(group) / 100), 0.0f);
+  const float added = (baseValue_ + sumOf(flat)) * product - baseValue_;  // the extra step affects the rounding
   value_ = baseValue_ + added;
 }
 

@@ -2,12 +2,14 @@
 // of modifiers. Each modifier belongs to a source, which identifies it for removal. The value is recalculated on
 // every change, so reading it is free.
 //
-//   (base + flat modifiers) x for each group (100 + its percents) / 100, never below 0
+//   (base + flat modifiers) x for each group max(0, (100 + its percents) / 100)
 //
-// Percentages add up within a group and multiply across groups. All arithmetic is in single precision on purpose:
-// the game's numbers depend on that rounding.
+// Percentages add up within a group and multiply across groups. They can take the value down to 0, but only flat
+// modifiers can make it negative. All arithmetic is in single precision on purpose: the game's numbers depend on
+// that rounding.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 namespace game {
@@ -33,21 +35,24 @@ class BaseAttribute {
   friend bool operator==(const BaseAttribute&, const BaseAttribute&) = default;
 
  private:
-  static constexpr int flat = -1;  // the group of flat modifiers
+  using Group = std::optional<int>;
+  static constexpr Group flat{};  // Flat modifiers have no group.
   struct AttributeModified {
-    int group;
+    Group group;
     int source;
     float value;
     friend bool operator==(const AttributeModified&, const AttributeModified&) = default;
   };
 
   void set(const AttributeModified& modified);
-  bool remove(int group, int source);
+  bool remove(Group group, int source);
+  float sumOf(Group group) const;
   void RecalculateValue();
 
   float baseValue_;
   float value_;
-  std::vector<AttributeModified> modified_;  // sorted by group, then in insertion order
+  std::vector<AttributeModified> modified_;  // in insertion order
+  std::vector<int> groups_;                  // in the order of their first use
 };
 
 }  // namespace game

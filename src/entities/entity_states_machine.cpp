@@ -1,16 +1,27 @@
 #include "entities/entity_states_machine.h"
 
+#include <string_view>
+
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "entities/base_entity.h"
 #include "framework/timer.h"
 
 namespace game {
+namespace {
+
+std::string_view nameOf(EntityStateID id) {
+  constexpr std::string_view names[] = {"None", "Prepare", "Running", "RFree", "RSkill", "Death"};
+  static_assert(std::size(names) == static_cast<std::size_t>(EntityStateID::Death) + 1);
+  return names[static_cast<std::size_t>(id)];
+}
+
+}  // namespace
 
 EntityBaseState::EntityBaseState(EntityStatesMachine& fsm, EntityStateID id) : curFSM(fsm), stateID_(id) {
   EntityBaseState*& slot = fsm.states_[static_cast<std::size_t>(id)];
   if (slot)
-    engine::logError("EntityStatesMachine.AddState: ID [{}] is duplicated. ", static_cast<int>(id));
+    engine::logError("EntityStatesMachine.AddState: ID [{}] is duplicated. ", nameOf(id));
   else
     slot = this;
 }
@@ -18,7 +29,7 @@ EntityBaseState::EntityBaseState(EntityStatesMachine& fsm, EntityStateID id) : c
 void EntityBaseState::Enter() {
   if (engine::logsLevel(engine::LogLevel::Debug)) {
     const engine::Object* object = curFSM.subject().EntityGO.get();
-    engine::logDebug(" [{}] Enter ActorState = [{}]", object ? object->name() : "", static_cast<int>(stateID_));
+    engine::logDebug(" [{}] Enter ActorState = [{}]", object ? object->name() : "", nameOf(stateID_));
   }
   secondsSinceEnter_ = 0;
 }

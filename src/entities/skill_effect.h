@@ -40,8 +40,8 @@ struct ActionExtendStruct {
   } PointDecisionResult;
 };
 
-// A snapshot of the source's stats, taken when it fires a flying object. The source may be gone by the time of the
-// hit.
+// A snapshot of the source's stats, taken when it fires a flying object or applies a buff. The source may be gone
+// by the time of the hit.
 struct CacheSourceData {
   EntityCamp CacheCamp = EntityCamp::None;
   float CacheAttackVal = 0;

@@ -36,6 +36,12 @@ constexpr Typo typos[] = {
     {"design/Assets/DesignData/ResAnimationConfig.asset", "Fx_roll_dust", "Fx_roll_rust",
      "no effect Fx_roll_rust"},
     {"design/Assets/DesignData/ResAnimationConfig.asset", R"("swing")", R"("swong")", "no ResAudio swong"},
+    {"design/Assets/DesignData/ResFlyingObject.asset", "[",
+     R"([{"id": 7001, "template": "FlyingObjects/Drop", "templateBundle": "ui"},)",
+     "ResFlyingObject 7001: there is no template FlyingObjects/Drop"},
+    {"design/Assets/DesignData/ResFlyingObject.asset", "[",
+     R"([{"id": 7002, "template": "Dart", "templateBundle": "shots", "resBundle": "nonsense"},)",
+     "no bundle nonsense"},
     {"design/Assets/DesignData/ResSkillEffect.asset", "[",
      R"([{"id": 7654321, "type": "PlaySound", "args": ["fanfare"]},)", "no ResAudio fanfare"},
     {"ui/Widgets/Tab.json", "ui_tab", "ui_tap", "no ResAudio ui_tap"},
@@ -63,6 +69,8 @@ TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
   }
   std::ofstream(copy.path() / "ui/UI/Chime.json") << R"({"components": [{"type": "BaseAnimation"},
       {"type": "ClipPlayer", "clips": [{"name": "Ring", "events": [{"call": "PlaySound", "text": "chime"}]}]}]})";
+  std::filesystem::create_directory(copy.path() / "shots");
+  std::ofstream(copy.path() / "shots/Dart.json") << R"({"components": [{"type": "Armature", "rig": "dart"}]})";
   std::filesystem::remove(copy.path() / "audio/Assets/Audio/heal.ogg");
 
   const std::vector<std::string> lines = check(copy.path());
@@ -72,6 +80,8 @@ TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
   for (const Typo& typo : typos) expectLine(typo.finding);
   expectLine("no ResAudio chime");
   expectLine("no sound heal");
+  expectLine("no rig dart");  // A row's own bundle is checked too.
+  EXPECT_THAT(lines, testing::Not(testing::Contains(testing::HasSubstr("no template Dart"))));
 }
 
 }  // namespace

@@ -24,7 +24,33 @@ TEST(BaseAttributeTest, PercentsAddUpInAGroupAndMultiplyAcrossGroups) {
   attack.RemoveFlatModified(1);
   attack.RemoveRatioModified(1);
   attack.RemoveRatioModified(2);
+  EXPECT_EQ(attack.Value(), 180);
+  attack.ClearAllModified();
   EXPECT_EQ(attack, BaseAttribute(180));
+}
+
+TEST(BaseAttributeTest, ANegativeGroupIsAGroupLikeAnyOther) {
+  for (const int group : {-1, -2}) {
+    BaseAttribute attack(10);
+    attack.SetRatioModified(1, 50, group);
+    EXPECT_EQ(attack.Value(), 15) << group;
+    attack.SetFlatModified(1, 10);
+    EXPECT_EQ(attack.Value(), 30) << group;
+  }
+}
+
+// The order only shows in the rounding.
+TEST(BaseAttributeTest, GroupsMultiplyInTheOrderOfTheirFirstUse) {
+  for (float percent = 1; percent < 40; ++percent) {
+    BaseAttribute rising(100), falling(100);
+    for (const int group : {1, 2, 3}) {
+      rising.SetRatioModified(1, percent * static_cast<float>(group), group);
+      falling.SetRatioModified(1, percent * static_cast<float>(group), -group + 9);
+    }
+    falling.RemoveRatioModified(1, 8);  // An emptied group keeps its place.
+    falling.SetRatioModified(1, percent, 8);
+    EXPECT_EQ(rising.Value(), falling.Value()) << percent;
+  }
 }
 
 TEST(BaseAttributeTest, AGroupAtZeroKeepsTheValueAtZero) {

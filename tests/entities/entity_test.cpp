@@ -73,7 +73,7 @@ TEST_F(EntityTest, TheStateMachineLeavesOneStateAndEntersTheNext) {
 
   const engine::LogRecorder errors;
   LoggingState second(thing.fsm, EntityStateID::Running, log);
-  EXPECT_TRUE(errors.contains("ID [2] is duplicated"));
+  EXPECT_TRUE(errors.contains("ID [Running] is duplicated"));
 }
 
 TEST_F(EntityTest, ResetRemovesOnlyItsOwnEffects) {
@@ -128,6 +128,16 @@ TEST_F(EntityTest, ADetectorFindsWhatIsInsideItsEdges) {
   EXPECT_THAT(detector.interactableIDs(), IsEmpty());
   detector.Reset();
   EXPECT_THAT(detector.actorIDs(), IsEmpty());
+}
+
+TEST_F(EntityTest, TheLogNamesAMissingAttribute) {
+  Thing thing(game->engine.scene);
+  const engine::LogRecorder errors;
+  using enum EntityAttributeMap;
+  for (const auto id : {None, Attack, Chaos, Radius, SwordDrop, static_cast<EntityAttributeMap>(77)})
+    thing.data.GetAttribute(id);
+  for (const std::string name : {"None", "Attack", "Chaos", "Radius", "SwordDrop", "77"})
+    EXPECT_TRUE(errors.contains("attribute [" + name + "]")) << name;
 }
 
 }  // namespace

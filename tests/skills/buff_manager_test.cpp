@@ -3,6 +3,7 @@
 
 #include "entities/buffs/buff_factory.h"
 #include "framework/event_system.h"
+#include "presentation/effects/effect_manager.h"
 #include "skills/skills_fight.h"
 
 namespace game {
@@ -33,11 +34,12 @@ TEST_F(BuffManagerTest, AStackRefreshesOrAddsTime) {
                {"id": 2, "type": "Counter", "lifetime": 5, "stackable": true, "maxStacks": 3, "stackType": "RefreshTime"},
                {"id": 3, "type": "Counter", "lifetime": 5, "stackable": true, "maxStacks": 3},
                {"id": 4, "type": "Counter", "stackable": true, "maxStacks": 3},
-               {"id": 5, "type": "Counter", "lifetime": 1})");
-  for (const int id : {1, 2, 3, 4, 5}) give(hero(), id);
+               {"id": 5, "type": "Counter", "lifetime": 1},
+               {"id": 6, "type": "Counter", "stackable": true, "maxStacks": 3, "stackType": "AddLifeTime", "maxLifetime": 6})");
+  for (const int id : {1, 2, 3, 4, 5, 6}) give(hero(), id);
   pass(2);
-  EXPECT_THAT(buffs().GetBuffsIds(), ElementsAre(4, 3, 2, 1));
-  const std::pair<int, float> left[] = {{1, 6}, {2, 5}, {3, 3}, {4, -1}};
+  EXPECT_THAT(buffs().GetBuffsIds(), ElementsAre(6, 4, 3, 2, 1));
+  const std::pair<int, float> left[] = {{1, 6}, {2, 5}, {3, 3}, {4, -1}, {6, -1}};
   for (const auto& [id, seconds] : left) {
     const BaseBuff* first = buffs().FindBuff(id);
     for (int i = 0; i < 4; ++i) EXPECT_EQ(give(hero(), id), first);
@@ -85,6 +87,32 @@ TEST_F(BuffManagerTest, ABuffsEffectsAndIconEndWithIt) {
   frame();
   EXPECT_EQ(hero().EffectsList().size(), before + 2);
   EXPECT_THAT(icons, ElementsAre("drop 1", "drop 0"));
+}
+
+TEST_F(BuffManagerTest, PermanentEffectsOfTheHeroHisBuffsAndCoresReturnOnTheNextLevel) {
+  for (const char* name : {"Fx_hero", "Fx_buff", "Fx_core", "Fx_once"})
+    content.writeFile(std::string("builtin/SO/EffectSOs/") + name + ".json", R"({"lifeTimeS": 100})");
+  content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero", "permanentVFX": ["Fx_hero"]}])");
+  beginWith(R"({"id": 1, "type": "Counter", "permanentVFX": ["Fx_buff"], "applyVFX": ["Fx_once"]},
+               {"id": 2, "type": "WaterCore", "permanentVFX": ["Fx_core"]})");
+  std::vector<std::string> heard;
+  BuffFactory::Instance().add(
+      {{ResBuffType::WaterCore,
+        {"", [&] { return std::make_shared<ListeningCore>(CoreBuffType::Water, heard); }}}});
+  const auto playing = [&] {
+    std::vector<std::string> names;
+    for (const int id : hero().EffectsList())
+      if (const EffectNode* node = game->effects.GetEffectNode(id)) names.push_back(node->info().name);
+    return names;
+  };
+  give(hero(), 1);
+  give(hero(), 2);
+  game->effects.Reset();
+  actors().ClearExceptPlayer();
+  EXPECT_THAT(playing(), ElementsAre("Fx_hero", "Fx_buff", "Fx_core"));
+  actors().ClearExceptPlayer();  // Effects that still play are not doubled.
+  buffs().RemoveBuff(1, 0);
+  EXPECT_THAT(playing(), ElementsAre("Fx_hero", "Fx_core"));
 }
 
 TEST_F(BuffManagerTest, InitBuffsStopsAtTheFirstMissingRow) {

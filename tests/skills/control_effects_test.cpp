@@ -54,7 +54,7 @@ TEST_F(ControlEffectsTest, ControlEffectsApplyOnlyToSusceptibleActors) {
 
 TEST_F(ControlEffectsTest, AnEffectChangesAMonstersAIGroup) {
   content.write("ResAIGroup", R"([{"id": 70}])");
-  begin(R"({"id": 1, "type": "ChangeAIGroupID", "args": ["70"]})");
+  begin(R"({"id": 1, "type": "ChangeAIGroupID", "args": ["70.0"]})");
   BaseActor& monster = enemy(mob);
   pass(0.1);
   EXPECT_FALSE(monster.ActorAIModule.state().CurResAIGroup);

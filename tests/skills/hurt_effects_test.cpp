@@ -127,6 +127,43 @@ TEST_F(HurtEffectsTest, EnoughDamageBreaksAWeakPoint) {
   EXPECT_TRUE(game->colliders.get(hurtBox)->IsBreaked());
 }
 
+TEST_F(HurtEffectsTest, TheDamageOfABreakEffectBreaksNothingAndKillsOnlyOnce) {
+  begin(R"({"id": 1, "type": "Hurt", "args": ["1"]})", R"({"id": 1, "type": "WaterCore"})");
+  std::vector<std::string> heard;
+  BuffFactory::Instance().add(
+      {{ResBuffType::WaterCore,
+        {"", [&] { return std::make_shared<ListeningCore>(CoreBuffType::Water, heard); }}}});
+  give(hero(), 1);
+  set(hero(), {{Attack, 100}, {CritRatio, 0}});
+  const BaseColliderUnit weak{
+      .hurtBoxType = HurtBoxType::Weak,
+      .weakBreakageConfig = {
+          .maxBreakageCount = 3, .singleBreakHpRate = 0.1f, .breakedSkillConfigList = {{1, {1}}}}};
+  const auto hpAfterBreak = [&](int hp) {
+    BaseActor& monster = enemy(mob);
+    monster.data.CurHp = hp;
+    SkillEffect::Event(&hero(), &monster, 1, SkillEffect::GetSkillExt(addHurtBox(monster, weak), 1));
+    return monster.data.CurHp;
+  };
+  EXPECT_EQ(hpAfterBreak(1000), 800);
+  EXPECT_EQ(heard.size(), 0);
+  EXPECT_EQ(hpAfterBreak(100), 0);  // The break effect kills before the attack's own damage.
+  EXPECT_THAT(heard, ElementsAre("kill"));
+}
+
+TEST_F(HurtEffectsTest, DamageOverTimeKeepsItsStrengthWhenItsSourceIsGone) {
+  begin(R"({"id": 1, "type": "Hurt", "args": ["0.5"]})",
+        R"({"id": 1, "type": "BuffIntervalTrigger", "args": ["1", "0", "1"]})", 0.25);
+  BaseActor &giver = enemy(mob), &victim = enemy(rock, {3, 0});
+  const int giverUid = giver.data.Uid;
+  give(victim, 1, &giver);
+  EXPECT_EQ(lossOf(victim, [&] { pass(1); }), 50);
+  giver.reactions.KillSelf();
+  pass(2);
+  ASSERT_FALSE(actors().GetActorByUid(giverUid));
+  EXPECT_EQ(lossOf(victim, [&] { pass(1); }), 50);
+}
+
 TEST_F(HurtEffectsTest, AnAreaHurtsEachOpponentInItOnce) {
   begin(R"({"id": 1, "type": "RangeHurt", "args": ["0", "3.9", "0", "0", "0.5"]},
            {"id": 2, "type": "RangeHurt", "args": ["1", "1", "5", "0", "0.5"]},

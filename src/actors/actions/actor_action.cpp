@@ -145,8 +145,9 @@ void ActorAction::enterPre() {
   UpdateTargetActorPos();
   state_.CacheTargetActorPos = state_.RealTimeTargetActorPos;
 
-  state_.dashTarget = subject_.forcedMove.ExcuteDash(*this);
-  if (state_.dashTarget == 0) face();
+  const ActorForcedMove::DashResult dash = subject_.forcedMove.ExcuteDash(*this);
+  state_.dashTarget = dash.targetUid;
+  if (!dash.isStarted) face();
   aim();
 
   subject_.markers.PlayWarningActionHitBoxVfx(*this);
@@ -198,7 +199,7 @@ void ActorAction::updatePre() {
   subject_.markers.UpdateWarningFlyobjVfxs(*this);
 }
 
-// After a dash, the actor attacks towards the target of the dash.
+// The hero attacks towards the target of his dash, even if the dash was refused.
 void ActorAction::leavePre() {
   subject_.markers.RemoveWarningActionVfx();
   subject_.markers.RemoveWarningFlyobjVfxs();

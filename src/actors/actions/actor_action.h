@@ -86,7 +86,7 @@ class ActorAction {
     double actionDeathTickMS = 0;
     float speed = 1;
     float cachedSpeed = 1;
-    int dashTarget = 0;  // uid; 0 if there is no dash
+    int dashTarget = 0;  // uid; 0 if no dash was attempted
     int hitCounter = 0;
     engine::Vec3 SkillSrcColliderCenter{0, 0, 0};  // of the first hit box, at the start of Use
     engine::Vec2 SkillSrcColliderSize{0, 0};

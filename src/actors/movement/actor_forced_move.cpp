@@ -46,14 +46,15 @@ void ActorForcedMove::updateTimedStates() {
   if (state_.IsCanDash && Timer::Instance().elapsedTime() > state_.dashEndTick) SetIsCanDash(false);
 }
 
-int ActorForcedMove::ExcuteDash(const ActorAction& action) {
-  if (!subject_.data.IsPlayer) return 0;
+ActorForcedMove::DashResult ActorForcedMove::ExcuteDash(const ActorAction& action) {
+  if (!subject_.data.IsPlayer) return {};
   if (!GameConfig::Instance().IsOpenDash) SetIsCanDash(false);
-  if (!state_.IsCanDash || !action.isComboAction()) return 0;
-  if (action.action().actionKind != ResActionKind::KindAttack) return 0;
+  if (!state_.IsCanDash || !action.isComboAction()) return {};
+  if (action.action().actionKind != ResActionKind::KindAttack) return {};
   SetIsCanDash(false);  // Consumed even if the dash fails.
   const BaseActor* target = subject_.targeting.SearchRadarSensorsActor();
-  return target && dashAt(*target, action.action()) ? target->data.Uid : 0;
+  if (!target) return {};
+  return {.isStarted = dashAt(*target, action.action()), .targetUid = target->data.Uid};
 }
 
 // Dashes to a fixed distance in front of the target, within a fraction of the wind-up time.

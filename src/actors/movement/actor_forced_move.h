@@ -24,8 +24,11 @@ class ActorForcedMove {
 
   // --- dash: the hero may leap at an enemy when the next attack of a combo starts ---
   void SetIsCanDash(bool isCanDash);
-  // Returns the uid of the dash's target, or 0 if there is no dash.
-  int ExcuteDash(const ActorAction& action);
+  struct DashResult {
+    bool isStarted = false;
+    int targetUid = 0;  // also set if the dash is refused, for example because the target is too close
+  };
+  DashResult ExcuteDash(const ActorAction& action);
 
   // --- brake: the actor is led to a goal and ignores the stick; park: it neither moves nor turns ---
   void SetBrake(bool isSetBrake, int uid);

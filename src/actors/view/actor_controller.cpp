@@ -55,6 +55,12 @@ void ActorController::ResumeAnimation(const ResAnimationConfig* config) {
 void ActorController::StopAnimations() { StopAnimation(state_.playing); }
 void ActorController::ResumeAnimations() { ResumeAnimation(state_.playing); }
 
+void ActorController::unfreezeAnimation(float actorSpeed) {
+  if (!state_.playing || state_.RealAnimationTimeScale != 0) return;
+  state_.RealAnimationTimeScale = state_.playing->animationTimeScale * actorSpeed;
+  SetAnimationSpeed(*state_.playing, state_.RealAnimationTimeScale);
+}
+
 void ActorController::ResetAnimator() {
   if (rig_) rig_->resetAllAnim();
 }

@@ -34,6 +34,7 @@ class ActorController {
   void ResumeAnimation(const ResAnimationConfig* config);
   void StopAnimations();
   void ResumeAnimations();
+  void unfreezeAnimation(float actorSpeed);  // Affects only an animation that was started at speed 0.
   void ResetAnimator();
   void ChangeMoveAniTimesacaleRatio(float speedRatio);  // Ratios multiply until the reset.
   void ResetMoveAniTimesacaleRatio();

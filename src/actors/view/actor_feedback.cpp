@@ -7,6 +7,7 @@
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
+#include "presentation/camera/camera_manager.h"
 #include "presentation/effects/effect_manager.h"
 #include "presentation/effects/effect_node.h"
 
@@ -107,7 +108,7 @@ void ActorFeedback::PlayHurtEffect(const ActorAction& attack, engine::Vec2 pos, 
 
 // --- footsteps ---
 
-// If the dust effect ends while the actor is still walking, a new one is started.
+// The effect is played once per walk, so it should loop. It is rotated from its second frame on.
 void ActorFeedback::PlayMoveVFX() {
   if (Timer::Instance().GetTimeScale() == 0) return StopMoveVFX();
   const ResAnimationConfig* move = subject_.data.moveAniConfig;
@@ -118,14 +119,14 @@ void ActorFeedback::PlayMoveVFX() {
   }
   if (move->baseEffectSOName.empty()) return;
 
-  const engine::Quat along = engine::rotationTowards(subject_.data.MoveDirection);
-  if (EffectNode* node = runningEffect(state_.moveVfxID)) {
+  if (state_.moveVfxID == -1) {
+    state_.moveVfxID = subject_.PlayEffect(move->baseEffectSOName.front(), {.pos = subject_.position()});
+  } else if (EffectNode* node = runningEffect(state_.moveVfxID)) {
+    const float heading = engine::signedAngleAboutUp(engine::right, subject_.data.MoveDirection);
+    const float cameraYaw = CameraManager::Instance().GetRotateYAngle();
+    node->setRotation(engine::rotationFromEuler({0, -(heading + 2 * cameraYaw), 0}));
     node->setPos(subject_.position());
-    node->setRotation(along);
     node->SetSpeed(subject_.data.ActorTimeScale);
-  } else {
-    state_.moveVfxID =
-        subject_.PlayEffect(move->baseEffectSOName.front(), {.pos = subject_.position(), .rotation = along});
   }
 }
 

@@ -64,7 +64,7 @@ constexpr ShownEffect shownEffects[] = {
     {"Fx_hit_critical", enemy},
     {"Fx_death_burst", right},
     {"Fx_warning_circle", enemy, Vec3(1.8f), 0, 1.8f},
-    {"Fx_step_puff", hero},
+    {"Fx_step_puff", hero, Vec3(1), 0, 0.8f},
     {"Fx_hit_light", enemy},
     {"Fx_level_up", hero},
     {"Fx_flyObj_warning_circle_VFX", {-2.4f, 0, -6.3f}, Vec3(1.5f), 0, 1.8f},

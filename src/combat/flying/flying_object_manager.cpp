@@ -30,7 +30,7 @@ std::unique_ptr<FlyingObject> FlyingObjectManager::make(int id) {
     engine::logError("ResFlyingObject {}: {}", id, fault);
     return nullptr;
   }
-  const auto body = templates_.find(res->templateBundle, res->templateName);
+  const auto body = templates_.GetTemplate(res->templateName, res->templateBundle, res->resBundle);
   if (!body) engine::logWarning("ResFlyingObject {}: there is no template {}", id, res->templateName);
   return std::make_unique<FlyingObject>(*res, scene_.create(res->name, root_.get()), body.get());
 }

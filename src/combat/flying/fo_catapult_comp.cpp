@@ -1,8 +1,5 @@
 #include "combat/flying/fo_catapult_comp.h"
 
-#include <utility>
-
-#include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "combat/flying/flying_object.h"
 #include "framework/game_config.h"
@@ -22,14 +19,11 @@ void FoCatapultComp::Init() { state_ = {.remainCount = truncated(subjectFO.data.
 
 bool FoCatapultComp::IsFinishRunningTask() const { return subjectFO.IsTimeOut() || state_.remainCount <= 0; }
 
-// The actor that was just hit keeps its record of the contact, because the object still touches it. Only the
-// previous actor's record is cleared.
+void FoCatapultComp::Update() { subjectFO.ColliderHub.forgetEndedContacts(); }
+
 void FoCatapultComp::OnCollidedWithActor(BaseActor& hitActor) {
   if (state_.remainCount <= 0) return;
   --state_.remainCount;
-  if (BaseActor* before = actors().GetActorByUid(std::exchange(state_.lastHitUid, hitActor.data.Uid)))
-    before->ActorColliderHub.RemoveCollidedUidGroupIDs(EntityType::FlyingObject);
-  subjectFO.ColliderHub.ClearCollidedTagIDs();
   subjectFO.flyTowards(bounceDirection(hitActor));
 }
 

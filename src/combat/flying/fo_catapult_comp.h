@@ -1,5 +1,5 @@
 // Bouncing motion: after each hit the object flies on to another opponent nearby, up to a set number of hits. It
-// can return to an actor that it has hit before.
+// can return to an actor that it has hit before, but only after it has left that actor.
 #pragma once
 
 #include "combat/flying/fo_motion.h"
@@ -12,6 +12,7 @@ class FoCatapultComp final : public FoBaseFuncComp {
   using FoBaseFuncComp::FoBaseFuncComp;
 
   void Init() override;
+  void Update() override;
   bool IsFinishRunningTask() const override;
   void OnCollidedWithActor(BaseActor& hitActor) override;
 
@@ -21,7 +22,6 @@ class FoCatapultComp final : public FoBaseFuncComp {
   struct State {
     int remainCount = 0;        // hits left
     int currentTargetUid = -1;  // the latest bounce target
-    int lastHitUid = -1;        // the actor hit last
   };
   State state_;
 };

@@ -30,7 +30,7 @@ void projectFlyingObject(const EffectCall& call) {
 }  // namespace
 
 void addFlyingObjectEffects(SkillEffectHandlers& handlers) {
-  handlers.add({{ResEffectType::ProjectFlyingObject, {.arguments = "inn", .event = projectFlyingObject}}});
+  handlers.add({{ResEffectType::ProjectFlyingObject, {.arguments = "nnn", .event = projectFlyingObject}}});
 }
 
 }  // namespace game

@@ -76,7 +76,7 @@ class Armature {
   float alpha(std::size_t slot) const;
 
   Color base;  // multiplied with the sprites' colours
-  Color tint;  // replaces the sprites' colours, weighted by `tintAmount` and its own alpha
+  Color tint;  // is blended over the sprites' colours, weighted by `tintAmount` and its own alpha
   float tintAmount = 0;
 
  private:

@@ -17,7 +17,9 @@ void ArmatureMesh::build(const Armature& armature, const RigPlane& plane, const 
                over);
   }
   Color tint = armature.tint;
-  tint.a *= armature.tintAmount;
+  // Even a full tint lets the sprites show through. Otherwise a rig would be a flat, unrecognisable silhouette.
+  constexpr float fullCover = 0.55f;
+  tint.a *= armature.tintAmount * fullCover;
   const std::uint32_t over = packColor(tint);
   for (std::size_t slot = 0; slot < slots; ++slot)
     addPiece(armature, slot, &ArmatureData::Display::outline, plane, armature.base, over);

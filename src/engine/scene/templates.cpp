@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/assets/document_asset.h"
+#include "engine/core/log.h"
 #include "engine/data/field_type.h"
 #include "engine/scene/template.h"
 
@@ -24,6 +25,14 @@ std::shared_ptr<const Template> Templates::find(std::string_view bundle, std::st
   findings.logAll();
   ofBundle->second.emplace(path, made);
   return made;
+}
+
+std::shared_ptr<const Template> Templates::GetTemplate(std::string_view path, std::string_view templateBundle,
+                                                       std::string_view resBundle) {
+  for (const std::string_view bundle : {resBundle, templateBundle})
+    if (!bundle.empty() && !assets_.open(bundle))
+      logError("BundleManager.LoadBundle: Invalid bundle [{}]. ", bundle);
+  return find(templateBundle, path);
 }
 
 std::shared_ptr<const Template> Templates::build(std::string_view bundle, std::string_view path,

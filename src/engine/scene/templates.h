@@ -23,6 +23,11 @@ class Templates {
   // looked up in the same bundle, then in "builtin".
   std::shared_ptr<const Template> find(std::string_view bundle, std::string_view path);
 
+  // Like find(), but for a template that a table row names: it first opens `resBundle`, which holds what the
+  // template needs, and then `templateBundle`. An empty name is skipped, and a missing bundle logs an error.
+  std::shared_ptr<const Template> GetTemplate(std::string_view path, std::string_view templateBundle,
+                                              std::string_view resBundle);
+
   // For the content check: builds the template without the cache and reports errors in `findings`.
   std::shared_ptr<const Template> build(std::string_view bundle, std::string_view path, Findings& findings);
 

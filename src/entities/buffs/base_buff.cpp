@@ -11,7 +11,10 @@
 
 namespace game {
 
-void BaseBuff::OnCreate() {
+void BaseBuff::OnCreate() { playPermanentVfx(); }
+
+void BaseBuff::playPermanentVfx() {
+  permanentVfx_.clear();
   for (const std::string& name : res->permanentVFX)
     permanentVfx_.push_back(Subject->PlayEffect(name, Subject->onBody()));
 }
@@ -47,7 +50,7 @@ void BaseBuff::Update() {
 }
 
 void BaseBuff::OnStack(const ResBuff& added) {
-  if (added.stackType == ResBuffStackType::AddLifeTime)
+  if (added.stackType == ResBuffStackType::AddLifeTime && lifetime != -1)  // A permanent buff stays permanent.
     lifetime = std::min(lifetime + added.lifetime, added.maxLifetime);
   if (added.stackType == ResBuffStackType::RefreshTime) lifetime = added.lifetime;
   Stack = std::min(Stack + 1, maxStacks);

@@ -51,6 +51,7 @@ class BaseBuff {
 
  private:
   friend class BuffManager;
+  void playPermanentVfx();
   void showIcon(int stacks) const;
 
   std::vector<int> permanentVfx_;

@@ -96,6 +96,11 @@ void BuffManager::Reset() {
   cores_.clear();
 }
 
+void BuffManager::replayPermanentVfx() {
+  for (const auto& buff : buffs_)
+    if (!buff->hasEnded_) buff->playPermanentVfx();
+}
+
 template <class Matches>
 void BuffManager::removeNewest(int number, Matches matches) {
   const Walk walk(*this);

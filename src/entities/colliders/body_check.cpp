@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <filesystem>
 
 #include "engine/assets/assets.h"
@@ -32,7 +33,7 @@ class BodyCheck {
     CustomizedColliderSO::fields().read(&boxes, file->root(), findings);
     for (const auto& entry : findings.entries()) lines.push_back(fmt::format("{}: {}", entry.where, entry.what));
 
-    const Body body = bodyOf("common", std::filesystem::path(path).parent_path().filename());
+    const Body body = bodyOf(std::filesystem::path(path).parent_path().filename());
     const auto& displays = body.rig->replacements;
     for (const BaseColliderUnit& unit : boxes.customizedColliders) {
       if (body.rig->armature->bone(unit.anchorBoneName) < 0)
@@ -74,6 +75,13 @@ class BodyCheck {
     const auto parts = templates_.find(bundle, name);
     const auto* controller = parts ? parts->get<RigAnimationController>() : nullptr;
     return {name, parts, Rig::load(assets_, controller ? controller->rigName() : name)};
+  }
+
+  // For a body that is known only by name. One that no row uses yet is expected in "common".
+  Body bodyOf(const std::string& name) {
+    const auto actors = rowsOf<ResActorSO>(tables_);
+    const auto user = std::ranges::find(actors, name, &ResActor::templateName);
+    return bodyOf(user == actors.end() ? "common" : user->templateBundle, name);
   }
 
   void checkAnimation(int id, const Body& body) {

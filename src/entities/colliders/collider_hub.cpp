@@ -4,6 +4,7 @@
 
 #include "entities/base_entity.h"
 #include "entities/colliders/colliders_manager.h"
+#include "entities/colliders/math_collision.h"
 #include "entities/entity_attributes.h"
 #include "entities/entity_data.h"
 #include "presentation/camera/camera_manager.h"
@@ -103,8 +104,18 @@ void BaseColliderHub::setActive(const Ids& ids, bool isActive) {
   forEach(ids, [&](EntityCollider& collider) { collider.SetIsActive(isActive); });
 }
 
-void BaseColliderHub::ClearCollidedTagIDs() {
-  forEach(hits_, [](EntityCollider& hit) { hit.collidedTagIDs_.clear(); });
+// The hit boxes may not have been positioned yet in this frame, so their shapes are computed here.
+void BaseColliderHub::forgetEndedContacts() {
+  forEach(hits_, [this](EntityCollider& hit) {
+    if (hit.collidedTagIDs_.empty()) return;
+    const ColliderStruct shape = UpdateColliderStructByColliderUnit(hit.colliderUnit(), hit.layer());
+    std::erase_if(hit.collidedTagIDs_, [&](ColliderId id) {
+      EntityCollider* hurt = manager().get(id);
+      if (hurt && MathCollision::SAT(shape, hurt->struct_)) return false;
+      if (hurt) std::erase(hurt->collidedUidGroupIDs_, hit.GetHitGroupUid());
+      return true;
+    });
+  });
 }
 
 void BaseColliderHub::RemoveCollidedUidGroupIDs(EntityType attackers) {

@@ -52,8 +52,8 @@ class BaseColliderHub {
 
   // --- hit history; a pair of colliders can't hit again until both have cleared it ---
   void CloseCollisionCheck() { setActive(hurts_, false), setActive(hits_, false); }
-  void OpenCollisionCheck() { setActive(hurts_, true), setActive(hits_, true); }  // clears the history
-  void ClearCollidedTagIDs();                            // forgets what the owner's hit boxes have hit
+  void OpenCollisionCheck() { setActive(hurts_, true), setActive(hits_, true); }  // only hurt boxes clear it
+  void forgetEndedContacts();  // lets its hit boxes hit again what they no longer overlap
   void RemoveCollidedUidGroupIDs(EntityType attackers);  // forgets which attackers of this type hit it
 
   // --- contact callbacks; they are called in this order during the collision pass ---

@@ -51,7 +51,7 @@ struct BaseColliderUnit {
   engine::Vec3 circleSize{0, 0, 0};  // radius, angle (360 or more is a full circle) and start angle
   std::string anchorBoneName = "root";
   engine::Vec2 anchorOffset{0, 0};        // forward and up the screen; rotates with the owner
-  engine::Vec2 anchorStableOffset{0, 0};  // an offset that ignores the owner's facing
+  engine::Vec2 anchorStableOffset{0, 0};  // mirrored when the owner faces left, but never rotated with it
 
   // --- hit boxes only ---
   game::HeightFilter heightFilter = game::HeightFilter::Grounding;

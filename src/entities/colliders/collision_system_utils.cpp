@@ -23,12 +23,12 @@ bool isMirrored(const ColliderPose& pose) {
 
 Vec2 centerOf(const BaseColliderUnit& unit, const ColliderPose& pose, bool isMirrored) {
   if (pose.isFixed) return pose.anchor + unit.anchorStableOffset;
+  const Vec2 mirror{isMirrored ? -1 : 1, 1};
   Vec2 center = pose.anchor;
-  if (unit.anchorStableOffset != Vec2(0)) center += Direction(pose.cameraY).rotate(unit.anchorStableOffset);
+  if (unit.anchorStableOffset != Vec2(0))
+    center += Direction(pose.cameraY).rotate(unit.anchorStableOffset * mirror);
   if (unit.anchorOffset == Vec2(0)) return center;
-  Vec2 offset = unit.anchorOffset;
-  if (isMirrored) offset.x = -offset.x;
-  return center + Direction(pose.rotateY + (isMirrored ? 90.0f : -90.0f)).rotate(offset);
+  return center + Direction(pose.rotateY + (isMirrored ? 90.0f : -90.0f)).rotate(unit.anchorOffset * mirror);
 }
 
 void addCorner(ColliderStruct& shape, Vec2 corner) {

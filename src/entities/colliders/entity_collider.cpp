@@ -73,7 +73,7 @@ bool EntityCollider::Scan(ColliderId hurt) {
 
 void EntityCollider::BeAcceptedBreaked(BaseEntity& source, float finalV) {
   BaseEntity* owner = subject();
-  if (!owner) return;
+  if (!owner || isBreaked_ || !isValid_) return;
   const WeakBreakageConfig& config = unit_->weakBreakageConfig;
   totalBreakedHp_ += finalV;
   const int maxHP = truncated(owner->Data->valueOf(EntityAttributeMap::MaxHP));

@@ -1,6 +1,6 @@
-// A live hit box or hurt box. It remembers its contacts so that one attack hits only once, and clears that history
-// when it is enabled. The owner's hub creates it and the CollidersManager owns it. Other code keeps its tagId,
-// because a hit may remove the collider.
+// A live hit box or hurt box. It remembers its contacts so that one attack hits only once. A hurt box clears that
+// history when it is enabled, while a hit box keeps it. The owner's hub creates it and the CollidersManager owns
+// it. Other code keeps its tagId, because a hit may remove the collider.
 #pragma once
 
 #include <vector>
@@ -29,7 +29,8 @@ class EntityCollider {
   void SetIsActive(bool isActive);
 
   // --- weak points ---
-  // Records that the owner took `finalV` damage on this weak point, which may break it.
+  // Records that the owner took `finalV` damage on this weak point, which may break it. A broken weak point
+  // counts no damage, so the effects of a break can't break it again.
   void BeAcceptedBreaked(BaseEntity& source, float finalV);
   bool IsBreaked() const { return isBreaked_; }
 

@@ -24,7 +24,8 @@ namespace {
 void pairs(CheckedTables& checked) {
   const auto check = [&](std::string_view table, int id, std::string_view column, const auto& list) {
     if (!list.empty() && list.size() != 2)
-      checked.add(fmt::format("{} {}", table, id), fmt::format("{} has 2 entries or none", column));
+      checked.add(fmt::format("{} {}", table, id),
+                  fmt::format("{} needs 2 entries or none, has {}", column, list.size()));
   };
   for (const ResAction& row : rowsOf<ResActionSO>(checked.tables))
     check(row.table, row.id, "firstCDRange", row.firstCDRange);
@@ -67,7 +68,8 @@ void aiMoves(CheckedTables& checked) {
   for (const ResAIMove& row : rowsOf<ResAIMoveSO>(checked.tables)) {
     const auto need = [&](std::size_t count, std::string_view column, const std::vector<float>& list) {
       if (list.size() != count)
-        checked.add(fmt::format("ResAIMove {}", row.id), fmt::format("{} has {} entries", column, count));
+        checked.add(fmt::format("ResAIMove {}", row.id),
+                    fmt::format("{} needs {} entries, has {}", column, count, list.size()));
     };
     need(2, "conditionDistanceParams", row.conditionDistanceParams);
     if (row.mainDecision == ResAIMovePointDecision::None) continue;

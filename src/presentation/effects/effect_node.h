@@ -39,6 +39,7 @@ class EffectNode {
 
   // Scales how fast the effect ages and moves, on top of the game's time scale.
   void SetSpeed(float speed) { speed_ = speed; }
+  float speed() const { return speed_; }
 
   // To end an effect gradually, stop it and remove it once all its fading particles are dead. For an effect that
   // can neither fade nor hide, IsAllParticleDeath() returns true and logs an error.

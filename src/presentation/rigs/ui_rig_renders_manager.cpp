@@ -1,6 +1,5 @@
 #include "presentation/rigs/ui_rig_renders_manager.h"
 
-#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "engine/scene/template.h"
@@ -27,10 +26,9 @@ UIRigRender* UIRigRendersManager::GetUIRigRender(int id) {
 }
 
 engine::Object* UIRigRendersManager::createObject(const ResActor& row) {
-  if (!row.resBundle.empty()) assets_.open(row.resBundle);
-  assets_.open(row.templateBundle);
   const std::string path = "UI/Renders/" + row.templateName;
-  if (const auto found = templates_.find(row.templateBundle, path)) return &found->copy(scene_);
+  if (const auto found = templates_.GetTemplate(path, row.templateBundle, row.resBundle))
+    return &found->copy(scene_);
   engine::logError("There is no template {} in the bundle \"{}\"", path, row.templateBundle);
   return nullptr;
 }

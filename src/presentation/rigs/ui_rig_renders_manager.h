@@ -8,7 +8,6 @@
 #include "presentation/rigs/ui_rig_render.h"
 
 namespace engine {
-class Assets;
 class Object;
 class Scene;
 class Templates;
@@ -18,8 +17,7 @@ namespace game {
 
 class UIRigRendersManager : public Current<UIRigRendersManager> {
  public:
-  UIRigRendersManager(engine::Assets& assets, engine::Templates& templates, engine::Scene& scene)
-      : assets_(assets), templates_(templates), scene_(scene) {}
+  UIRigRendersManager(engine::Templates& templates, engine::Scene& scene) : templates_(templates), scene_(scene) {}
 
   // Returns the preview and activates its object. Logs and returns null if the actor or its template
   // "UI/Renders/..." is missing. The pointer is valid until the game ends.
@@ -30,7 +28,6 @@ class UIRigRendersManager : public Current<UIRigRendersManager> {
  private:
   engine::Object* createObject(const ResActor& row);
 
-  engine::Assets& assets_;
   engine::Templates& templates_;
   engine::Scene& scene_;
   std::map<int, UIRigRender> renderPools_;

@@ -18,11 +18,18 @@ BaseEntity* sourceOf(const BaseBuff& buff) {
 
 }  // namespace
 
+void TriggerBuff::OnCreate() {
+  BaseBuff::OnCreate();
+  if (const BaseActor* source = GameManager::Instance().ActorManager->GetActorByUid(SourceUid))
+    sourceData_ = source->data.GetCacheSourceData(ResElementType::Physics);
+}
+
 void TriggerBuff::ExecuteEffects() {
   BaseBuff::ExecuteEffects();
   const int times = res->effectByStacks ? Stack : 1;
+  const SkillEffectExpansionStruct ext{.CacheData = sourceData_};
   for (std::size_t i = firstEffect_; i < res->args.size(); ++i)
-    SkillEffect::MultiEvent(sourceOf(*this), Subject, res->args.integer(i), SkillEffect::NoneExt, times);
+    SkillEffect::MultiEvent(sourceOf(*this), Subject, res->args.integer(i), ext, times);
 }
 
 // --- IntervalTriggerBuff ---

@@ -37,7 +37,7 @@ void addControlEffects(SkillEffectHandlers& handlers) {
       {Stiff, {"n", onTarget<hitStun>}},
       {Interrupt, {"", onTarget<interrupt>}},
       {Stuck, {"nnn", onTarget<hitStop>}},
-      {ChangeAIGroupID, {"i", onTarget<changeAIGroup>}},
+      {ChangeAIGroupID, {"n", onTarget<changeAIGroup>}},
       {NoiseShake, {"nni", onTarget<shake>}},
       {Stoic, {"n", onTarget<makeStoic>}},
       {HideBody, {"n", onTarget<hide>}},

@@ -81,6 +81,7 @@ void applyHit(const EffectCall& call, BaseActor& target, float coefficient, Enti
   BaseActor* attacker = asActor(source);
   const bool isWeak = hurtBox && hurtBox->colliderUnit().hurtBoxType == HurtBoxType::Weak;
   if (isWeak && attacker) hurtBox->BeAcceptedBreaked(*attacker, static_cast<float>(value));
+  if (target.IsDead()) return;  // An effect of the break has killed it.
   target.reactions.OnHurt(value, call.ext, crit, isWeak ? HurtBoxType::Weak : HurtBoxType::Normal);
   if (!attacker) return;
   if (target.IsDead()) attacker->BuffManager.OnKillingActor(target);

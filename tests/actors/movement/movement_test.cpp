@@ -182,6 +182,26 @@ TEST_F(MovementTest, ADashNeedsTheRightDistanceAndFreeGround) {
   }
 }
 
+TEST_F(MovementTest, AComboAttackAimsAgainAfterTheWindUpEvenIfTheDashWasRefused) {
+  for (const float x : {3.4f, 1.2f}) {  // far enough for a dash, and too close
+    start();
+    hero();
+    standing(mob, {x, 0});
+    const auto attack = [&] { hero().ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {}); };
+    attack();
+    pass(0.55);
+    hero().forcedMove.SetIsCanDash(true);
+    attack();
+    frames(2);
+    ASSERT_EQ(hero().ActionManager.currentAction()->action().id, 1003);
+    pass(0.32);  // The dash is over, but the wind-up is not.
+    hero().RePos({x + 1.2f, 0, 0});
+    ASSERT_EQ(hero().facing.GetActorFace(), 1);
+    pass(0.15);
+    EXPECT_EQ(hero().facing.GetActorFace(), -1) << x;
+  }
+}
+
 // --- the wall charge ---
 
 TEST_F(MovementTest, ABossChargeWithoutATargetReboundsFromWalls) {

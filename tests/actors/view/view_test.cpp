@@ -21,7 +21,9 @@ class ViewTest : public testing::Test, protected Fight {
     content.write("ResActor", R"([
       {"id": 1, "name": "hero", "actorType": "Hero"},
       {"id": 7, "name": "mob", "actorType": "Mob", "hp": 100, "template": "rig", "size": [2, 2, 2], "height": 2,
-       "isShowDanger": true, "movespeed": 2, "moveAniConfigID": 1, "presetActionPool": [7001]}])");
+       "isShowDanger": true, "movespeed": 2, "moveAniConfigID": 1, "presetActionPool": [7001]},
+      {"id": 8, "name": "newcomer", "actorType": "Mob", "hp": 100, "template": "rig", "moveAniConfigID": 1,
+       "presetActionPool": [7001], "interruptable": true, "bornVFX": ["arrival"]}])");
     content.write("ResAnimationConfig", R"([
       {"id": 1, "aniNodeName": "move", "aniNodeType": 1, "baseEffectSOName": ["dust"]},
       {"id": 2, "aniNodeName": "normalAttack01", "hitEffectSOName": ["spark"], "explosionPointFXSOName": ["spark"]}])");
@@ -35,6 +37,7 @@ class ViewTest : public testing::Test, protected Fight {
     content.writeFile("builtin/SO/EffectSOs/Fx_character_skill_indicator.json", R"({"lifeTimeS": 9})");
     for (const std::string name : {"dust", "spark", "Fx_flyObj_warning_rect_VFX"})
       content.writeFile("builtin/SO/EffectSOs/" + name + ".json", R"({"lifeTimeS": 0.3})");
+    content.writeFile("builtin/SO/EffectSOs/arrival.json", R"({"lifeTimeS": 1})");
     content.writeFile("builtin/SO/EffectSOs/Fx_enemy_danger.json",
                       R"({"lifeTimeS": 9, "children": [{"name": "loop"}, {"name": "end", "active": false}]})");
     content.writeFile("common/Assets/GameRes/Rigs/rig.json", engine::twoBones);
@@ -96,20 +99,29 @@ TEST_F(ViewTest, WalkAnimationRatiosMultiplyUntilTheReset) {
   EXPECT_EQ(speed(), 1);
 }
 
-TEST_F(ViewTest, FootstepDustPlaysWhileGameTimeRuns) {
-  BaseActor& monster = awakeEnemy({8, 0});
-  monster.data.TargetPos = {-8, 0, 0};
+TEST_F(ViewTest, FootstepDustPlaysOncePerWalkWhileGameTimeRuns) {
+  CameraDef camera{.euler = {40, 10, 0}};
+  game->camera.SetMainCamera(camera);
+  BaseActor& monster = awakeEnemy({3, -4});
+  monster.data.TargetPos = {3, 0, 8};
   const auto dust = [&] { return monster.feedback.state().moveVfxID; };
-  pass(0.1);
+  for (int i = 0; i < 10 && dust() == -1; ++i) frame();
   const int first = dust();
   ASSERT_TRUE(effect(first));
-  EXPECT_LT(glm::distance(effect(first)->effectObj()->transform.forward(), {-1, 0, 0}), 0.05f);
-  pass(0.4);
+  const engine::Transform& transform = effect(first)->effectObj()->transform;
+  EXPECT_EQ(transform.forward(), engine::forward);  // It starts with its own rotation.
+  pass(0.2);
+  const float heading = engine::signedAngleAboutUp(engine::right, monster.data.MoveDirection);
+  EXPECT_NEAR(engine::signedAngleAboutUp(engine::forward, transform.forward()), -heading - 20, 2);
+  pass(0.3);
   EXPECT_FALSE(effect(first));  // It lasts 0.3 seconds.
-  EXPECT_TRUE(effect(dust()));
+  EXPECT_EQ(dust(), first);
   game->timer.TimeStop("test");
   pass(0.1);
   EXPECT_EQ(dust(), -1);
+  game->timer.TimeFlows("test");
+  pass(0.1);
+  EXPECT_TRUE(effect(dust()));
 }
 
 TEST_F(ViewTest, AMonsterTelegraphsItsAttack) {
@@ -156,6 +168,33 @@ TEST_F(ViewTest, HitEffectsSlowDownDuringHitStop) {
   pass(0.4);  // They last 0.3 seconds at normal speed.
   EXPECT_TRUE(effect(atBox));
   EXPECT_TRUE(effect(onBody));
+}
+
+TEST_F(ViewTest, NothingStaysFrozenWhenAnActionEndsDuringHitStop) {
+  for (const bool isKilled : {false, true}) {
+    SCOPED_TRACE(isKilled);
+    BaseActor& monster = enemy(8, {3, 0});
+    pass(0.7);
+    ASSERT_EQ(monster.EffectsList().size(), 1);
+    const int arrival = monster.EffectsList().front();
+    monster.ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {.actionID = 7001});
+    frames(2);
+    ASSERT_TRUE(monster.ActionManager.IsInActing() && effect(arrival));
+    monster.reactions.TargetStuck(0.1f);
+    isKilled ? monster.reactions.KillSelf() : monster.reactions.Interrupt();
+    pass(0.6);
+    EXPECT_FALSE(effect(arrival));
+    if (isKilled) continue;
+    const auto& armature = monster.ActorController.objects().BodyGO->get<RigAnimationController>()->armature();
+    EXPECT_EQ(armature.find(armature.newestOf(0))->speed, 1);
+  }
+}
+
+TEST_F(ViewTest, TheHurtTintStartsAtFullStrength) {
+  BaseActor& monster = awakeEnemy({3, 0});
+  monster.reactions.OnHurt(1, SkillEffect::NoneExt, false);
+  const auto& armature = monster.ActorController.objects().BodyGO->get<RigAnimationController>()->armature();
+  EXPECT_EQ(armature.tint.a * armature.tintAmount, 1);
 }
 
 TEST_F(ViewTest, TheArrowPointsWhereThePlayerAims) {

@@ -113,6 +113,7 @@ TEST_F(FlightTest, AShotIgnoresTheFilteredActorOnlyAtFirst) {
     frame();
   }
   EXPECT_THAT(hits, ElementsAre(Hit{later, 0, 0}, Hit{100001, 0, 0}, Hit{later, 0, 1}));
+  EXPECT_TRUE(log.contains("过滤了和"));
 }
 
 // The trail ends before the object returns to the pool, and the death effect outlives it.
@@ -157,9 +158,9 @@ TEST_F(FlightTest, AnInvalidRowCreatesNoObject) {
   const struct {
     std::string_view row, fault;
   } cases[] = {
-      {R"("funcType": "Catapult")", "catapultParams has 1 entries"},
-      {R"("funcType": "Trace", "traceParams": [0, 2, 12, 180])", "traceParams has 5 entries"},
-      {R"("funcType": "Parabola", "lifetime": 1)", "parabolaParams has 1 entries"},
+      {R"("funcType": "Catapult")", "catapultParams needs 1 or more entries, has 0"},
+      {R"("funcType": "Trace", "traceParams": [0, 2, 12, 180])", "traceParams needs 5 or more entries, has 4"},
+      {R"("funcType": "Parabola", "lifetime": 1)", "parabolaParams needs 1 or more entries, has 0"},
       {R"("funcType": "Parabola", "parabolaParams": [3], "lifetime": 0)", "lifetime must be above 0"},
   };
   std::string rows;
@@ -178,6 +179,25 @@ TEST_F(FlightTest, AnInvalidRowCreatesNoObject) {
   EXPECT_TRUE(log.contains("no template Missing"));
   EXPECT_NEAR(flightTime(), 0.1, 0.06);
   EXPECT_THAT(hits, IsEmpty());
+}
+
+TEST_F(FlightTest, ARowsBundlesAreOpenedForItsTemplate) {
+  content.writeFile("shots/Far.json", R"({"components": [{"type": "EditSceneObjectCollider", "colliderUnit":
+                                          {"shape": "Arc", "circleSize": [0.2, 360, 0], "heightFilter": "Flying"}}]})");
+  content.writeFile("art/unused.json", "{}");
+  begin(R"({"id": 5, "movespeed": 10, "lifetime": 1, "template": "Far", "templateBundle": "shots",
+            "resBundle": "art", "hitEffectsID": [1]})");
+  monster({3, 0});
+  shoot(5, {8, 0});
+  flightTime();
+  EXPECT_EQ(hits.size(), 1);
+  EXPECT_TRUE(game->engine.assets.isOpen("art"));
+}
+
+TEST_F(FlightTest, AnIdMayBeWrittenWithDecimals) {
+  begin(R"({"id": 5, "movespeed": 1, )" SHOT "}");
+  SkillEffect::Event(&hero(), nullptr, {.type = ResEffectType::ProjectFlyingObject, .args = {"5.0", "1", "0"}});
+  EXPECT_EQ(shots->FOs().size(), 1);
 }
 
 TEST_F(FlightTest, ClearingTheStageRemovesAllShots) {

@@ -57,6 +57,18 @@ TEST_F(MotionTest, ACatapultComesBackToTheFirstOfTwo) {
   EXPECT_THAT(hitUids(), ElementsAre(first, second, first, second));
 }
 
+TEST_F(MotionTest, ACatapultHitsAnActorAgainOnlyAfterItHasLeftHim) {
+  begin(R"({"id": 5, "movespeed": 6, "lifetime": 1, "funcType": "Catapult", "catapultParams": [8], )" SHOT "}");
+  const int first = monster({3, 0.1f}), second = monster({3, -0.1f});
+  for (std::uint64_t seed = 0; seed < 6; ++seed) {
+    game->engine.random.seed(seed);
+    hits.clear();
+    shoot(5, {3, 0});
+    flightTime();
+    EXPECT_THAT(hitUids(), testing::UnorderedElementsAre(first, second)) << seed;
+  }
+}
+
 TEST_F(MotionTest, ACatapultWithoutBouncesEndsAtOnce) {
   begin(R"({"id": 5, "movespeed": 12, "funcType": "Catapult", "catapultParams": [0], )" SHOT "}");
   shoot(5, {3, 0});

@@ -199,13 +199,13 @@ TEST_F(ContactsTest, AWeakPointBreaksRecoversAndIsDestroyed) {
   EXPECT_TRUE(isActive());
   takeDamage(50);
   EXPECT_FALSE(isActive());
-  takeDamage(5);  // part of the same attack, so no second break
+  takeDamage(95);  // A broken weak point counts no damage.
   frames(19);
   EXPECT_FALSE(isActive());
   frames(2);
   EXPECT_TRUE(isActive());
   EXPECT_EQ(boss.replaced, "");
-  takeDamage(185);
+  takeDamage(190);
   frames(1);
   EXPECT_FALSE(arena->colliders.get(id));
   EXPECT_EQ(boss.replaced, "cracked");

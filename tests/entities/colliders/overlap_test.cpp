@@ -39,6 +39,20 @@ TEST(ColliderShapes, FollowTheOwnersFacingAndTheCamera) {
   }
 }
 
+TEST(ColliderShapes, TheStableOffsetIsMirroredButNeverRotatedWithTheOwner) {
+  const BaseColliderUnit box{.anchorStableOffset = {1, 2}};
+  const std::pair<ColliderPose, Vec2> cases[] = {
+      {{.rotateY = 60}, {1, 2}},
+      {{.rotateY = -60}, {-1, 2}},
+      {{.rotateY = 30, .cameraY = 90}, {2, 1}},
+      {{.rotateY = -60, .isFixed = true}, {1, 2}},
+  };
+  for (const auto& [pose, center] : cases) {
+    const ColliderStruct placed = CollisionSystemUtils::GetColliderStruct(box, CollisionLayer::HitLayer, pose);
+    EXPECT_LT(glm::distance(placed.center, center), 1e-5f) << pose.rotateY;
+  }
+}
+
 TEST(ColliderShapes, ArcsHaveACornerEveryTenDegrees) {
   struct Case {
     float angle;

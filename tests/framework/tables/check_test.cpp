@@ -48,10 +48,11 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
   for (const char* part :
        {"ResUIImage: the table is missing", "ResActor.asset:1: id 1: size: needs 3 entries, has 2",
         "presetActionPool[1]: there is no ResAction 1002", "ResActor_en.asset:1: id 1: name",
-        "ResAction 1001: firstCDRange", "ResFlyingObject 5: catapultParams has 1 entries",
-        "weights must be integers", "its AI uses 1003", "ResAIMove 5: randomPointRadius has 2 entries",
-        "no ResRogueDesc for [leap]", "preCardIDs: there is no ResRogueCard 2", "there is no card group 5",
-        "ResChapter: needs a row 1", "ResChapter 2: no row covers level 2", "ResWeaponUnlock 1: must be owned"})
+        "ResAction 1001: firstCDRange needs 2 entries or none, has 1",
+        "ResFlyingObject 5: catapultParams needs 1 or more entries, has 0", "weights must be integers",
+        "its AI uses 1003", "ResAIMove 5: randomPointRadius needs 2 entries, has 0", "no ResRogueDesc for [leap]",
+        "preCardIDs: there is no ResRogueCard 2", "there is no card group 5", "ResChapter: needs a row 1",
+        "ResChapter 2: no row covers level 2", "ResWeaponUnlock 1: must be owned"})
     EXPECT_THAT(lines, Contains(HasSubstr(part)));
   EXPECT_THAT(lines, Not(Contains(HasSubstr("[fire]"))));
 

@@ -8,7 +8,8 @@ namespace game {
 namespace {
 
 std::string lacking(std::string_view column, const std::vector<float>& params, std::size_t count) {
-  return params.size() < count ? fmt::format("{} has {} entries", column, count) : "";
+  if (params.size() >= count) return "";
+  return fmt::format("{} needs {} or more entries, has {}", column, count, params.size());
 }
 
 }  // namespace
