@@ -62,6 +62,7 @@ class GameConfig : public Current<GameConfig> {
   // in weapon range.
   static constexpr float HugeAvoidErrorDistance = -3;
   static constexpr float AvoidErrorDistance = 1.2f;
+  static constexpr float ExcuteRollSightRadius = 20;  // auto battle rolls straight at an enemy this far away
   static constexpr float OnlyoneStackRollRandMinTime = 0.15f;  // delay before an automatic roll with one charge
   static constexpr float OnlyoneStackRollRandMaxTime = 0.5f;
   static constexpr float MorethanoneStackRollRandMinTime = 0.3f;  // the same with several charges

@@ -83,6 +83,32 @@ TEST_F(FightSceneTest, FightsEndInVictoryOrDefeat) {
   for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
 }
 
+TEST_F(FightSceneTest, AFightWithRandomKeysEnds) {
+  const std::string report = play("fight-random-keys", 1);
+  EXPECT_FALSE(report.starts_with(R"({"result":"timeout")")) << report;
+  EXPECT_EQ(left, "");
+  for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
+}
+
+// In these two the hero stays in one place, so the monsters must find their way round the planters.
+TEST_F(FightSceneTest, MonstersReachAHeroWhoRunsIntoACorner) {
+  open("fight", 700004);
+  for (const engine::Key key : {engine::Key::W, engine::Key::D})
+    engine->input.post({.kind = engine::InputEvent::Kind::KeyDown, .key = key});
+  while (scene->report().empty() && longestQuiet < 20) frame();
+  EXPECT_LT(longestQuiet, 20);
+}
+
+TEST_F(FightSceneTest, MonstersReachAHeroWhoAttacksOnTheSpot) {
+  using enum engine::InputEvent::Kind;
+  open("fight", 700008);
+  for (int i = 0; scene->report().empty() && longestQuiet < 20; ++i) {
+    if (i % 5 == 0) engine->input.post({.kind = i % 10 == 0 ? KeyDown : KeyUp, .key = engine::Key::J});
+    frame();
+  }
+  EXPECT_LT(longestQuiet, 20);
+}
+
 TEST_F(FightSceneTest, ASeedAlwaysGivesTheSameResult) {
   const std::string first = play("fight-no-rolls", 4);
   EXPECT_EQ(play("fight-no-rolls", 4), first);

@@ -73,12 +73,11 @@ EffectPlace ActorAction::placeInWorld() const {
 }
 
 void ActorAction::follow(int effect) const {
-  // Effects that are attached to the body follow it anyway.
-  if (animation_.baseEffectResVfxCoordSystem != ResVfxCoordSystem::World) return;
-  if (EffectNode* node = nodeOf(effect)) {
-    node->setPos(subject_.position());
-    node->setRotation(engine::rotationTowards(subject_.facing.GetActorHitDirect()));
-  }
+  const EffectNode* node = nodeOf(effect);
+  engine::Object* object = node ? node->effectObj() : nullptr;
+  if (!object) return;
+  object->transform.setWorldPosition(subject_.position());
+  object->transform.setWorldRotation(engine::rotationTowards(subject_.facing.GetActorHitDirect()));
 }
 
 // The effects either end with the action or keep playing until ActionManager::ClearCurAction().

@@ -79,6 +79,10 @@ float ActorTargeting::GetSwordDistanceConfig(int index) const {
   return subject_.data.ResId == heroWithSword ? GameConfig::SwordAttackRadius : GameConfig::ShieldAttackRadius;
 }
 
+bool ActorTargeting::IsTargetActorOutofsight(const BaseActor& target) const {
+  return sqrDistance(subject_, target) >= GameConfig::ExcuteRollSightRadius * GameConfig::ExcuteRollSightRadius;
+}
+
 // --- directions on the ground ---
 
 engine::Vec3 ActorTargeting::GetToOppoActorDirect() const {
@@ -113,6 +117,19 @@ void ActorTargeting::SetTargetPos(engine::Vec3 pos, FindSimilarNodeType type) {
       pos = map.centerOf(near);
   }
   subject_.data.TargetPos = pos;
+}
+
+// ActorStateRFree doesn't search again for a goal that it has reached once, even after a knockback, so that search
+// is done here.
+int ActorTargeting::nextPathCell() {
+  NavMap& map = *GameManager::Instance().navMap;
+  NavPath& path = subject_.NavPath;
+  if (path.generation == map.generation() && path.GetNextValidNode() != NavMap::none)
+    return path.GetNextValidNode();
+  const int here = map.FindNode(subject_.position()), there = map.FindNode(subject_.data.TargetPos);
+  if (here == NavMap::none || here == there || !map.IsCanWalk(there)) return NavMap::none;
+  map.FindPath(here, there, DisplayFilter::NormalWalkFilter, path);
+  return path.GetNextValidNode();
 }
 
 }  // namespace game

@@ -30,8 +30,11 @@ class ActorTargeting {
   float GetOffsetEnemyAngle() const;               // of the first enemy, from screen right; 0 if there is none
 
   float GetSwordDistanceConfig(int index) const;  // 0 gives the search radius, others the weapon's range
+  bool IsTargetActorOutofsight(const BaseActor& target) const;
 
+  // --- pathfinding goal ---
   void SetTargetPos(engine::Vec3 pos, FindSimilarNodeType type);
+  int nextPathCell();  // NavMap::none if the goal is reached or unreachable
 
  private:
   BaseActor& subject_;

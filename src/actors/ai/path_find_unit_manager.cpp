@@ -5,6 +5,8 @@
 #include "actors/actor_manager.h"
 #include "actors/ai/player_ai_event_manager.h"
 #include "actors/base_actor.h"
+#include "entities/navigation/nav_map.h"
+#include "framework/game_manager.h"
 #include "framework/util/math_utils.h"
 
 namespace game {
@@ -22,7 +24,10 @@ void PathFindUnitManager::AddPathFindUnit(engine::Vec3 center, engine::Vec2 size
 
 void PathFindUnitManager::FindNextPathFindUnit() {
   BaseActor* player = actors_.PlayerActor();
-  const auto next = std::ranges::find(units_, false, &PathFindUnit::isPastdue);
+  // Waypoints outlive their room, so one that the hero has missed may be off the grid by now.
+  const auto next = std::ranges::find_if(units_, [](const PathFindUnit& unit) {
+    return !unit.isPastdue && GameManager::Instance().navMap->FindNode(unit.UnitCenter) != NavMap::none;
+  });
   if (!player || next == units_.end()) return;
   player->targeting.SetTargetPos(next->UnitCenter, FindSimilarNodeType::Cross);
   player->forcedMove.SetBrake(true, next->UnitUid);
@@ -37,7 +42,24 @@ void PathFindUnitManager::Update() {
       tasks_.FinishAIEvent(unit.UnitUid);
     else if (player && JVMathUtils::IsFindposInRect(player->position(), unit.UnitCenter, unit.UnitSize))
       arrive(unit);
+    else if (player && player->forcedMove.GetBrakeTargetUid() == unit.UnitUid)
+      keepLeading(unit);
   }
+}
+
+// The hero ignores input while it is led, so the walk must end. If an obstacle covers the waypoint, the nearest
+// free cell counts as its place. If there is no way at all, the hero is released.
+void PathFindUnitManager::keepLeading(PathFindUnit& unit) {
+  BaseActor& player = *actors_.PlayerActor();
+  const NavMap& map = *GameManager::Instance().navMap;
+  player.targeting.SetTargetPos(unit.UnitCenter, FindSimilarNodeType::Cross);
+  const int here = map.FindNode(player.position()), goal = map.FindNode(player.data.TargetPos);
+  if (goal != NavMap::none) {
+    if (here == goal) return arrive(unit);
+    const bool isReturningToGrid = here == NavMap::none;
+    if (isReturningToGrid || player.targeting.nextPathCell() != NavMap::none) return;
+  }
+  player.forcedMove.SetBrake(false, -1);
 }
 
 void PathFindUnitManager::arrive(PathFindUnit& unit) {

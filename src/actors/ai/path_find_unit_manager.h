@@ -25,7 +25,7 @@ class PathFindUnitManager {
   PathFindUnitManager(ActorManager& actors, PlayerAIEventManager& tasks) : actors_(actors), tasks_(tasks) {}
 
   void AddPathFindUnit(engine::Vec3 center, engine::Vec2 size);
-  void FindNextPathFindUnit();  // Leads the hero to the first waypoint not yet reached.
+  void FindNextPathFindUnit();  // Leads the hero to the first waypoint on the grid that is not yet reached.
   void Update();
   void Reset();
 
@@ -34,6 +34,7 @@ class PathFindUnitManager {
  private:
   static constexpr int startUid = 191919;
 
+  void keepLeading(PathFindUnit& unit);
   void arrive(PathFindUnit& unit);
 
   ActorManager& actors_;

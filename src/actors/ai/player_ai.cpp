@@ -27,13 +27,17 @@ void PlayerAI::Update() {
   if (!GameManager::Instance().Player->Config.AutoBattleEnabled || Timer::Instance().speedScale() == 0) return;
   yieldToManualCommand();
   if (state_ == PlayerAIState::InRoom) inRoom_.Update();
-  if (state_ == PlayerAIState::OutRoom) rollToExit();
+  if (state_ != PlayerAIState::OutRoom) return;
+  if (isExitPostponed_) headForExit();
+  rollToExit();
 }
 
 void PlayerAI::ChangePlayerAIState(PlayerAIState state) {
   state_ = state;
   if (state == PlayerAIState::InRoom) inRoom_.Enter();
-  if (state == PlayerAIState::OutRoom) headForExit();
+  if (state != PlayerAIState::OutRoom) return;
+  GameManager::Instance().PlayerAIEventManager->Clear();
+  headForExit();
 }
 
 // An auto attack may already be accepted as the next command. It is dropped, or it would delay the player's
@@ -47,9 +51,9 @@ void PlayerAI::yieldToManualCommand() {
 // --- leaving the room ---
 
 void PlayerAI::headForExit() {
-  GameManager& game = GameManager::Instance();
-  game.PlayerAIEventManager->Clear();
-  subject_.targeting.SetTargetPos(game.navMap->ExportPosition(), FindSimilarNodeType::Cross);
+  isExitPostponed_ = subject_.forcedMove.GetIsBraking();
+  if (isExitPostponed_) return;
+  subject_.targeting.SetTargetPos(GameManager::Instance().navMap->ExportPosition(), FindSimilarNodeType::Cross);
 }
 
 void PlayerAI::rollToExit() {

@@ -58,6 +58,7 @@ class PlayerAI {
   double waitEndTick_ = 0;               // game time, like all ticks here
   double preRollFinishTickSecond_ = 0;
   bool hadManualCommand_ = false;  // a manual command was queued in the last frame
+  bool isExitPostponed_ = false;   // the exit opened during a guided walk, which ends first
   bool isStickEnabled_ = true;
   double disenableStickTickSecond_ = 0;
 };

@@ -60,8 +60,12 @@ void PlayerAIInRoomState::UpdatePlayerAI() {
   else
     walkTo(enemy->position(), isBehindWall ? 0 : GameConfig::AvoidErrorDistance);
   // Walk around a wall, if there is a path, instead of attacking through it forever.
-  const bool mustGoRound = isBehindWall && nextPathCell() != NavMap::none;
-  if (!isInReach || mustGoRound) return rollAlongPath();
+  const bool mustGoRound = isBehindWall && actor_.targeting.nextPathCell() != NavMap::none;
+  if (!isInReach || mustGoRound) {
+    rollAlongPath();
+    if (actor_.targeting.IsTargetActorOutofsight(*enemy) && isRollDue(true)) actor_.autoCommands.AutoRoll(enemy);
+    return;
+  }
   if (isRollDue(false)) actor_.autoCommands.AutoRoll(enemy);
   // The newest command wins, so the roll only starts where an attack can't.
   if (!isGiant) actor_.autoCommands.AutoAttack(enemy);
@@ -103,27 +107,15 @@ void PlayerAIInRoomState::SetHugeTargetPos() {
 void PlayerAIInRoomState::stay() { walkTo(actor_.position()); }
 
 void PlayerAIInRoomState::walkTo(engine::Vec3 pos, float shortOfIt) {
+  if (actor_.forcedMove.GetIsBraking()) return;  // A guided walk keeps its goal.
   const engine::Vec3 direction = VectorUtils::GetXZPlatVectorAtoB(actor_.position(), pos);
   actor_.targeting.SetTargetPos(VectorUtils::GetXZPlatVector(pos) - engine::normalized(direction) * shortOfIt,
                                 FindSimilarNodeType::Cross);
 }
 
-// Returns the next cell of the hero's path, or NavMap::none if the goal is reached or unreachable. ActorStateRFree
-// doesn't search again for a goal that it has reached once, even after a knockback, so that search is done here.
-int PlayerAIInRoomState::nextPathCell() {
-  NavMap& map = *GameManager::Instance().navMap;
-  NavPath& path = actor_.NavPath;
-  if (path.generation == map.generation() && path.GetNextValidNode() != NavMap::none)
-    return path.GetNextValidNode();
-  const int here = map.FindNode(actor_.position()), there = map.FindNode(actor_.data.TargetPos);
-  if (here == NavMap::none || here == there || !map.IsCanWalk(there)) return NavMap::none;
-  map.FindPath(here, there, DisplayFilter::NormalWalkFilter, path);
-  return path.GetNextValidNode();
-}
-
 // Rolls along the path, because the straight line to the goal may cross a wall.
 void PlayerAIInRoomState::rollAlongPath() {
-  const int next = nextPathCell();
+  const int next = actor_.targeting.nextPathCell();
   if (next == NavMap::none || !isRollDue(true)) return;
   const engine::Vec3 direction =
       VectorUtils::GetXZPlatVectorAtoB(actor_.position(), GameManager::Instance().navMap->centerOf(next));

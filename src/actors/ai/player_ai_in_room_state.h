@@ -25,7 +25,6 @@ class PlayerAIInRoomState {
 
   void stay();
   void walkTo(engine::Vec3 pos, float shortOfIt = 0);  // A negative `shortOfIt` overshoots.
-  int nextPathCell();
   void rollAlongPath();
   bool isRollDue(bool isOnlyWithAllCharges) const;
 

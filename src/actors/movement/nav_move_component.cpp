@@ -18,12 +18,19 @@ namespace {
 
 Simulator& avoidance() { return *GameManager::Instance().Simulator; }
 
+// The line test alone would pass any step that starts in the margin.
+bool isStepFree(const NavMap& map, engine::Vec3 from, engine::Vec3 to) {
+  return map.FindNode(to) != NavMap::none && map.IsTwoPointWithoutObstacle(from, to);
+}
+
 // An actor on a blocked cell, after a push or because a door has closed, may move towards the nearest free cell.
+// An actor that a new grid has left outside may move towards that grid.
 bool leadsOut(NavMap& map, engine::Vec3 from, engine::Vec3 to) {
-  if (map.IsCanWalk(map.FindNode(from))) return false;
-  const int free = map.FindNodeByAround(from);
-  if (!map.IsCanWalk(free)) return false;
-  const engine::Vec3 exit = map.centerOf(free);
+  const int here = map.FindNode(from);
+  if (map.IsCanWalk(here)) return false;
+  const int exitNode = here == NavMap::none ? map.nearestNode(from) : map.FindNodeByAround(from);
+  if (exitNode == here) return false;
+  const engine::Vec3 exit = map.centerOf(exitNode);
   return VectorUtils::GetXZPlatSqrDistance(to, exit) < VectorUtils::GetXZPlatSqrDistance(from, exit);
 }
 
@@ -37,7 +44,6 @@ void NavMoveComponent::step() {
     UpdatePosByDisplaceType(subject_.ActorMoveInfoModule.CurrentMoveInfo().MoveDisplaceType);
 }
 
-// A blocked step slides along one axis: the hero by the step's component on it, other actors by its full length.
 void NavMoveComponent::UpdatePosByDisplaceType(DisplaceType displaceType) {
   const ActorData& data = subject_.data;
   const engine::Vec3 direct = data.MoveDirection;
@@ -47,26 +53,25 @@ void NavMoveComponent::UpdatePosByDisplaceType(DisplaceType displaceType) {
   NavMap& map = *GameManager::Instance().navMap;
   const float length = data.RealMoveSpeed * Timer::Instance().DeltaTime();
   const engine::Vec3 from = subject_.position(), to = from + direct * length;
-  if (map.IsTwoPointWithoutObstacle(from, to) || leadsOut(map, from, to)) return subject_.RePos(to);
+  if (isStepFree(map, from, to) || leadsOut(map, from, to)) return subject_.RePos(to);
 
-  const auto along = [&](float component) {
-    return data.IsPlayer ? component * length : std::copysign(length, component);
-  };
-  const auto isFree = [&](float component, engine::Vec3 point) {
-    return std::abs(component) > 2 * FrameworkConfig::ZeroValue &&
-           map.IsCanWalk(map.FindNode(point), data.DisplayFilter, displaceType);
-  };
-  const engine::Vec3 alongX = from + engine::Vec3{along(direct.x), 0, 0};
-  const engine::Vec3 alongZ = from + engine::Vec3{0, 0, along(direct.z)};
-  const bool isFreeX = isFree(direct.x, alongX);
-  const bool isFreeZ = !isFreeX && isFree(direct.z, alongZ);
+  const engine::Vec3 slide = slideOf(direct, length, displaceType);
+  if (subject_.wallBump.IsStartBump()) return subject_.wallBump.hitWall(direct, slide.x != 0, slide.z != 0);
+  if (displaceType != DisplaceType::Obstacle) subject_.RePos(from + slide);
+}
 
-  if (subject_.wallBump.IsStartBump()) return subject_.wallBump.hitWall(direct, isFreeX, isFreeZ);
-  if (displaceType == DisplaceType::Obstacle) return;
-  if (isFreeX)
-    subject_.RePos(alongX);
-  else if (isFreeZ)
-    subject_.RePos(alongZ);
+// Returns what is left of a blocked step: a step along the first free axis, or zero. The hero slides by the step's
+// component on that axis, other actors by its full length.
+engine::Vec3 NavMoveComponent::slideOf(engine::Vec3 direct, float length, DisplaceType displaceType) const {
+  const NavMap& map = *GameManager::Instance().navMap;
+  const ActorData& data = subject_.data;
+  for (const engine::Vec3 axis : {engine::right, engine::forward}) {
+    const float component = glm::dot(direct, axis);
+    if (std::abs(component) <= 2 * FrameworkConfig::ZeroValue) continue;
+    const engine::Vec3 slide = axis * (data.IsPlayer ? component * length : std::copysign(length, component));
+    if (map.IsCanWalk(map.FindNode(subject_.position() + slide), data.DisplayFilter, displaceType)) return slide;
+  }
+  return {0, 0, 0};
 }
 
 // --- local avoidance ---
@@ -98,16 +103,21 @@ void NavMoveComponent::setPreferredVelocity(engine::Vec3 direct, float speed) {
 
 void NavMoveComponent::followAgent() {
   const engine::Vec2 point = avoidance().getAgentPosition(state_.agent);
-  const engine::Vec3 to{point.x, 0, point.y};
-  // Other agents may push this one into a wall. It then keeps its position, and its agent is recreated there.
-  const NavMap& map = *GameManager::Instance().navMap;
-  if (map.IsCanWalk(map.FindNode(subject_.position())) && !map.IsCanWalk(map.FindNode(to))) return joinAvoidance();
-
-  const float distance = VectorUtils::GetXZPlatDistance(subject_.position(), to);
+  const engine::Vec3 from = subject_.position();
+  engine::Vec3 to{point.x, 0, point.y};
+  const float distance = VectorUtils::GetXZPlatDistance(from, to);
   const float speed = subject_.data.RealMoveSpeed;
   if (speed != 0 && distance > speed)
     engine::logError("Avoidance: UID [{}] -- AVOIDANCE SPEED [{}];  REAL SPEED [{}]", subject_.data.Uid, distance,
                      speed * Timer::Instance().DeltaTime());
+
+  // Avoidance knows only the exact outlines of the obstacles that the room was built with, while the grid blocks
+  // every cell that any obstacle touches. Where the two differ, the grid wins.
+  const NavMap& map = *GameManager::Instance().navMap;
+  if (map.IsCanWalk(map.FindNode(from)) && !(map.IsCanWalk(map.FindNode(to)) && isStepFree(map, from, to))) {
+    to = from + slideOf(engine::normalized(to - from), distance, DisplaceType::DigestVector);
+    avoidance().setAgentPosition(state_.agent, {to.x, to.z});
+  }
   subject_.RePos(to);
 }
 

@@ -1,5 +1,5 @@
-// Moves an actor over the room's grid. The hero, and monsters during an action, slide along obstacles; walking
-// monsters follow their agent in the local avoidance (ORCA) Simulator. Owned by the actor. step() runs in
+// Moves an actor over the room's grid. Walking monsters follow their agent in the local avoidance (ORCA)
+// Simulator. Every actor slides along obstacles and along the end of the grid. Owned by the actor. step() runs in
 // lateUpdate(), after all actors are updated and all hits are resolved.
 #pragma once
 
@@ -32,6 +32,7 @@ class NavMoveComponent {
 
  private:
   void UpdatePosByDisplaceType(DisplaceType displaceType);
+  engine::Vec3 slideOf(engine::Vec3 direct, float length, DisplaceType displaceType) const;
   void followAgent();
 
   BaseActor& subject_;

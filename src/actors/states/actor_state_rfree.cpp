@@ -21,6 +21,11 @@ constexpr std::size_t longPath = 128;  // cells reserved, so that no search allo
 
 bool isNothing(engine::Vec3 v) { return JVMathUtils::IsApproximateEqual(v, engine::Vec3(0)); }
 
+// An obstacle may have appeared on the path since the search, or the actor may have been pushed behind one.
+bool isWayBlocked(const NavMap& map, int here, int next) {
+  return next != NavMap::none && !map.IsTwoPointWithoutObstacle(map.rowCellOf(here), map.rowCellOf(next));
+}
+
 double stickMemoryEndTick() { return Timer::Instance().elapsedTime() + GameConfig::ReturnToZeroInputTime; }
 
 }  // namespace
@@ -172,22 +177,23 @@ ActorStateRFree::MoveResult ActorStateRFree::UpdateAutoFindPath(engine::Vec3 tar
   const bool wasOffGrid = std::exchange(state_.isOffGrid, here == NavMap::none);
   if (state_.isOffGrid) {
     if (!wasOffGrid) engine::logWarning("UpdateAutoFindPath: 起点不合规, 导致寻路失败 !!! ");
-    return {};
+    state_.preTargetPos.reset();
+    return headFor(map.nearestNode(Subject.position()));
   }
 
   NavPath& path = Subject.NavPath;
   const bool isSameTarget =
       state_.preTargetPos && JVMathUtils::IsApproximateEqual(targetPos, *state_.preTargetPos);
-  if (!isSameTarget || path.generation != map.generation())
-    findPath(here, targetPos);
-  else if (path.GetNextValidNode() == here)
-    path.arrive();
+  const bool isCurrent = isSameTarget && path.generation == map.generation();
+  if (isCurrent && path.GetNextValidNode() == here) path.arrive();
+  if (!isCurrent || isWayBlocked(map, here, path.GetNextValidNode())) findPath(here, targetPos);
+  return headFor(path.GetNextValidNode());
+}
 
-  const int next = path.GetNextValidNode();
-  const engine::Vec3 heading = next == NavMap::none
-                                   ? engine::Vec3(0)
-                                   : VectorUtils::GetXZPlatVectorAtoB(Subject.position(), map.centerOf(next));
-  return {engine::normalized(heading), walkingSpeed()};
+ActorStateRFree::MoveResult ActorStateRFree::headFor(int node) const {
+  if (node == NavMap::none) return {{0, 0, 0}, walkingSpeed()};
+  const engine::Vec3 center = GameManager::Instance().navMap->centerOf(node);
+  return {engine::normalized(VectorUtils::GetXZPlatVectorAtoB(Subject.position(), center)), walkingSpeed()};
 }
 
 // An unwalkable goal leaves the path empty and is not tried again.

@@ -36,6 +36,7 @@ class ActorStateRFree final : public ActorStateBase {
 
   engine::Vec3 GetActorAutoAimData();
   MoveResult UpdateAutoFindPath(engine::Vec3 targetPos);
+  MoveResult headFor(int node) const;
   void findPath(int from, engine::Vec3 targetPos);
 
   struct State {

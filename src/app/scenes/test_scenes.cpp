@@ -24,6 +24,7 @@ const std::vector<TestSceneKind>& testScenes() {
       {"fight", "one room, nine waves of monsters; auto battle plays while there is no input", openFightScene},
       {"fight-no-rolls", "the same without auto roll", openFightWithoutRolls},
       {"fight-careful", "the same with a bot that dodges every warning marker", openCarefulFight},
+      {"fight-random-keys", "the same with a bot that presses random keys", openFightWithRandomKeys},
       {"fight-boxes", "the fight with its hit boxes and hurt boxes drawn", openFightWithBoxes},
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},
       {"rigs", "every rig with all its animations, and the effects of a fight", inAnyLanguage<openRigsScene>},

@@ -66,6 +66,12 @@ RowCell NavMap::rowCellAt(engine::Vec3 pos) const {
 
 int NavMap::FindNode(engine::Vec3 pos) const { return FindNodeByIndex(rowCellAt(pos)); }
 
+int NavMap::nearestNode(engine::Vec3 pos) const {
+  if (types_.empty()) return none;
+  const auto [row, col] = rowCellAt(pos);
+  return FindNodeByIndex({std::clamp(row, 0, size_.row - 1), std::clamp(col, 0, size_.col - 1)});
+}
+
 bool NavMap::IsCanWalk(int node, DisplayFilter filter, DisplaceType displaceType) const {
   if (node == none) return false;
   const HeightType type = hType(node);
@@ -81,9 +87,11 @@ bool NavMap::IsTwoPointWithoutObstacle(engine::Vec3 start, engine::Vec3 end) con
 bool NavMap::IsTwoPointWithoutObstacle(RowCell start, RowCell end) const {
   const int rows = std::abs(end.row - start.row), cols = std::abs(end.col - start.col);
   int error = rows - cols;
-  for (RowCell cell = start;;) {
-    if (!IsCanWalk(FindNodeByIndex(cell))) return false;
+  const auto isFree = [this](RowCell cell) { return IsCanWalk(FindNodeByIndex(cell)); };
+  for (RowCell cell = start, before = start;;) {
+    if (!isFree(cell) || (!isFree({before.row, cell.col}) && !isFree({cell.row, before.col}))) return false;
     if (cell == end || !own_.has(cell)) return true;
+    before = cell;
     const int twice = 2 * error;
     if (twice >= -cols) {
       if (cell.row == end.row) return true;

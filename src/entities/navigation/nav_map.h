@@ -74,7 +74,8 @@ class NavMap {
   MapRenderType mapRenderType() const { return def_.type; }
 
   // --- cells ---
-  int FindNode(engine::Vec3 pos) const;  // returns the cell under `pos`, or `none` outside the grid
+  int FindNode(engine::Vec3 pos) const;     // returns the cell under `pos`, or `none` outside the grid
+  int nearestNode(engine::Vec3 pos) const;  // the same, but the nearest cell outside the grid
   int FindNodeByIndex(RowCell cell) const {
     const bool isInside = cell.row >= 0 && cell.row < size_.row && cell.col >= 0 && cell.col < size_.col;
     return isInside ? cell.row * size_.col + cell.col : none;
@@ -88,7 +89,7 @@ class NavMap {
                  DisplaceType displaceType = DisplaceType::DigestVector) const;
 
   // Returns whether the straight line of cells between two positions is free for ordinary walking. The test ends
-  // where the line enters the margin.
+  // where the line enters the margin. No line passes between two blocked cells that touch at a corner.
   bool IsTwoPointWithoutObstacle(engine::Vec3 start, engine::Vec3 end) const;
   bool IsTwoPointWithoutObstacle(RowCell start, RowCell end) const;
 

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr int closed = -1, untouched = std::numeric_limits<int>::max();
+constexpr int blocked = -2, closed = -1, untouched = std::numeric_limits<int>::max();
 
 }  // namespace
 
@@ -33,14 +33,14 @@ void NavPathFactory::prepare(const NavMap& map, HeightTypes walkable) {
   const auto count = static_cast<std::size_t>(width_ * (rows + 2));
   F_.resize(count);
   parentNode_.resize(count);
-  g_.assign(count, closed);
+  g_.assign(count, blocked);
   for (int cell = 0, row = 1; row <= rows; ++row) {
     int* const costs = &g_[static_cast<std::size_t>(row * width_ + 1)];
-    for (int col = 0; col < cols; ++col, ++cell) costs[col] = walkable.has(map.hType(cell)) ? untouched : closed;
+    for (int col = 0; col < cols; ++col, ++cell) costs[col] = walkable.has(map.hType(cell)) ? untouched : blocked;
   }
 }
 
-// A diagonal step between two blocked cells that touch at a corner is allowed.
+// A diagonal step may cut a corner, but not pass between two blocked cells: no actor fits through there.
 bool NavPathFactory::search(int start, int end) {
   constexpr int straight = 10, cross = 14;
   const struct {
@@ -61,6 +61,7 @@ bool NavPathFactory::search(int start, int end) {
     for (const auto& step : steps) {
       const int next = node + step.offset, cost = reached + step.cost;
       if (cost >= g[next]) continue;
+      if (g[node + step.x] == blocked && g[node + step.y * width_] == blocked) continue;
       const bool isNew = g[next] == untouched;
       g[next] = cost;
       F[next] = cost + straight * (std::abs(x + step.x) + std::abs(y + step.y));

@@ -28,13 +28,13 @@ class NavPathFactory {
   bool search(int start, int end);
   void OutputPath(int start, int end, std::vector<int>& path) const;
 
-  // The grid is framed by closed nodes, so that the search needs no bounds checks.
+  // The grid is framed by blocked nodes, so that the search needs no bounds checks.
   int withFrame(int cell) const { return cell + 2 * (cell / (width_ - 2)) + width_ + 1; }
   int withoutFrame(int node) const { return (node / width_ - 1) * (width_ - 2) + node % width_ - 1; }
 
   int width_ = 0;
-  // Per node: the cost from the start, that cost plus the heuristic, and the predecessor. In g_, a closed node has
-  // a cost below every real one and an untouched node a cost above every real one.
+  // Per node: the cost from the start, that cost plus the heuristic, and the predecessor. In g_, a blocked or
+  // closed node has a cost below every real one and an untouched node a cost above every real one.
   std::vector<int> g_, F_, parentNode_;
   PriorityQueue<const int*, IsNearer> openList_;  // holds pointers into F_
 };

@@ -35,8 +35,9 @@ class Simulator {
   void delAgent(AgentId id) { agents_.remove(id); }                       // ignores a removed agent
   bool hasAgent(AgentId id) const { return agents_.get(id) != nullptr; }
 
-  // For these three, the agent must exist.
+  // For these four, the agent must exist.
   engine::Vec2 getAgentPosition(AgentId id) const { return agents_.get(id)->position; }
+  void setAgentPosition(AgentId id, engine::Vec2 position) { agents_.get(id)->position = position; }
   void setAgentPrefVelocity(AgentId id, engine::Vec2 velocity) { agents_.get(id)->prefVelocity = velocity; }
   void setAgentMaxSpeed(AgentId id, float speed) { agents_.get(id)->maxSpeed = speed; }
 

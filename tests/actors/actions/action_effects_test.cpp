@@ -153,6 +153,17 @@ TEST_F(ActionEffectsTest, AnimationEffectsPlayOnTimeAndEndWithTheAction) {
   EXPECT_TRUE(monster->EffectsList().empty());
 }
 
+TEST_F(ActionEffectsTest, AnEffectOnTheBodyCanTurnWithTheAim) {
+  attackWith(R"("displaceSpeed": 0)", R"({"id": 5, "baseEffectResVfxCoordSystem": "Self",
+      "baseEffectSOName": ["flash"], "baseEffectDelay": [0], "baseEffectIsFollowLogicDirect": [1]})");
+  monster->RePos({1, 0, 2});
+  frames(3);
+  ASSERT_EQ(monster->EffectsList().size(), 1);
+  const engine::Transform& effect = game->effects.GetEffectNode(monster->EffectsList()[0])->effectObj()->transform;
+  EXPECT_LT(glm::distance(effect.worldPosition(), monster->position()), 0.001);
+  EXPECT_LT(glm::distance(effect.forward(), engine::normalized(monster->facing.GetActorHitDirect())), 0.001);
+}
+
 TEST_F(ActionEffectsTest, AScreenEffectsDelayIsCappedAtTheActionsEnd) {
   content.write("ResScreenEffect",
                 R"([{"id": 6, "type": "CameraEffectQuake", "delayExcuteTime": 5, "args": ["1"]}])");

@@ -256,6 +256,45 @@ TEST_F(PlayerAITest, TheHeroRollsIfAutoRollIsOnAndChargesAreLeft) {
     }
 }
 
+TEST_F(PlayerAITest, TheHeroRollsAtAnEnemyOutOfSightAndAlongThePathToANearerOne) {
+  for (const auto& [distance, angle] : {std::pair{19.0f, 0.0f}, {21.0f, PlayerAI::AutoRollAngle}}) {
+    begin({0.25f, 0.25f});
+    makeRoom({50, 50});
+    enemy(mob, {0.25f + distance, 0.25f});
+    game->player.Config.AutoRollEnabled = true;
+    frames(3);
+    ASSERT_EQ(running(), roll);
+    EXPECT_NEAR(engine::signedAngleAboutUp(engine::right, hero().data.MoveDirection), angle, 1) << distance;
+  }
+}
+
+// --- guided walks ---
+
+TEST_F(PlayerAITest, NothingDivertsTheHeroFromAGuidedWalk) {
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"the stick is released",
+       [this] {
+         stick->v = {0, 0};
+       }},
+      {"a healing pool", [this] { ai().StartInteraction(interactable(pool)); }},
+      {"the exit opens", [this] { ai().ChangePlayerAIState(PlayerAIState::OutRoom); }}};
+  for (const auto& [name, divert] : cases) {
+    begin();
+    const engine::LogRecorder quiet;  // The arrival effect is missing.
+    stick->v = {0, 1};
+    game->waypoints.AddPathFindUnit({8, 0, 0}, {1, 1});
+    game->waypoints.FindNextPathFindUnit();
+    pass(0.2);
+    divert();
+    pass(1.6);
+    EXPECT_TRUE(game->waypoints.PathFindUnits()[0].isPastdue) << name;
+    EXPECT_FALSE(hero().forcedMove.GetIsBraking()) << name;
+    if (ai().IsInState(PlayerAIState::OutRoom)) {
+      EXPECT_EQ(hero().data.TargetPos, game->navMap.ExportPosition());
+    }
+  }
+}
+
 // --- interactables ---
 
 TEST_F(PlayerAITest, TheHeroWaitsBrieflyAtAHealingPool) {

@@ -12,6 +12,7 @@
 namespace game {
 namespace {
 
+using engine::Vec2;
 using engine::Vec3;
 using testing::ElementsAre;
 
@@ -135,6 +136,39 @@ TEST_F(PlayerTasksTest, AHeroLedToAWaypointIsReleasedWhenTheStageEnds) {
   game->waypoints.FindNextPathFindUnit();
   game->waypoints.Reset();
   EXPECT_FALSE(hero().forcedMove.GetIsBraking());
+}
+
+TEST_F(PlayerTasksTest, AWaypointMissedInAnEarlierRoomIsSkipped) {
+  begin();
+  game->waypoints.AddPathFindUnit({-60, 0, 0}, {2, 2});
+  game->waypoints.AddPathFindUnit({5, 0, 3}, {2, 2});
+  game->waypoints.FindNextPathFindUnit();
+  pass(2);
+  EXPECT_EQ(arrivals, 1);
+  game->waypoints.FindNextPathFindUnit();
+  EXPECT_FALSE(hero().forcedMove.GetIsBraking());
+}
+
+TEST_F(PlayerTasksTest, AGuidedWalkEndsEvenIfTheWaypointCannotBeEntered) {
+  struct Case {
+    const char* name;
+    Vec2 room;
+    Wall wall;
+    int arrivals;
+  };
+  for (const Case& c : {Case{"it is covered", {40, 40}, {{9, 0}, {3, 3}}, 1},
+                        {"it is walled off", {40, 40}, {{5, 0}, {1, 60}}, 0},
+                        {"it is off the new grid", {4, 4}, {{0, 2}, {1, 1}}, 0}}) {
+    begin();
+    arrivals = 0;
+    game->waypoints.AddPathFindUnit({9, 0, 0}, {1, 1});
+    game->waypoints.FindNextPathFindUnit();
+    pass(0.7);
+    makeRoom(c.room, {c.wall});
+    pass(3);
+    EXPECT_FALSE(hero().forcedMove.GetIsBraking()) << c.name;
+    EXPECT_EQ(arrivals, c.arrivals) << c.name;
+  }
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // Actor movement: move requests, the grid, local avoidance and forced movement.
 #include <gmock/gmock.h>
 
+#include "engine/core/log.h"
 #include "support/fight.h"
 
 namespace game {
@@ -140,6 +141,32 @@ TEST_F(MovementTest, AnActorInsideAWallCanLeaveItOnTheNearSide) {
   moveFor(hero(), {0, 0, -1});
   pass(1);
   EXPECT_NEAR(hero().position().z, -2.2, 0.001);
+}
+
+// The grid ends at x = 24, and its margin begins at 20.
+TEST_F(MovementTest, TheHeroSlidesAlongTheEndOfTheGrid) {
+  start();
+  hero().RePos({23, 0, 0});
+  pass(0.6);
+  moveFor(hero(), {0.8f, 0, 0.6f});
+  pass(1);
+  EXPECT_LT(hero().position().x, 24);
+  EXPECT_NEAR(hero().position().z, 3, 0.01);
+}
+
+TEST_F(MovementTest, ActorsOffTheGridGetBackOntoIt) {
+  start();
+  const engine::LogRecorder quiet;  // A path that starts off the grid logs a warning.
+  hero().RePos({26, 0, 0});
+  BaseActor& monster = standing(mob, {-26, 30});
+  moveFor(hero(), {1, 0, 0});
+  pass(1.1);
+  EXPECT_EQ(hero().position().x, 26);
+  moveFor(hero(), {-1, 0, 0});
+  monster.data.TargetPos = {-19, 0, 19};
+  pass(6);
+  EXPECT_NEAR(hero().position().x, 21, 0.01);
+  EXPECT_LT(glm::distance(monster.position(), monster.data.TargetPos), 0.75);
 }
 
 // --- dash ---

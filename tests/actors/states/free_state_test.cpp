@@ -130,13 +130,13 @@ TEST_F(FreeStateTest, AStunnedActorStandsStillAndThenWalksOn) {
   EXPECT_GT(monster.position().x, before + 1);
 }
 
-TEST_F(FreeStateTest, AnActorOutsideTheGridStandsStillAndWarnsOnce) {
+TEST_F(FreeStateTest, AnActorOutsideTheGridWalksTowardsItAndWarnsOnce) {
   begin();
   BaseActor& monster = enemy(mob, {100, 0});
   const engine::LogRecorder log;
   monster.data.TargetPos = {5, 0, 0};
   pass(1);
-  EXPECT_NEAR(monster.position().x, 100, 0.001);
+  EXPECT_LT(monster.position().x, 99);
   EXPECT_EQ(log.count(engine::LogLevel::Warning), 1);
 }
 

@@ -10,6 +10,7 @@
 #include "app/scenes/fight/fight_room.h"
 #include "app/scenes/fight/fight_tally.h"
 #include "app/scenes/fight/fight_waves.h"
+#include "app/scenes/fight/random_keys_bot.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
 #include "services/advertisement_sdk.h"
@@ -17,7 +18,7 @@
 namespace game {
 namespace {
 
-enum class Pilot { AutoBattle, AutoBattleWithoutRolls, Careful };
+enum class Pilot { AutoBattle, AutoBattleWithoutRolls, Careful, RandomKeys };
 
 class FightScene final : public TestScene {
  public:
@@ -25,7 +26,9 @@ class FightScene final : public TestScene {
       : engine_(engine),
         pilot_(pilot),
         application_(engine, {.folder = profile(pilot), .advertisements = &advertisements_, .language = language}),
-        frame_(engine.hooks.game) {}
+        frame_(engine.hooks.game) {
+    if (pilot == Pilot::RandomKeys) randomKeys_.emplace(engine.random.next());
+  }
 
   void frame() override {
     frame_();
@@ -58,7 +61,7 @@ class FightScene final : public TestScene {
     record.HeroLevel = record.PrimalLevel = record.SelectedWeapon = 1;
     record.MaxStage = 2;
     record.AutoBattle = 1;
-    record.AutoRoll = pilot == Pilot::AutoBattle ? 1 : 0;
+    record.AutoRoll = pilot == Pilot::AutoBattle || pilot == Pilot::RandomKeys ? 1 : 0;
     SaveUtils(folder_.path(), engine::deviceIdentifier(folder_.path())).SaveToJson(record);
     return folder_.path();
   }
@@ -93,6 +96,7 @@ class FightScene final : public TestScene {
 
   void follow() {
     if (pilot_ == Pilot::Careful) run_->careful.Update(run_->actors);
+    if (randomKeys_) randomKeys_->Update(engine_.input);
     run_->waves.Update();
     run_->tally.Update(run_->actors);
     constexpr double longest = 600;
@@ -134,6 +138,7 @@ class FightScene final : public TestScene {
   AxesInput moveStick_{InputID::MoveStick0};  // the keyboard and the controller move the hero through it
   engine::Registration started_;
   bool isReady_ = false, hasRoom_ = false;
+  std::optional<RandomKeysBot> randomKeys_;
   std::optional<Run> run_;
   std::string report_;
 };
@@ -148,6 +153,9 @@ std::unique_ptr<TestScene> openFightWithoutRolls(engine::Engine& engine, Languag
 }
 std::unique_ptr<TestScene> openCarefulFight(engine::Engine& engine, LanguageType language) {
   return std::make_unique<FightScene>(engine, language, Pilot::Careful);
+}
+std::unique_ptr<TestScene> openFightWithRandomKeys(engine::Engine& engine, LanguageType language) {
+  return std::make_unique<FightScene>(engine, language, Pilot::RandomKeys);
 }
 std::unique_ptr<TestScene> openFightWithBoxes(engine::Engine& engine, LanguageType language) {
   auto scene = std::make_unique<FightScene>(engine, language, Pilot::AutoBattle);

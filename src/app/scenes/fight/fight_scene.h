@@ -13,6 +13,9 @@ std::unique_ptr<TestScene> openFightScene(engine::Engine& engine, LanguageType l
 std::unique_ptr<TestScene> openFightWithoutRolls(engine::Engine& engine, LanguageType language);
 std::unique_ptr<TestScene> openCarefulFight(engine::Engine& engine, LanguageType language);
 
+// The same fight with a bot that presses random keys. It must never end by time-out.
+std::unique_ptr<TestScene> openFightWithRandomKeys(engine::Engine& engine, LanguageType language);
+
 // The same fight with the hit boxes and hurt boxes drawn, for tuning them.
 std::unique_ptr<TestScene> openFightWithBoxes(engine::Engine& engine, LanguageType language);
 

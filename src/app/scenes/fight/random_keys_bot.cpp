@@ -1,0 +1,49 @@
+#include "app/scenes/fight/random_keys_bot.h"
+
+#include <iterator>
+#include <limits>
+
+namespace game {
+namespace {
+
+using engine::Key;
+
+void setKey(engine::Input& input, Key key, bool isDown) {
+  using enum engine::InputEvent::Kind;
+  input.post({.kind = isDown ? KeyDown : KeyUp, .key = key});
+}
+
+void tapKey(engine::Input& input, Key key) {
+  setKey(input, key, true);
+  setKey(input, key, false);
+}
+
+}  // namespace
+
+void RandomKeysBot::Update(engine::Input& input) {
+  if (--framesLeft_ < 0) changeHabit(input);
+  constexpr int framesPerKey = 10;
+  if (framesLeft_ % framesPerKey != 0) return;
+  if (habit_ == Habit::TapAttack) tapKey(input, Key::J);
+  if (habit_ != Habit::Mash) return;
+  constexpr Key buttons[] = {Key::J, Key::J, Key::K, Key::L};
+  if (random_.range(0, 2) == 0)
+    steer(input, true);
+  else
+    tapKey(input, buttons[random_.range(0, static_cast<int>(std::size(buttons)))]);
+}
+
+// A habit that never ends turns a monster that is stuck into a time-out. A change of habit might free it.
+void RandomKeysBot::changeHabit(engine::Input& input) {
+  constexpr int shortest = 30, longest = 480, oneEndlessIn = 8;
+  habit_ = static_cast<Habit>(random_.range(0, static_cast<int>(Habit::Count)));
+  const bool isEndless = random_.range(0, oneEndlessIn) == 0;
+  framesLeft_ = isEndless ? std::numeric_limits<int>::max() : random_.range(shortest, longest);
+  steer(input, habit_ == Habit::Hold);
+}
+
+void RandomKeysBot::steer(engine::Input& input, bool isMoving) {
+  for (const Key key : {Key::W, Key::A, Key::S, Key::D}) setKey(input, key, isMoving && random_.range(0, 2) == 0);
+}
+
+}  // namespace game
