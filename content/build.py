@@ -1,8 +1,9 @@
 #!/usr/bin/env python3
 """Builds the game's bundles from their sources in this folder: content/build.py OUT [--zip]
 
-The build is incremental: it rebuilds what has changed and removes what no longer has a source. It lists all errors
-together, each with its file, and then fails. With --zip it also packs each bundle into OUT/NAME.zip for shipping.
+The build is incremental: it rebuilds what has changed or was damaged, and removes what no longer has a source. It
+lists all errors together, each with its file, and then fails. With --zip it also packs each bundle into OUT/NAME.zip
+for shipping.
 
 content/build.py --draw renders the out-of-date files in content/drawn/ again: rigs, rooms, illustrations and music.
 """
@@ -31,6 +32,7 @@ FOLDERS = {
 }
 GENERATORS = ("rigs", "rooms", "illustrations")  # the folders of scripts that generate SVG
 CACHE = ".made.json"  # in OUT: records what was built, and from which sources
+CHECKSUMS = "builtin/checksums.json"  # in OUT: the game verifies every file against it when it starts
 
 
 def plan() -> tuple[dict[str, Job], list[str]]:
@@ -114,18 +116,31 @@ def write(file: Path, content: bytes) -> None:
     new.replace(file)
 
 
+def intact_files(out: Path) -> dict[str, str]:
+    """Returns the checksums of the built files that are still as the build wrote them."""
+    try:
+        recorded = json.loads((out / CHECKSUMS).read_text())
+    except (OSError, ValueError):
+        return {}
+    return {target: checksum for target, checksum in recorded.items()
+            if (out / target).is_file() and hashlib.sha256((out / target).read_bytes()).hexdigest() == checksum}
+
+
 def build(out: Path) -> list[str]:
     begun = time.monotonic()
     jobs, errors = plan()
     cache = Cache(out / CACHE)
     keys = {target: cache.key(job) for target, job in jobs.items()}
+    checksums = intact_files(out)
     stale = [job for target, job in jobs.items() if cache.targets.get(target) != keys[target]
-           or not (out / target).exists()]
+             or target not in checksums]
     orphans = [] if errors else [target for target in cache.targets if target not in jobs]
 
     def make(job: Job) -> None:
         try:
-            write(out / job.target, job.make(job))
+            content = job.make(job)
+            write(out / job.target, content)
+            checksums[job.target] = hashlib.sha256(content).hexdigest()
             cache.targets[job.target] = keys[job.target]
         except ContentError as error:
             errors.extend(error.lines)
@@ -135,7 +150,9 @@ def build(out: Path) -> list[str]:
     for target in orphans:
         remove(out, target)
         del cache.targets[target]
+        checksums.pop(target, None)
     if stale or orphans:
+        write(out / CHECKSUMS, json.dumps(checksums, indent=0, sort_keys=True).encode())
         cache.save()
         print(f"Content: {len(stale)} files made, {len(orphans)} removed, in {time.monotonic() - begun:.1f} s")
     return errors

@@ -1,5 +1,4 @@
 #include <cstdio>
-#include <exception>
 
 #include "app/options.h"
 #include "app/run.h"
@@ -15,10 +14,5 @@ int main(int argc, char** argv) {
     std::printf("%s", game::describeOptions().c_str());
     return 0;
   }
-  try {
-    return game::run(options);
-  } catch (const std::exception& error) {
-    std::fprintf(stderr, "%s\n", error.what());
-    return 1;
-  }
+  return game::run(options);
 }

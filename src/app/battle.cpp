@@ -9,19 +9,18 @@
 namespace game {
 
 Battle::Battle(engine::Engine& engine, GameManager& manager)
-    : colliders(engine.assets),
-      actors(engine.scene, engine.templates),
+    : navMap(manager.navMap),
+      simulator(manager.Simulator),
+      misc(manager.Misc),
+      colliders(engine.assets),
+      actors(manager.ActorManager, engine.scene, engine.templates),
+      playerTasks(manager.PlayerAIEventManager),
+      waypoints(manager.PathFindUnitManager, actors, playerTasks),
       flyingObjects(engine.scene, engine.templates),
       engine_(engine) {
   addSkillEffects(skillEffects);
   addFlyingObjectEffects(skillEffects);
   addBuffKinds(buffs);
-  manager.navMap = &navMap;
-  manager.Simulator = &simulator;
-  manager.Misc = &misc;
-  manager.ActorManager = &actors;
-  manager.PlayerAIEventManager = &playerTasks;
-  manager.PathFindUnitManager = &waypoints;
 }
 
 void Battle::Init() {

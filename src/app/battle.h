@@ -5,6 +5,7 @@
 #include "actors/actor_manager.h"
 #include "actors/ai/path_find_unit_manager.h"
 #include "actors/ai/player_ai_event_manager.h"
+#include "app/published.h"
 #include "combat/flying/flying_object_manager.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/buff_factory.h"
@@ -31,13 +32,13 @@ class Battle {
 
   SkillEffectHandlers skillEffects;
   BuffFactory buffs;
-  NavMap navMap;
-  Simulator simulator;
-  BattleMisc misc;
+  Published<NavMap> navMap;
+  Published<Simulator> simulator;
+  Published<BattleMisc> misc;
   CollidersManager colliders;
-  ActorManager actors;
-  PlayerAIEventManager playerTasks;
-  PathFindUnitManager waypoints{actors, playerTasks};
+  Published<ActorManager> actors;
+  Published<PlayerAIEventManager> playerTasks;
+  Published<PathFindUnitManager> waypoints;
   FlyingObjectManager flyingObjects;
 
  private:

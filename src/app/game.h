@@ -9,6 +9,7 @@ namespace game {
 class Game final : public GameCore {
  public:
   Game(engine::Engine& engine, const GameDef& def);
+  ~Game() override { shutDown(); }
 
   void frame() override;
 

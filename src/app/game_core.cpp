@@ -1,6 +1,9 @@
 #include "app/game_core.h"
 
+#include <fmt/format.h>
+
 #include <stdexcept>
+#include <vector>
 
 #include "engine/core/log.h"
 #include "engine/engine.h"
@@ -13,7 +16,6 @@ GameCore::GameCore(engine::Engine& engine, const GameDef& def)
       battle(engine, *this),
       uiRigs(engine.templates, engine.scene),
       engine_(engine) {
-  GameManager::Player = &player;
   GameManager::EffectManager = &world.effects;
   lightFollows_ = battle.actors.hooks.lightFollows.add([this](const engine::ObjectRef& hero) {
     hero ? world.lights.SetFollowLightOn(hero) : world.lights.SetFollowLightOff();
@@ -30,6 +32,14 @@ GameCore::GameCore(engine::Engine& engine, const GameDef& def)
 // The actors outlive the HUD.
 GameCore::~GameCore() { battle.actors.setHUD(nullptr); }
 
+void GameCore::shutDown() {
+  services.ui.destroyPanels();
+  const std::vector<engine::ObjectRef> roots(engine_.scene.roots().begin(), engine_.scene.roots().end());
+  for (const engine::ObjectRef& root : roots)
+    if (root) root->setActive(false);
+  engine_.scene.free();
+}
+
 // --- loading
 
 std::span<const GameCore::LoadingStep> GameCore::loadingSteps() {
@@ -41,19 +51,26 @@ std::span<const GameCore::LoadingStep> GameCore::loadingSteps() {
       {[](GameCore& core) { core.world.Init(); }, 0.5f},
       {[](GameCore& core) { core.services.language.InitUI(core.engine_.assets); }, 0.6f},
       {[](GameCore& core) { core.battle.Init(); }, 0.8f},
-      {[](GameCore& core) { core.player.Init(); }, 1},
+      {[](GameCore& core) { core.loadProfile(); }, 1},
   };
   return steps;
 }
 
 void GameCore::loadTables() {
-  // The game can't run without its tables. The log has already named the missing ones.
+  // The game can't run without its tables. The log has already named them.
   if (!services.resources.SOLoader.Init())
     throw std::runtime_error("The game's tables are missing or damaged. Build the content anew.");
 }
 
 void GameCore::openBundle(const char* name) {
-  if (!engine_.assets.open(name)) engine::logError("BundleManager.LoadBundle: Invalid bundle [{}]. ", name);
+  if (engine_.assets.open(name)) return;
+  engine::logError("BundleManager.LoadBundle: Invalid bundle [{}]. ", name);
+  throw std::runtime_error(fmt::format("The bundle {} is missing or damaged. Build the content anew.", name));
+}
+
+void GameCore::loadProfile() {
+  player.Init();
+  battle.misc.Reset();
 }
 
 // --- the frame

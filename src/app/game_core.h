@@ -9,6 +9,7 @@
 #include <span>
 
 #include "app/battle.h"
+#include "app/published.h"
 #include "app/services.h"
 #include "engine/core/callbacks.h"
 #include "framework/game_manager.h"
@@ -49,7 +50,8 @@ class GameCore : public GameManager {
 
   // Constructed in this order and destroyed in reverse.
   Services services;
-  game::Player player;
+  Published<game::Player> player{GameManager::Player};
+  PointerReset<game::EffectManager> effectsReset{GameManager::EffectManager};  // `world` owns that manager
   Diorama world;
   Battle battle;
   SceneUIManager sceneUI;
@@ -59,6 +61,10 @@ class GameCore : public GameManager {
  protected:
   GameCore(engine::Engine& engine, const GameDef& def);
 
+  // The destructor of a derived class calls this first. It hides every object and destroys the panels, so that
+  // their callbacks still find the whole game, with its state.
+  void shutDown();
+
   virtual void updateState() = 0;  // runs the update of the current game state
 
   engine::Engine& engine_;
@@ -66,6 +72,7 @@ class GameCore : public GameManager {
  private:
   void loadTables();
   void openBundle(const char* name);
+  void loadProfile();
   BattleInfo battleInfo() const;
 
   engine::Registration lightFollows_;

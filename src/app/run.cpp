@@ -1,15 +1,21 @@
 #include "app/run.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <optional>
+#include <stdexcept>
+#include <thread>
 #include <vector>
 
 #include "app/application.h"
 #include "app/content_folder.h"
 #include "app/scenes/test_scene.h"
 #include "app/title.h"
+#include "app/verify_content.h"
+#include "engine/core/frame_pacer.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/window.h"
 #include "engine/engine.h"
@@ -19,7 +25,7 @@
 namespace game {
 namespace {
 
-// A run in a window uses the real clock and plays sound. Every other run is deterministic.
+// A run in a window keeps pace with real time and plays sound. Every other run is deterministic.
 bool isPlayed(const Options& options) { return !options.headless && options.shotFrame == 0 && !options.times; }
 
 engine::EngineDef defineEngine(const Options& options) {
@@ -67,9 +73,10 @@ class Screen {
     renderer_->read(1, 1);
   }
 
-  bool save(const Options& options) {
+  void save(const Options& options) {
     renderer_->draw(engine_.drawList(), options.width, options.height);
-    return engine::writePng(options.shotFile, renderer_->read(options.width, options.height));
+    if (!engine::writePng(options.shotFile, renderer_->read(options.width, options.height)))
+      throw std::runtime_error(fmt::format("The screenshot can't be written to {}.", options.shotFile.string()));
   }
 
  private:
@@ -81,12 +88,15 @@ class Screen {
 int play(const Options& options, engine::Engine& engine) {
   Screen screen(options, engine);
   if (!screen.isOpen()) return 1;
-  for (int frame = 0; options.frames == 0 || frame < options.frames;) {
+  engine::FramePacer pacer(std::chrono::steady_clock::now());
+  const auto isOver = [&] { return options.frames > 0 && engine.clock->frame() >= options.frames; };
+  while (!isOver()) {
+    std::this_thread::sleep_until(pacer.nextStep());
     if (!screen.beginFrame()) return 0;
     if (!screen.isFrameDue()) continue;
-    engine.frame();
+    for (int steps = pacer.takeSteps(std::chrono::steady_clock::now()); steps > 0 && !isOver(); --steps)
+      engine.frame();
     screen.show();
-    ++frame;
   }
   return 0;
 }
@@ -123,13 +133,16 @@ int runHeadless(const Options& options, engine::Engine& engine, const TestScene*
       screen->draw();
       times.end();
     }
-    if (frame == options.shotFrame && !screen->save(options)) return 1;
+    if (frame == options.shotFrame) screen->save(options);
     if (scene && !scene->report().empty()) {
       std::printf("%s\n", scene->report().c_str());
       break;
     }
   }
   times.print();
+  if (engine.clock->frame() < options.shotFrame)
+    throw std::runtime_error(fmt::format("There is no screenshot of frame {}: the run ended with frame {}.",
+                                         options.shotFrame, engine.clock->frame()));
   return 0;
 }
 
@@ -141,16 +154,18 @@ int listScenes(const std::string& missing) {
   return 2;
 }
 
-}  // namespace
-
-int run(const Options& options) {
+int runOrThrow(const Options& options) {
+  verifyContent(contentFolder());
   engine::Engine engine(defineEngine(options));
+  std::optional<AnalyticsFile> events;
+  AnalyticsSink* const analytics = options.events.empty() ? nullptr : &events.emplace(options.events);
   const auto runFrames = [&](const TestScene* scene) {
     return isPlayed(options) ? play(options, engine) : runHeadless(options, engine, scene);
   };
   const LanguageType language = options.language == "en" ? LanguageType::English : LanguageType::SimpleChinese;
   if (!options.scene.empty()) {
-    const std::unique_ptr<TestScene> scene = openTestScene(options.scene, engine, language);
+    const std::unique_ptr<TestScene> scene =
+        openTestScene(options.scene, engine, {.language = language, .analytics = analytics});
     if (!scene) return listScenes(options.scene);
     engine.hooks.game = [&] { scene->frame(); };
     return runFrames(scene.get());
@@ -159,16 +174,26 @@ int run(const Options& options) {
   // The player's real save file is used only in a run with a window.
   std::optional<engine::TemporaryFolder> fresh;
   if (options.save.empty() && !isPlayed(options)) fresh.emplace();
-  std::optional<AnalyticsFile> events;
-  if (!options.events.empty()) events.emplace(options.events);
   LocalAdvertisements advertisements;
   Application application(engine, {.folder = fresh                  ? fresh->path()
                                              : options.save.empty() ? engine::playerFolder(title)
                                                                     : options.save,
                                    .advertisements = &advertisements,
-                                   .analytics = events ? &*events : nullptr,
+                                   .analytics = analytics,
                                    .language = language});
   return runFrames(nullptr);
+}
+
+}  // namespace
+
+int run(const Options& options) {
+  try {
+    return runOrThrow(options);
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    if (isPlayed(options)) engine::showErrorBox(title, error.what());  // a player may have no terminal
+    return 1;
+  }
 }
 
 }  // namespace game

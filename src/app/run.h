@@ -5,7 +5,8 @@
 
 namespace game {
 
-// Returns the exit code: 0 on success, 1 if nothing could be shown, 2 for an unknown scene.
+// Returns the exit code: 0 on success, 2 for an unknown scene, and 1 for any other failure. A failure is
+// explained on stderr, and to a player in a message box as well.
 int run(const Options& options);
 
 }  // namespace game

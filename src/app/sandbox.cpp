@@ -17,7 +17,10 @@ Sandbox::Sandbox(engine::Engine& engine, const SandboxDef& def)
                   .world = [this](engine::DrawList& list) { drawWorld(list); }};
 }
 
-Sandbox::~Sandbox() { engine_.hooks = {}; }
+Sandbox::~Sandbox() {
+  shutDown();
+  engine_.hooks = {};
+}
 
 void Sandbox::updateState() {
   if (afterInput) afterInput();

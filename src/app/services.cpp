@@ -2,15 +2,19 @@
 
 #include <utility>
 
+#include "engine/assets/document_asset.h"
+#include "engine/data/fields.h"
 #include "engine/engine.h"
-#include "engine/files/files.h"
+#include "framework/builtin_record.h"
+#include "framework/save_config.h"
 
 namespace game {
 
 Services::Services(engine::Engine& engine, const GameDef& def, std::function<BattleInfo()> readBattleInfo)
     : random(engine.random),
       timer(*engine.clock),
-      saves(def.folder, engine::deviceIdentifier(def.folder)),
+      saveFolder(def.folder),
+      saves(saveFolder, readBuiltin<SaveConfigSO>(engine.assets).salt),
       report(def.analytics, std::move(readBattleInfo)),
       resources(engine.assets, engine.random),
       language(def.language),

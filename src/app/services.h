@@ -8,6 +8,7 @@
 #include "framework/game_config.h"
 #include "framework/input/input_manager.h"
 #include "framework/resources_manager.h"
+#include "framework/save_folder.h"
 #include "framework/save_utils.h"
 #include "framework/text/language_manager.h"
 #include "framework/timer.h"
@@ -25,7 +26,7 @@ class Engine;
 namespace game {
 
 struct GameDef {
-  std::filesystem::path folder;        // a writable folder for the save file
+  std::filesystem::path folder;        // for the save file; created if it is missing
   AdvertisementSdk* advertisements{};  // required
   AnalyticsSink* analytics{};          // if null, analytics events are dropped
   LanguageType language = LanguageType::SimpleChinese;
@@ -41,6 +42,7 @@ struct Services {
   GameConfig config;
   GlobalRandom random;
   Timer timer;
+  SaveFolder saveFolder;
   SaveUtils saves;
   DataReport report;
   ResourcesManager resources;

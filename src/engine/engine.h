@@ -1,6 +1,6 @@
 // The layer below the game. Engine owns the scene, the assets, the canvas and the devices, and frame() lists
-// everything that happens in a frame, in order. The game plugs in through Hooks. Without a window (headless),
-// everything but drawing runs, with a fixed time step.
+// everything that happens in a frame, in order. The game plugs in through Hooks. A frame is one fixed time
+// step. Without a window (headless), everything but drawing runs.
 #pragma once
 
 #include <functional>
@@ -23,7 +23,7 @@ namespace engine {
 
 struct EngineDef {
   std::filesystem::path content;
-  std::unique_ptr<Clock> clock{};  // null for fixed steps of 1/60 s
+  std::unique_ptr<Clock> clock{};  // null for a SteppedClock
   std::unique_ptr<Mixer> mixer{};  // null for the silent mixer
   std::uint64_t seed = 1;
   int width = 1080;  // of the viewport, in pixels

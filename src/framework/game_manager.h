@@ -1,6 +1,8 @@
 // Gives access to the managers of the running game and to its state. The game (GameCore in app/) owns the managers
-// and sets these pointers while it is constructed, so none is null while a game runs. They are not cleared: during
-// teardown, a destructor may use only the managers that were constructed before its own.
+// and sets these pointers while it is constructed, so none is null while a game runs. When the game ends, every
+// object is hidden and the panels are destroyed first, while all of this still works. Then the managers are
+// destroyed in reverse order, and each pointer becomes null with its manager. So a manager's destructor may use
+// only the managers that were constructed before its own, and none of the virtual functions below.
 //
 // This header only declares the managers, so that every layer may include it.
 #pragma once

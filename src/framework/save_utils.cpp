@@ -8,6 +8,7 @@
 #include "engine/data/field_type.h"
 #include "engine/data/json_writer.h"
 #include "engine/files/files.h"
+#include "framework/save_folder.h"
 
 namespace game {
 namespace {
@@ -40,10 +41,20 @@ bool quarantine(const fs::path& path) {
 
 }  // namespace
 
+SaveUtils::SaveUtils(const SaveFolder& folder, std::string_view salt)
+    : SaveUtils(folder.path(), folder.device(), salt) {
+  folder_ = &folder;
+}
+
 SaveUtils::SaveUtils(const fs::path& folder, std::string_view device, std::string_view salt)
     : savePath_(folder / "Save00"), backupPath_(folder / "Save00_bak"), cipher_(device, salt, keyRounds) {}
 
 bool SaveUtils::save(const engine::Fields& fields, const void* record) {
+  if (folder_ && !folder_->storeDevice()) {
+    engine::logError("{}: the game can't be saved, because its key can't be stored in the file 'device'",
+                     savePath_.string());
+    return false;
+  }
   engine::JsonWriter text;
   fields.write(record, text);
   if (engine::replaceFile(savePath_, cipher_.encrypt(text.text()), backupPath_)) return true;

@@ -20,10 +20,14 @@
 
 namespace game {
 
+class SaveFolder;
+
 class SaveUtils : public Current<SaveUtils> {
  public:
-  // `folder` must be writable; `device` names this installation (see engine::deviceIdentifier).
-  SaveUtils(const std::filesystem::path& folder, std::string_view device, std::string_view salt = "FernPigeon");
+  // Before each save, it makes sure that the folder's identifier is stored. `folder` must outlive it.
+  SaveUtils(const SaveFolder& folder, std::string_view salt);
+  // For a caller that keeps the identifier `device` itself.
+  SaveUtils(const std::filesystem::path& folder, std::string_view device, std::string_view salt);
 
   // Returns false if writing fails (the disk is full or the folder is read-only). The old save then stays valid.
   template <class T>
@@ -48,6 +52,7 @@ class SaveUtils : public Current<SaveUtils> {
   bool load(const Read& read);
   bool loadFile(const std::filesystem::path& path, const Read& read);
 
+  const SaveFolder* folder_ = nullptr;
   std::filesystem::path savePath_;
   std::filesystem::path backupPath_;
   engine::Cipher cipher_;

@@ -3,16 +3,16 @@
 namespace game {
 
 void Diorama::Init() {
-  environment.Init();
   effects.Init();
   lines.Init();
+  environment.Init();
 }
 
 void Diorama::Update() {
   camera.Update();
-  lights.Update();
   effects.Update();
   lines.Update();
+  lights.Update();
 }
 
 void Diorama::present(engine::Vec2 screen) {

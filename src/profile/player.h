@@ -47,6 +47,7 @@ class Player {
   RunState run;
   int challengeID() const { return record_.ChallengeID; }  // the number of runs started
   void ResetStage() { ++record_.ChallengeID; }             // counts the start of a run
+  void ResetForGame() { Statics.Reset(); }                 // clears what the last run left
   float CurBattleProcess() const { return progress_; }     // 0 to 1; keeps the last room's value in a hallway
 
   // --- stories, dialogues and tutorial steps already shown; the setters save the profile ---

@@ -129,6 +129,15 @@ void UIManager::Reset() {
   effects.Reset();
 }
 
+void UIManager::destroyPanels() {
+  hooks.mayOpen = {};
+  hooks.openStageHUD = hooks.openVictory = {};
+  if (!root_) return;
+  root_->setActive(false);  // A panel that another one opens from now on stays hidden, and is destroyed too.
+  for (const engine::Object* parent : root_->children())
+    while (!parent->children().empty()) parent->children().back()->destroy();
+}
+
 void UIManager::RemoveUIInMem(const BaseUI& panel) {
   if (UIRegistry::isEffect(panel.UIID)) return effects.RemoveSFXInMem(panel);
   for (const auto& layout : layouts_)

@@ -74,6 +74,7 @@ class UIManager : public Current<UIManager> {
   void ForceCloseUI(BaseUI* panel);
   void ToggleUI(PanelType panel);
   void Reset();                             // closes everything immediately and cancels delayed calls
+  void destroyPanels();                     // for the end of the game: no panel is shown after it
   void RemoveUIInMem(const BaseUI& panel);  // called when its object is destroyed
 
   UIEffects effects{*this};            // pooled bars, numbers and hints

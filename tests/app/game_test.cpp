@@ -1,9 +1,10 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "app/application.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "screens/loading/game_scene_load_panel.h"
 #include "services/advertisement_sdk.h"
 
 namespace game {
@@ -26,7 +27,11 @@ struct Program {
     return -1;
   }
 
-  engine::LogRecorder log{engine::LogLevel::Error};
+  bool startsARun() {
+    return framesUntil([&] { return application.game() && game().IsInState(GameStateID::Game); }) >= 0;
+  }
+
+  engine::LogRecorder log{engine::LogLevel::Warning};
   engine::Engine engine{{.content = CONTENT_FOLDER}};
   LocalAdvertisements advertisements;
   AnalyticsMemory events;
@@ -53,7 +58,13 @@ TEST(Game, ANewProfileGoesFromTheBootSceneIntoItsFirstRun) {
   const int card = program.framesUntil([] { return !UIManager::Instance().UIisOpen(PanelType::GameSceneLoad); });
   EXPECT_GT(card, 90);
   EXPECT_GT(program.framesUntil([] { return Timer::Instance().elapsedTime() > 0; }), -1);
-  for (const auto& line : program.log.lines()) ADD_FAILURE() << line.text;
+
+  std::vector<std::string> warnings;
+  for (const auto& line : program.log.lines()) warnings.push_back(line.text);
+  EXPECT_THAT(warnings, testing::ElementsAre(
+                            "GameStateBase.Enter: stateID [Loading]", "GameStateBase.Leave: stateID [Loading]",
+                            "GameStateBase.Enter: stateID [Preparing]", "GameStateBase.Leave: stateID [Preparing]",
+                            "GameStateBase.Enter: stateID [Game]"));
 }
 
 TEST(Game, WithoutTablesItEndsWithAMessage) {
@@ -83,6 +94,63 @@ TEST(Game, AProfileThatHasWonOnceComesToTheStartScreen) {
   EXPECT_EQ(second.events.events[0].name, "D_GameLaunch");
   EXPECT_TRUE(second.game().IsInState(GameStateID::Loading));
   EXPECT_GT(second.game().Player->maxStage(), 0);
+  EXPECT_GT(second.game().Misc->Common.RegenHPInterval(), 0) << "BattleMisc is reset before the first run";
+}
+
+TEST(Game, ARunStartsWithoutTheDamageOfTheLastOne) {
+  const engine::TemporaryFolder folder;
+  Program program(folder.path());
+  ASSERT_TRUE(program.startsARun());
+  Statics& statics = program.game().player.Statics;
+  statics.RecordHurt(10001, 25);
+  program.game().ResetStage();
+  program.engine.frame();
+  ASSERT_TRUE(program.startsARun());
+  EXPECT_THAT(statics.SkillHurtRecord(), testing::IsEmpty());
+}
+
+TEST(Game, PanelsEndBeforeTheManagersAndNoPointerOutlivesItsManager) {
+  const engine::TemporaryFolder folder;
+  int checks = 0;
+  {
+    Program program(folder.path());
+    ASSERT_TRUE(program.startsARun());
+    UIManager& ui = UIManager::Instance();
+    ui.GetUI<GameSceneLoadPanel>(PanelType::GameSceneLoad)->hooks.over = [&] {
+      ++checks;
+      ASSERT_TRUE(SceneUIManager::exists() && CollidersManager::exists());
+      EXPECT_TRUE(GameManager::Instance().IsInState(GameStateID::Game));
+      EXPECT_TRUE(GameManager::Instance().Player->Save());
+      ui.ShowSureTipWindow("A panel may open another one as it is hidden.", {}, {});
+    };
+    // The UIManager, and this hook with it, is destroyed after all managers of the fight.
+    const std::shared_ptr<void> probe(nullptr, [&](void*) {
+      ++checks;
+      const GameManager& game = GameManager::Instance();
+      EXPECT_FALSE(game.Player || game.EffectManager || game.navMap || game.Simulator || game.Misc ||
+                   game.ActorManager || game.PlayerAIEventManager || game.PathFindUnitManager);
+    });
+    ui.hooks.shown.addForever([probe](BaseUI&) {});
+  }
+  EXPECT_EQ(checks, 2);
+}
+
+TEST(Game, ReadsTheSavesOfEarlierVersions) {
+  const engine::TemporaryFolder folder;
+  const std::string device(32, 'a');
+  ASSERT_TRUE(engine::replaceFile(folder.path() / "device", device));
+  ASSERT_TRUE(engine::replaceFile(folder.path() / "Save00",
+                                  engine::Cipher(device, "FernPigeon", 1000).encrypt(R"({"MaxStage": 3})")));
+  Program program(folder.path());
+  program.framesUntil([&] { return !program.events.events.empty(); });
+  EXPECT_EQ(program.game().player.maxStage(), 3);
+}
+
+TEST(Game, TheSaveFolderIsCreated) {
+  const engine::TemporaryFolder folder;
+  Program program(folder.path() / "new" / "saves");
+  ASSERT_TRUE(program.startsARun());
+  EXPECT_TRUE(program.game().player.Save());
 }
 
 }  // namespace

@@ -50,6 +50,16 @@ class BuildTest(unittest.TestCase):
         self.assertIn("1 files made, 1 removed", self.build()[0])
         self.assertEqual(self.made("builtin/UI/a.json"), [1])
         self.assertFalse((self.out / "hero").exists())
+        self.assertNotIn("hero/b.json", self.made("builtin/checksums.json"))
+
+    def test_makes_a_damaged_file_again(self):
+        self.write("builtin/a.json", "[1]")
+        self.build()
+        checksums = self.made("builtin/checksums.json")
+        (self.out / "builtin/a.json").write_text("[")
+        self.assertIn("1 files made", self.build()[0])
+        self.assertEqual(self.made("builtin/a.json"), [1])
+        self.assertEqual(self.made("builtin/checksums.json"), checksums)
 
     def test_english_tables_take_their_numbers_from_the_plain_ones(self):
         self.write("tables/ResCard.json", '[\n{"id": 1, "name": "火", "cost": 3},\n{"id": 1, "name": "火", "cost": 4}\n]')

@@ -44,15 +44,25 @@ TEST(TableLoading, MissingTablesAreOneErrorThatNamesThemAll) {
   EXPECT_TRUE(log.contains("ResourcesManager.GetResWeaponTalents null. "));
 }
 
-TEST(TableLoading, ABrokenFileOrRowLeavesTheRestUsable) {
+TEST(TableLoading, DamagedTablesAreOneErrorThatNamesThemAll) {
   Content content;
   content.write("ResActor", "[{\"id\": 1,");
   content.write("ResWeapon", "{}");
+  engine::Assets assets(content.folder());
+  engine::Random random;
+  ResourcesManager manager(assets, random);
+  const engine::LogRecorder log;
+  EXPECT_FALSE(manager.SOLoader.Init());
+  EXPECT_EQ(log.count(LogLevel::Error), 1);
+  EXPECT_TRUE(log.contains("ResActor.asset, Assets/DesignData/ResWeapon.asset"));
+  EXPECT_TRUE(log.contains("needs a list of rows"));
+}
+
+TEST(TableLoading, ABrokenRowLeavesTheRestUsable) {
+  Content content;
   content.write("ResBuff", "[\n{\"id\": 1, \"lifetime\": \"long\", \"tag\": \"Debuff\"},\n{\"id\": 2}\n]");
   const engine::LogRecorder log;
   const LoadedTables tables(content);
-  EXPECT_TRUE(log.contains("ResActor.asset"));
-  EXPECT_TRUE(log.contains("needs a list of rows"));
   EXPECT_TRUE(log.contains("Assets/DesignData/ResBuff.asset:2: id 1: lifetime: needs number"));
   EXPECT_EQ(log.count(LogLevel::Error), 0);
   ASSERT_TRUE(tables.manager.GetResBuff(1));

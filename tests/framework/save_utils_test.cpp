@@ -15,6 +15,7 @@
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "engine/files/files.h"
+#include "framework/save_folder.h"
 
 namespace game {
 namespace {
@@ -37,14 +38,17 @@ struct Purse {
 class SaveUtilsTest : public testing::Test {
  protected:
   static constexpr int none = -1;
+  static constexpr const char* salt = "FernPigeon";
 
   // Loads the save as a newly started game would, and hides the warnings about damaged files.
   int load(std::string_view device = "test-device") {
     const engine::LogRecorder log;
-    const std::optional<Purse> purse = SaveUtils(folder_.path(), device).LoadFromJson<Purse>();
+    const std::optional<Purse> purse = SaveUtils(folder_.path(), device, salt).LoadFromJson<Purse>();
     return purse ? purse->coins : none;
   }
-  void save(int coins) { EXPECT_TRUE(SaveUtils(folder_.path(), "test-device").SaveToJson(Purse{coins, {}})); }
+  void save(int coins) {
+    EXPECT_TRUE(SaveUtils(folder_.path(), "test-device", salt).SaveToJson(Purse{coins, {}}));
+  }
 
   void cutInHalf(const char* name) { fs::resize_file(path(name), fs::file_size(path(name)) / 2); }
   fs::path path(const char* name) const { return folder_.path() / name; }
@@ -114,10 +118,32 @@ TEST_F(SaveUtilsTest, ABackupWithoutASaveIsLoadedInPlace) {
 
 TEST_F(SaveUtilsTest, AMissingFolderIsReported) {
   engine::LogRecorder log;
-  SaveUtils saves(path("missing"), "test-device");
+  SaveUtils saves(path("missing"), "test-device", salt);
   EXPECT_FALSE(saves.SaveToJson(Purse{}));
   EXPECT_TRUE(log.contains("can't be saved"));
   EXPECT_FALSE(saves.LoadFromJson<Purse>());
+}
+
+TEST_F(SaveUtilsTest, NoSaveIsWrittenUnderAKeyThatIsNotStored) {
+  const engine::LogRecorder log;
+  std::string device;
+  {
+    fs::create_directories(path("device_tmp/full"));  // makes writing "device" fail, as a full disk would
+    const SaveFolder folder(folder_.path());
+    SaveUtils saves(folder, salt);
+    device = folder.device();
+    EXPECT_FALSE(saves.SaveToJson(Purse{1, {}}));
+    fs::remove_all(path("device_tmp"));
+    EXPECT_THAT(names(), IsEmpty());
+    EXPECT_TRUE(saves.SaveToJson(Purse{2, {}}));
+
+    ASSERT_TRUE(engine::replaceFile(path("device"), "changed while the game runs"));
+    EXPECT_FALSE(saves.SaveToJson(Purse{3, {}}));
+    fs::remove(path("device"));
+    EXPECT_TRUE(saves.SaveToJson(Purse{4, {}}));
+  }
+  EXPECT_EQ(SaveFolder(folder_.path()).device(), device);
+  EXPECT_EQ(load(device), 4);
 }
 
 // A child process saves 1, 2, 3, ... in a loop and publishes the last completed value in shared memory. It is
@@ -134,7 +160,7 @@ TEST_F(SaveUtilsTest, AKilledGameKeepsItsLastSave) {
     const int before = complete;
     const pid_t game = fork();
     if (game == 0) {
-      SaveUtils saves(folder_.path(), "test-device");
+      SaveUtils saves(folder_.path(), "test-device", salt);
       Purse purse{complete, std::vector<int>(1000, 7)};
       while (true) {
         ++purse.coins;

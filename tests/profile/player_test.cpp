@@ -24,7 +24,10 @@ using testing::ElementsAre;
 class PlayerTest : public testing::Test {
  protected:
   // Weapon 1 starts unlocked and weapon 2 locked.
-  PlayerTest() { content_.write("ResWeaponUnlock", R"([{"id": 1, "unlocked": 1}, {"id": 2}])"); }
+  PlayerTest() {
+    content_.write("ResWeaponUnlock", R"([{"id": 1, "unlocked": 1}, {"id": 2}])");
+    content_.writeFile("builtin/SO/SaveSO/SaveConfigSO.json", R"({"salt": "Pepper"})");
+  }
 
   void start() {
     game_.emplace(content_, TestGameDef{.saveFolder = folder_.path()});
@@ -34,7 +37,7 @@ class PlayerTest : public testing::Test {
   // Ends the game, if one is running, and replaces its save file.
   void writeSave(const PlayerSave& record) {
     game_.reset();
-    SaveUtils(folder_.path(), engine::deviceIdentifier(folder_.path())).SaveToJson(record);
+    SaveUtils(SaveFolder(folder_.path()), "Pepper").SaveToJson(record);
   }
 
   const engine::TemporaryFolder folder_;

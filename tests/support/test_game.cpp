@@ -16,12 +16,17 @@ const std::filesystem::path& completed(Content& content) {
     const std::string file = "builtin/" + name + ".json";
     if (!std::filesystem::exists(content.folder() / file)) content.writeFile(file, text);
   };
-  for (const char* name : {"Default/DefaultEnvironment", "SO/CameraSO/CameraOffsetSO",
-                           "SO/CollisionMapSOs/CollisionConfigSO", "SO/CollisionMapSOs/MapConfigSO",
-                           "SO/InputSOs/InputMapConfigSO", "SO/LanguageSO/LanguageSO", "SO/UISO/uiso"})
+  for (const char* name :
+       {"Default/DefaultEnvironment", "SO/CameraSO/CameraOffsetSO", "SO/CollisionMapSOs/CollisionConfigSO",
+        "SO/CollisionMapSOs/MapConfigSO", "SO/InputSOs/InputMapConfigSO", "SO/LanguageSO/LanguageSO",
+        "SO/SaveSO/SaveConfigSO", "SO/UISO/uiso"})
     addIfMissing(name, "{}");
   for (const std::string kind : {"Quake", "Shake", "Zoom", "Look"})
     addIfMissing("SO/CameraSO/Camera" + kind + "SO", R"({"list": []})");
+  // Loading looks up these rows.
+  if (engine::readFile(content.folder() / "design/Assets/DesignData/ResETransformInit.asset") == "[]")
+    content.write("ResETransformInit",
+                  R"([{"index": 1}, {"index": 2}, {"index": 3}, {"index": 4}, {"index": 5}])");
   for (const char* bundle : {"audio", "ui", "common"})
     std::filesystem::create_directory(content.folder() / bundle);
   return content.folder();

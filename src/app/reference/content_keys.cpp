@@ -20,6 +20,7 @@
 #include "entities/colliders/collider_unit.h"
 #include "entities/navigation/map_config.h"
 #include "framework/input/input_map.h"
+#include "framework/save_config.h"
 #include "framework/tables/all_tables.h"
 #include "framework/tables/curve_table.h"
 #include "framework/text/language_so.h"
@@ -137,6 +138,7 @@ void describeOtherFiles(KeysPage& page) {
   file("Input map", builtin(InputMapConfigSO::path), recordType<InputMapConfigSO>);
   file("Languages and their fonts", builtin(LanguageSO::path), recordType<LanguageSO>);
   file("Panel registry", builtin(UISO::path), recordType<UISO>);
+  file("Save file", builtin(SaveConfigSO::path), recordType<SaveConfigSO>);
   file("Speed curves", "common/CurveSO.asset", recordType<CurveSO>);
 }
 

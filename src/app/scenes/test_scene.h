@@ -15,6 +15,13 @@ class Engine;
 
 namespace game {
 
+class AnalyticsSink;
+
+struct TestSceneDef {
+  LanguageType language = LanguageType::SimpleChinese;
+  AnalyticsSink* analytics{};  // if null, analytics events are dropped
+};
+
 class TestScene {
  public:
   virtual ~TestScene() = default;
@@ -27,13 +34,13 @@ class TestScene {
 struct TestSceneKind {
   std::string_view name;
   std::string_view help;
-  std::unique_ptr<TestScene> (*open)(engine::Engine& engine, LanguageType language);
+  std::unique_ptr<TestScene> (*open)(engine::Engine& engine, const TestSceneDef& def);
 };
 
 const std::vector<TestSceneKind>& testScenes();
 
 // An engine can have one scene. Returns null if there is no scene of that name.
 std::unique_ptr<TestScene> openTestScene(std::string_view name, engine::Engine& engine,
-                                         LanguageType language = LanguageType::SimpleChinese);
+                                         const TestSceneDef& def = {});
 
 }  // namespace game

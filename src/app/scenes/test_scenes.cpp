@@ -13,8 +13,13 @@ namespace game {
 namespace {
 
 template <auto open>
-std::unique_ptr<TestScene> inAnyLanguage(engine::Engine& engine, LanguageType) {
+std::unique_ptr<TestScene> inAnyLanguage(engine::Engine& engine, const TestSceneDef&) {
   return open(engine);
+}
+
+template <auto open>
+std::unique_ptr<TestScene> inItsLanguage(engine::Engine& engine, const TestSceneDef& def) {
+  return open(engine, def.language);
 }
 
 }  // namespace
@@ -29,19 +34,19 @@ const std::vector<TestSceneKind>& testScenes() {
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},
       {"rigs", "every rig with all its animations, and the effects of a fight", inAnyLanguage<openRigsScene>},
       {"crowd", "25 rigs in a busy fight, for measuring", inAnyLanguage<openCrowdScene>},
-      {"widgets", "every widget in every state", openWidgetScene},
-      {"loading", "the loading bar at two thirds", openLoadingScene},
-      {"chapter", "a chapter card", openChapterScene},
-      {"dialog", "the confirmation dialog", openDialogScene},
+      {"widgets", "every widget in every state", inItsLanguage<openWidgetScene>},
+      {"loading", "the loading bar at two thirds", inItsLanguage<openLoadingScene>},
+      {"chapter", "a chapter card", inItsLanguage<openChapterScene>},
+      {"dialog", "the confirmation dialog", inItsLanguage<openDialogScene>},
   };
   return all;
 }
 
-std::unique_ptr<TestScene> openTestScene(std::string_view name, engine::Engine& engine, LanguageType language) {
+std::unique_ptr<TestScene> openTestScene(std::string_view name, engine::Engine& engine, const TestSceneDef& def) {
   const auto kind = std::ranges::find(testScenes(), name, &TestSceneKind::name);
   if (kind == testScenes().end()) return nullptr;
   addGameTypes(engine.types);
-  return kind->open(engine, language);
+  return kind->open(engine, def);
 }
 
 }  // namespace game

@@ -20,10 +20,10 @@ void GameFSM::serveChange() {
   const std::optional<GameStateID> wanted = std::exchange(wanted_, std::nullopt);
   if (!wanted || !state(*wanted)) return;
   if (current_) {
-    engine::logDebug("GameStateBase.Leave: stateID [{}]", nameOf(*current_));
+    engine::logWarning("GameStateBase.Leave: stateID [{}]", nameOf(*current_));
     state(*current_)->Leave();
   }
-  engine::logDebug("GameStateBase.Enter: stateID [{}]", nameOf(*wanted));
+  engine::logWarning("GameStateBase.Enter: stateID [{}]", nameOf(*wanted));
   state(*wanted)->Enter();
   current_ = wanted;
 }

@@ -40,6 +40,7 @@ void GameStatePreparing::Update() {
 
 void GameStatePreparing::resetRun() {
   isReset_ = true;
+  GameManager::Instance().Player->ResetForGame();
   battle_.misc.Reset();
 }
 

@@ -1,6 +1,7 @@
-// The source of frame time and wall time. RealClock measures both. SteppedClock, for headless runs, advances by a
-// fixed step from a fixed date, so that a run is reproducible. Pauses and slow motion are handled by the game's
-// Timer, not here.
+// The source of frame time and wall time. Every frame is one step of fixed length, so the game plays the same on
+// every machine; in a window, a FramePacer says when a step is due. RealClock reads the wall time from the system.
+// SteppedClock, for headless runs, counts it from a fixed date, so that a run is reproducible. Pauses and slow
+// motion are handled by the game's Timer, not here.
 #pragma once
 
 #include <cstdint>
@@ -17,8 +18,7 @@ class Clock {
  public:
   virtual ~Clock() = default;
 
-  // Begins the next frame and returns the duration of the last one. A long frame (the window was dragged, the
-  // machine slept) is clamped to `longestFrame`.
+  // Begins the next frame and returns its duration, which is at most `longestFrame`.
   float beginFrame();
 
   float frameTime() const { return frameTime_; }  // in seconds, never scaled
@@ -26,10 +26,11 @@ class Clock {
   std::int64_t frame() const { return frame_; }   // counts from 1
   virtual WallTime wall() const = 0;
 
+  static constexpr double standardStep = 1.0 / 60;
   static constexpr float longestFrame = 0.25f;
 
  protected:
-  virtual double measureFrame() = 0;  // seconds since the last call, unclamped
+  virtual double step() const = 0;  // in seconds, unclamped
 
  private:
   float frameTime_ = 0;
@@ -39,19 +40,15 @@ class Clock {
 
 class RealClock final : public Clock {
  public:
-  RealClock();
   WallTime wall() const override;
 
  protected:
-  double measureFrame() override;
-
- private:
-  double last_ = 0;
+  double step() const override { return standardStep; }
 };
 
 class SteppedClock final : public Clock {
  public:
-  explicit SteppedClock(double step = 1.0 / 60) : step_(step) {}
+  explicit SteppedClock(double seconds = standardStep) : step_(seconds) {}
   WallTime wall() const override;
 
   void setStep(double seconds) { step_ = seconds; }
@@ -61,7 +58,7 @@ class SteppedClock final : public Clock {
   static constexpr std::int64_t firstSecond = 1767614400;
 
  protected:
-  double measureFrame() override { return step_; }
+  double step() const override { return step_; }
 
  private:
   double step_;

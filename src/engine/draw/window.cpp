@@ -148,4 +148,8 @@ std::unique_ptr<Window> Window::open(const WindowDef& def) {
   return nullptr;
 }
 
+void showErrorBox(const std::string& title, const std::string& message) {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), message.c_str(), nullptr);
+}
+
 }  // namespace engine

@@ -39,4 +39,8 @@ class Window {
   virtual void show() = 0;  // swaps the buffers and waits for vsync
 };
 
+// Shows a message box and waits until the player closes it. It needs no window, and does nothing without a
+// display.
+void showErrorBox(const std::string& title, const std::string& message);
+
 }  // namespace engine

@@ -1,13 +1,13 @@
 #include "engine/files/files.h"
 
 #include <fcntl.h>
-#include <fmt/format.h>
+#include <sys/file.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstdio>
 #include <cstdlib>
 #include <memory>
-#include <random>
 #include <system_error>
 
 #include "engine/core/log.h"
@@ -107,16 +107,12 @@ TemporaryFolder::~TemporaryFolder() {
   fs::remove_all(path_, error);
 }
 
-std::string deviceIdentifier(const fs::path& folder) {
-  const fs::path path = folder / "device";
-  if (const std::optional<std::string> kept = readFile(path); kept && !kept->empty()) return *kept;
+FolderLock::FolderLock(const fs::path& folder)
+    : handle_(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)),
+      isTaken_(handle_ >= 0 && flock(handle_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {}
 
-  std::random_device random;
-  std::string made;
-  for (int i = 0; i < 4; ++i) made += fmt::format("{:08x}", random());
-  if (!replaceFile(path, made))
-    logWarning("{}: can't be written, so the device identifier is not saved", path.string());
-  return made;
+FolderLock::~FolderLock() {
+  if (handle_ >= 0) close(handle_);
 }
 
 }  // namespace engine

@@ -32,8 +32,20 @@ class TemporaryFolder {
   std::filesystem::path path_;
 };
 
-// Returns a random identifier for this installation, generated once and stored in `folder`. The machine's own
-// identifiers can change with updates, which would make data encrypted with them unreadable.
-std::string deviceIdentifier(const std::filesystem::path& folder);
+// Claims an existing folder until the destructor runs or the process ends, however it ends. It leaves no file.
+class FolderLock {
+ public:
+  explicit FolderLock(const std::filesystem::path& folder);
+  ~FolderLock();
+  FolderLock(const FolderLock&) = delete;
+  FolderLock& operator=(const FolderLock&) = delete;
+
+  // Whether another FolderLock holds the folder. It is false on a file system that has no locks.
+  bool isTaken() const { return isTaken_; }
+
+ private:
+  int handle_;
+  bool isTaken_;
+};
 
 }  // namespace engine

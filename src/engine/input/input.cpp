@@ -40,7 +40,16 @@ void Input::beginFrame() {
   std::erase_if(touches_, [](const Touch& touch) { return !touch.held; });
   mouseReleased_ = false;
   buttonsPressed_.clear();
-  for (const InputEvent& event : events_) apply(event);
+
+  auto event = events_.begin();
+  for (; event != events_.end() && !isSecondPress(*event); ++event) apply(*event);
+  waiting_.assign(event, events_.end());
+  events_.erase(event, events_.end());
+}
+
+bool Input::isSecondPress(const InputEvent& event) const {
+  if (event.kind == InputEvent::Kind::KeyDown) return pressed(event.key) && !held(event.key);
+  return event.kind == InputEvent::Kind::ButtonDown && buttonPressed(event.button);
 }
 
 void Input::apply(const InputEvent& event) {
@@ -95,11 +104,11 @@ void Input::applyToMouse(const InputEvent& event) {
 }
 
 float Input::horizontal() const {
-  return static_cast<float>((held(Key::D) || held(Key::Right)) - (held(Key::A) || held(Key::Left)));
+  return static_cast<float>((wasDown(Key::D) || wasDown(Key::Right)) - (wasDown(Key::A) || wasDown(Key::Left)));
 }
 
 float Input::vertical() const {
-  return static_cast<float>((held(Key::W) || held(Key::Up)) - (held(Key::S) || held(Key::Down)));
+  return static_cast<float>((wasDown(Key::W) || wasDown(Key::Up)) - (wasDown(Key::S) || wasDown(Key::Down)));
 }
 
 bool Input::buttonPressed(int button) const {

@@ -45,7 +45,8 @@ struct Touch {
 
 class Input {
  public:
-  // Queues an event for the next frame.
+  // Queues an event for the next frame. A second press of the same key or button, and all that follows it, waits
+  // for the frame after that, so that each press counts.
   void post(const InputEvent& event) { waiting_.push_back(event); }
   void beginFrame();
   std::span<const InputEvent> events() const { return events_; }  // of this frame, in order
@@ -61,7 +62,7 @@ class Input {
   bool mouseHeld() const { return primary_.has_value(); }
   bool mouseReleased() const { return mouseReleased_; }  // in this frame
 
-  // Axes in -1..1 from A/D, W/S and the arrow keys. Opposite keys cancel out.
+  // Axes in -1..1 from A/D, W/S and the arrow keys. Opposite keys cancel out; the shortest tap lasts a frame.
   float horizontal() const;
   float vertical() const;
   // A stick of the first controller, of length at most 1. It is 0 in the dead zone and grows from its edge.
@@ -75,6 +76,8 @@ class Input {
     bool held = false;
     bool pressed = false;
   };
+  bool wasDown(Key key) const { return held(key) || pressed(key); }  // at any time in this frame
+  bool isSecondPress(const InputEvent& event) const;
   void apply(const InputEvent& event);
   void applyToTouches(const InputEvent& event);
   void applyToMouse(const InputEvent& event);

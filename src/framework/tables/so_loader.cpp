@@ -18,9 +18,11 @@ bool SOLoader::Init() {
   for (const engine::Findings& findings : files.findings) findings.logAll();
   if (!files.missing.empty())
     engine::logError("SOLoader.Init: these tables are missing: {}", fmt::join(files.missing, ", "));
+  if (!files.damaged.empty())
+    engine::logError("SOLoader.Init: these tables are damaged: {}", fmt::join(files.damaged, ", "));
   base_ = &variants_.insert_or_assign({}, std::move(files.tables)).first->second;
   setLanguage(suffix_);
-  return files.missing.empty();
+  return files.missing.empty() && files.damaged.empty();
 }
 
 void SOLoader::setLanguage(std::string_view suffix) {

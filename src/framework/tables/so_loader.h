@@ -23,8 +23,8 @@ class SOLoader {
  public:
   explicit SOLoader(engine::Assets& assets) : assets_(assets) {}
 
-  // Returns false and logs the reason if the bundle can't be opened or tables are missing. The game can't start in
-  // that case.
+  // Returns false and logs the reason if the bundle can't be opened or tables are missing or damaged. The game
+  // can't start in that case.
   bool Init();
 
   // Selects the localized tables with this suffix, where they exist. An empty suffix selects the base tables.

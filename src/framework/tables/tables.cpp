@@ -100,6 +100,7 @@ TableFiles readTables(const engine::Assets& assets, std::string_view suffix, boo
     engine::Findings& findings = files.findings.emplace_back(path);
     findings.keepsReferences = keepsReferences;
     const auto document = parseRows(*text, path, findings);
+    if (!document) files.damaged.push_back(path);
     const engine::Value list = document ? document->root() : engine::Value();
     files.tables.byNumber[number] = allTypes[number].read(list, findings);
     findings.setRecord({});

@@ -48,6 +48,7 @@ std::vector<std::string> keysOf(const Tables& tables, std::size_t number);
 struct TableFiles {
   Tables tables;
   std::vector<std::string> missing;        // names of tables without a file
+  std::vector<std::string> damaged;        // paths of the files that hold no list; their tables are empty
   std::vector<engine::Findings> findings;  // one for each file
 };
 TableFiles readTables(const engine::Assets& assets, std::string_view suffix = {}, bool keepsReferences = false);

@@ -33,13 +33,13 @@ TEST(Clock, SteppedWallTimeAdvancesWithTheFrames) {
   EXPECT_EQ(clock.wall().utc, 1001);
 }
 
-TEST(Clock, RealClockMeasuresTimeAndUsesTheTimeZone) {
+TEST(Clock, RealClockHasFixedStepsButTheRealTimeOfDay) {
   setenv("TZ", "Test-5:30", 1);  // east of Greenwich
   tzset();
   RealClock clock;
   std::this_thread::sleep_for(std::chrono::milliseconds(20));
-  EXPECT_GE(clock.beginFrame(), 0.02f);
-  EXPECT_LT(clock.beginFrame(), 0.02f);
+  EXPECT_EQ(clock.beginFrame(), SteppedClock().beginFrame());
+  for (int i = 0; i < 600; ++i) clock.beginFrame();
   const WallTime wall = clock.wall();
   EXPECT_NEAR(static_cast<double>(wall.utc), static_cast<double>(std::time(nullptr)), 1);
   EXPECT_EQ(wall.local - wall.utc, 5 * 3600 + 30 * 60);

@@ -110,17 +110,6 @@ TEST_F(FilesTest, AKilledWriterLeavesCompleteFiles) {
   EXPECT_TRUE(fs::exists(backup));
 }
 
-TEST_F(FilesTest, TheDeviceIdentifierIsPersistent) {
-  const std::string name = deviceIdentifier(folder.path());
-  EXPECT_EQ(name.size(), 32u);
-  EXPECT_EQ(deviceIdentifier(folder.path()), name);
-  EXPECT_NE(deviceIdentifier(TemporaryFolder().path()), name);
-
-  LogRecorder log;
-  EXPECT_EQ(deviceIdentifier(folder.path() / "missing").size(), 32u);
-  EXPECT_EQ(log.count(LogLevel::Warning), 1);
-}
-
 TEST_F(FilesTest, TemporaryFoldersAreRemovedWithTheirContent) {
   fs::path path;
   {

@@ -55,6 +55,21 @@ TEST_F(InputTest, APressShorterThanAFrameIsDetected) {
   EXPECT_TRUE(input.events().empty());
 }
 
+TEST_F(InputTest, EveryTapBetweenTwoFramesCounts) {
+  const InputEvent button{.kind = Kind::ButtonDown, .button = 1};
+  script.key(Key::D).key(Key::J).key(Key::J).key(Key::S).add(button).add(button);
+  frame();
+  EXPECT_TRUE(input.pressed(Key::J));
+  EXPECT_EQ(Vec2(input.horizontal(), input.vertical()), Vec2(1, 0));
+  frame();
+  EXPECT_TRUE(input.pressed(Key::J) && input.buttonPressed(1));
+  EXPECT_EQ(Vec2(input.horizontal(), input.vertical()), Vec2(0, -1));
+  frame();
+  EXPECT_TRUE(!input.pressed(Key::J) && input.buttonPressed(1));
+  frame();
+  EXPECT_TRUE(input.events().empty());
+}
+
 TEST_F(InputTest, TouchesAreListedInTheOrderTheyBegan) {
   script.press({1, 1}, 4).press({2, 2}, 0);
   frame();

@@ -11,8 +11,12 @@
 #include "app/scenes/fight/fight_tally.h"
 #include "app/scenes/fight/fight_waves.h"
 #include "app/scenes/fight/random_keys_bot.h"
+#include "engine/assets/document_asset.h"
+#include "engine/data/fields.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "framework/builtin_record.h"
+#include "framework/save_config.h"
 #include "services/advertisement_sdk.h"
 
 namespace game {
@@ -22,10 +26,13 @@ enum class Pilot { AutoBattle, AutoBattleWithoutRolls, Careful, RandomKeys };
 
 class FightScene final : public TestScene {
  public:
-  FightScene(engine::Engine& engine, LanguageType language, Pilot pilot)
+  FightScene(engine::Engine& engine, const TestSceneDef& def, Pilot pilot)
       : engine_(engine),
         pilot_(pilot),
-        application_(engine, {.folder = profile(pilot), .advertisements = &advertisements_, .language = language}),
+        application_(engine, {.folder = profile(pilot),
+                              .advertisements = &advertisements_,
+                              .analytics = def.analytics,
+                              .language = def.language}),
         frame_(engine.hooks.game) {
     if (pilot == Pilot::RandomKeys) randomKeys_.emplace(engine.random.next());
   }
@@ -62,7 +69,7 @@ class FightScene final : public TestScene {
     record.MaxStage = 2;
     record.AutoBattle = 1;
     record.AutoRoll = pilot == Pilot::AutoBattle || pilot == Pilot::RandomKeys ? 1 : 0;
-    SaveUtils(folder_.path(), engine::deviceIdentifier(folder_.path())).SaveToJson(record);
+    SaveUtils(SaveFolder(folder_.path()), readBuiltin<SaveConfigSO>(engine_.assets).salt).SaveToJson(record);
     return folder_.path();
   }
 
@@ -145,20 +152,20 @@ class FightScene final : public TestScene {
 
 }  // namespace
 
-std::unique_ptr<TestScene> openFightScene(engine::Engine& engine, LanguageType language) {
-  return std::make_unique<FightScene>(engine, language, Pilot::AutoBattle);
+std::unique_ptr<TestScene> openFightScene(engine::Engine& engine, const TestSceneDef& def) {
+  return std::make_unique<FightScene>(engine, def, Pilot::AutoBattle);
 }
-std::unique_ptr<TestScene> openFightWithoutRolls(engine::Engine& engine, LanguageType language) {
-  return std::make_unique<FightScene>(engine, language, Pilot::AutoBattleWithoutRolls);
+std::unique_ptr<TestScene> openFightWithoutRolls(engine::Engine& engine, const TestSceneDef& def) {
+  return std::make_unique<FightScene>(engine, def, Pilot::AutoBattleWithoutRolls);
 }
-std::unique_ptr<TestScene> openCarefulFight(engine::Engine& engine, LanguageType language) {
-  return std::make_unique<FightScene>(engine, language, Pilot::Careful);
+std::unique_ptr<TestScene> openCarefulFight(engine::Engine& engine, const TestSceneDef& def) {
+  return std::make_unique<FightScene>(engine, def, Pilot::Careful);
 }
-std::unique_ptr<TestScene> openFightWithRandomKeys(engine::Engine& engine, LanguageType language) {
-  return std::make_unique<FightScene>(engine, language, Pilot::RandomKeys);
+std::unique_ptr<TestScene> openFightWithRandomKeys(engine::Engine& engine, const TestSceneDef& def) {
+  return std::make_unique<FightScene>(engine, def, Pilot::RandomKeys);
 }
-std::unique_ptr<TestScene> openFightWithBoxes(engine::Engine& engine, LanguageType language) {
-  auto scene = std::make_unique<FightScene>(engine, language, Pilot::AutoBattle);
+std::unique_ptr<TestScene> openFightWithBoxes(engine::Engine& engine, const TestSceneDef& def) {
+  auto scene = std::make_unique<FightScene>(engine, def, Pilot::AutoBattle);
   scene->showsBoxes = true;
   return scene;
 }
