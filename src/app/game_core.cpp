@@ -92,6 +92,7 @@ void GameCore::updateFight() {
 void GameCore::present() {
   world.present(engine_.canvas.screen());
   services.ui.effects.present();
+  hud.present();
 }
 
 void GameCore::drawWorld(engine::DrawList& list) {

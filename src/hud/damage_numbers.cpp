@@ -2,13 +2,17 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
+#include <utility>
 
+#include "engine/canvas/canvas.h"
 #include "engine/canvas/text/label.h"
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "framework/timer.h"
 #include "hud/hp_bars.h"
 #include "hud/pop_hurt_text.h"
+#include "hud/stacking.h"
 #include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
@@ -39,6 +43,17 @@ Style styleOf(DamageType type) {
   constexpr int names[] = {0, 60, 61, 63, 62, 64};
   const int kind = static_cast<int>(type);
   return {UISFXType{static_cast<int>(UISFXType::PopPhysicalText) + kind}, names[kind / 2]};
+}
+
+// Returns the room that a number takes at `scale`. Numbers in one line need a wide gap to be read as two.
+engine::Rect roomOf(const PopHurtText& text, engine::Vec2 scale) {
+  constexpr engine::Vec2 gap{1.1f, 0.25f};  // in heights of the text
+  const auto& root = *text.object().get<engine::Element>();
+  const engine::CanvasTools& tools = UIManager::Instance().canvas().tools();
+  const engine::Vec2 size = text.fontText->naturalSize(tools, 0) * scale * root.perspective();
+  engine::Rect room = boxAround(root.position(), size + gap * size.y);
+  if (text.prefixText && !text.prefixText->text().empty()) room.height += size.y;
+  return room;
 }
 
 void write(PopHurtText& text, std::string_view before, int number) {
@@ -129,6 +144,49 @@ void DamageNumbers::popOut(BaseUI& effect, const engine::Object& master, bool re
   const engine::Vec3 position = anchor->transform.worldPosition();
   UIManager::Instance().effects.PushSFX(&effect, position);
   text->DefaultUpdate(position, reverse);
+  std::erase_if(shown_, [text](const Shown& number) { return number.text.get() == text; });  // it was reused
+  if (text->fontText && effect.object().get<engine::Element>())
+    shown_.push_back({.text = text, .master = &master});
+}
+
+// --- keeping numbers apart
+
+// Templates give one starting height for all actors, so a tall actor's number would start on its body. The hero's
+// face and bar are passed at the side, because a number above them would be far from its actor.
+engine::Vec2 DamageNumbers::shiftOffBars(const Shown& number) const {
+  if (!number.master) return {0, 0};
+  engine::Rect room = roomOf(*number.text.get(), number.text->targetScale);
+  const engine::Rect own = bars_.boxOf(*number.master.get());
+  const float up = own.height > 0 ? std::max(own.center().y - room.y, 0.0f) : 0;
+  room.y += up;
+  room.height *= 2;  // it is about to rise
+
+  const engine::Rect hero = bars_.heroBoxFor(*number.master.get());
+  if (!overlaps(room, hero)) return {0, up};
+  const float aside = room.center().x < hero.center().x ? hero.x - room.right() : hero.right() - room.x;
+  const bool staysOnScreen = std::abs(room.center().x + aside) + room.width < engine::CanvasLayer::reference.x / 2;
+  return {staysOnScreen ? aside : 0, up};
+}
+
+void DamageNumbers::present() {
+  std::erase_if(shown_, [](const Shown& number) { return !number.text || !number.text->isShown(); });
+  for (Shown& number : shown_) {
+    if (std::exchange(number.isNew, false)) number.shift = shiftOffBars(number);
+    number.box = roomOf(*number.text.get(), number.text->object().get<engine::Element>()->scale());
+    number.box.x += number.shift.x;
+    number.box.y += number.shift.y;
+  }
+  // Lower numbers push higher ones up, so the newest usually stays closest to its actor.
+  std::ranges::sort(shown_, {}, [](const Shown& number) { return number.box.center().y; });
+  taken_.clear();
+  for (Shown& number : shown_) {
+    const float pushed = liftOver(taken_, number.box);
+    number.shift.y += pushed;
+    number.box.y += pushed;
+    taken_.push_back(number.box);
+    auto* root = number.text->object().get<engine::Element>();
+    root->setPosition(root->position() + number.shift);
+  }
 }
 
 }  // namespace game

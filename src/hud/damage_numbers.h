@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/math.h"
 #include "engine/scene/ref.h"
 #include "entities/fight_hud.h"
 
@@ -19,6 +20,7 @@ namespace game {
 
 class BaseUI;
 class HPBars;
+class PopHurtText;
 
 class DamageNumbers {
  public:
@@ -28,6 +30,10 @@ class DamageNumbers {
   void PushHurtBox(HurtBoxType type, const engine::Object& source, bool reverse,
                    std::span<const std::string> args);
   void Update();  // call once per frame; runs on game time
+
+  // Draws a number above its actor's bar, and above any other number that it could be read together with. Call it
+  // after the numbers have been projected and the bars presented.
+  void present();
 
  private:
   // The queue of one actor. It exists as long as the actor's object, even while it is empty.
@@ -40,6 +46,15 @@ class DamageNumbers {
     bool Over = true;   // the next number may be shown
   };
 
+  struct Shown {
+    engine::Ref<PopHurtText> text;
+    engine::ObjectRef master;
+    bool isNew = true;
+    engine::Vec2 shift{0, 0};  // from its path to where it is drawn; it never sinks back
+    engine::Rect box{};        // on the canvas, with the shift
+  };
+
+  engine::Vec2 shiftOffBars(const Shown& number) const;
   Queue& queueOf(const engine::Object& master);
   void Update(Queue& queue);
   void showOldest(Queue& queue);
@@ -48,6 +63,8 @@ class DamageNumbers {
 
   const HPBars& bars_;  // some numbers start at the actor's bar
   std::vector<Queue> damageDict_;
+  std::vector<Shown> shown_;
+  std::vector<engine::Rect> taken_;
 };
 
 }  // namespace game

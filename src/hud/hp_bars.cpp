@@ -1,6 +1,7 @@
 #include "hud/hp_bars.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 
 #include "engine/canvas/element.h"
@@ -10,12 +11,17 @@
 #include "framework/timer.h"
 #include "hud/bar_character.h"
 #include "hud/scene_ui_follow.h"
+#include "hud/stacking.h"
 #include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_slot.h"
 
 namespace game {
 namespace {
+
+constexpr engine::Vec2 barMargin{8, 14};  // added to the size of a bar's body, for its frame and a gap
+constexpr float alphaOverFace = 0.55f;
+constexpr float barEasing = 20;  // the rate at which a bar's lift and alpha follow, per second
 
 std::optional<UISFXType> barOf(ResActorType type) {
   switch (type) {
@@ -33,10 +39,20 @@ std::optional<UISFXType> barOf(ResActorType type) {
   return {};
 }
 
+engine::Element* bodyOf(const BaseSlot& bar) {
+  const engine::Object* object = bar.sceneObjects.empty() ? nullptr : bar.sceneObjects[0].get();
+  return object ? object->get<engine::Element>() : nullptr;
+}
+
+// A bar's origin is at the top of its actor, whose upper two thirds count as the face.
+engine::Rect faceBelow(const engine::Element& bar, engine::Vec2 figure) {
+  const engine::Vec2 size = figure * engine::Vec2(1, 2 / 3.0f) * UIEffects::worldUnit * bar.perspective();
+  return boxAround(bar.position() - engine::Vec2(0, size.y / 2), size);
+}
+
 // The template's original width is saved in `vec2`, because the bar is reused for other actors.
 void setWidth(BaseSlot& bar, float factor) {
-  engine::Object* object = bar.sceneObjects.empty() ? nullptr : bar.sceneObjects[0].get();
-  auto* body = object ? object->get<engine::Element>() : nullptr;
+  engine::Element* body = bodyOf(bar);
   if (!body) return;
   if (bar.vec2.empty()) bar.vec2.push_back(body->size());
   body->setSize({bar.vec2[0].x * factor, bar.vec2[0].y});
@@ -84,6 +100,8 @@ void HPBars::AddSceneBar(const engine::Object& actor, const ResActor& res) {
   if (!assigned) assigned = assign(actor, *type);
   if (!assigned) return;
   assigned->isClosed = false;
+  assigned->isHero = res.actorType == ResActorType::Hero;
+  assigned->figure = {2 * res.radius, res.height};
 
   BaseUI& bar = *assigned->bar.get();
   const engine::Vec3 above{0, res.height, 0};
@@ -142,6 +160,53 @@ void HPBars::Update() {
     assigned.hp.Update(time);
     assigned.hp.show(*assigned.slot.get());
   }
+}
+
+// --- keeping a crowd readable
+
+engine::Rect HPBars::boxOf(const engine::Object& actor) const {
+  const Entry* assigned = find(HPDict_, actor);
+  return assigned ? assigned->box : engine::Rect{};
+}
+
+engine::Rect HPBars::heroBoxFor(const engine::Object& actor) const {
+  const auto hero = std::ranges::find_if(HPDict_, &Entry::isHero);
+  if (hero == HPDict_.end() || hero->actor.get() == &actor || hero->face.height <= 0) return {};
+  return {hero->box.x, hero->face.y, hero->box.width, hero->box.top() - hero->face.y};
+}
+
+void HPBars::present() {
+  for (Entry& assigned : HPDict_) {
+    const bool isOpen = assigned.bar && assigned.bar->EnableDisPlay;
+    const auto* root = isOpen ? assigned.bar->object().get<engine::Element>() : nullptr;
+    assigned.face = root ? faceBelow(*root, assigned.figure) : engine::Rect{};
+    assigned.box = {};
+  }
+  // A bar gives way to those before it. The order is fixed, so that two bars never take turns.
+  taken_.clear();
+  for (const bool isHero : {true, false})
+    for (Entry& assigned : HPDict_)
+      if (assigned.isHero == isHero && assigned.bar && assigned.bar->isShown()) present(assigned);
+}
+
+void HPBars::present(Entry& assigned) {
+  auto* root = assigned.bar->object().get<engine::Element>();
+  engine::Element* body = bodyOf(*assigned.slot.get());
+  if (!root || !body) return;
+  const float step = 1 - std::exp(-barEasing * Timer::Instance().frameTime());
+  const float scale = root->perspective();
+  engine::Rect box = boxAround(root->position() + body->position() * scale, (body->size() + barMargin) * scale);
+
+  const float lift = liftOver(taken_, box);
+  box.y += lift;
+  taken_.push_back(box);
+  assigned.box = box;
+  assigned.lift = std::lerp(assigned.lift, lift, step);
+  root->setPosition(root->position() + engine::Vec2(0, assigned.lift));
+
+  const auto isCovered = [&](const Entry& other) { return &other != &assigned && overlaps(box, other.face); };
+  const bool fades = !assigned.isHero && std::ranges::any_of(HPDict_, isCovered);
+  body->setAlpha(std::lerp(body->alpha(), fades ? alphaOverFace : 1, step));
 }
 
 }  // namespace game

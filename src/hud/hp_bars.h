@@ -31,6 +31,14 @@ class HPBars {
 
   void Update();  // drains the damage trails; call once per frame, runs on game time
 
+  // Keeps a crowd readable: a bar moves up out of another bar's way, and a monster's bar turns translucent while
+  // it lies over another actor's face. The hero's bar does neither. Call it after the bars have been projected.
+  void present();
+  // These return a box on the canvas, which is empty if the bar is not visible.
+  engine::Rect boxOf(const engine::Object& actor) const;  // of the actor's bar
+  engine::Rect heroBoxFor(
+      const engine::Object& actor) const;  // of the hero's bar and face; empty for the hero himself
+
  private:
   struct Entry {
     engine::ObjectRef actor;
@@ -38,10 +46,17 @@ class HPBars {
     engine::Ref<BaseSlot> slot;  // the bar's BaseSlot
     bool isClosed = false;       // the actor is dead
     HPBarInput hp{};
+    bool isHero = false;
+    engine::Vec2 figure{0, 0};  // the actor's width and height, in world units
+    engine::Rect face{};        // on the canvas; empty while the bar is hidden or closing
+    engine::Rect box{};         // of the bar itself
+    float lift = 0;             // canvas units by which the bar is drawn above its place
   };
   Entry* assign(const engine::Object& actor, UISFXType type);
+  void present(Entry& assigned);
 
   std::vector<Entry> HPDict_;
+  std::vector<engine::Rect> taken_;
   BuffIcons icons_{*this};
 };
 

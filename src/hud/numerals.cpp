@@ -1,5 +1,6 @@
 #include "hud/numerals.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 
@@ -61,17 +62,23 @@ void Numerals::setText(std::string_view text) {
   markChanged();
 }
 
+float Numerals::textWidth() const {
+  float width = 0;
+  for (const char glyph : text_)
+    if (const std::size_t found = glyphs.find(glyph); found < glyphs.size()) width += widths[found] + gap;
+  return std::max(width - gap, 0.0f);
+}
+
+Vec2 Numerals::naturalSize(const engine::CanvasTools&, float) const {
+  return {textWidth() * height_ / height, height_};
+}
+
 template <class Each>
 void Numerals::forEachDigit(Vec2 middle, const Each& each) const {
-  const auto known = [](char glyph) { return glyphs.find(glyph); };
-  float width = -gap;
-  for (const char glyph : text_)
-    if (const std::size_t found = known(glyph); found < glyphs.size()) width += widths[found] + gap;
-
   const float unit = height_ / height;
-  float left = -width / 2, angle = -glm::radians(rotation_);
+  float left = -textWidth() / 2, angle = -glm::radians(rotation_);
   for (const char glyph : text_) {
-    const std::size_t found = known(glyph);
+    const std::size_t found = glyphs.find(glyph);
     if (found >= glyphs.size()) continue;
     const Vec2 right = Vec2(std::cos(angle), std::sin(angle)) * unit, up{-right.y, right.x};
     const Vec2 center{widths[found] / 2, height / 2};

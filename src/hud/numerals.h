@@ -17,6 +17,7 @@ class Numerals final : public engine::Graphic {
  public:
   const std::string& text() const { return text_; }
   void setText(std::string_view text);
+  engine::Vec2 naturalSize(const engine::CanvasTools& tools, float width) const override;
 
   void build(engine::GraphicMesh& mesh, engine::Rect rect, float pixels,
              const engine::CanvasTools& tools) const override;
@@ -27,6 +28,7 @@ class Numerals final : public engine::Graphic {
   struct Digit;
   template <class Each>
   void forEachDigit(engine::Vec2 middle, const Each& each) const;
+  float textWidth() const;  // in units of the texture
   std::uint32_t packed(engine::Color color) const;
 
   std::string text_;

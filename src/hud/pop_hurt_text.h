@@ -1,5 +1,5 @@
 // Animates a damage number or a mark as it pops out of an actor; it is on the root of the template. Offsets and
-// duration are random within ranges, so that simultaneous numbers don't cover each other. DamageNumbers starts it.
+// duration are random within ranges. DamageNumbers starts it, and keeps it apart from other numbers.
 #pragma once
 
 #include <string_view>

@@ -28,6 +28,11 @@ SceneHUD::SceneHUD() {
 
 SceneHUD::~SceneHUD() { SceneUIManager::Instance().updateBars = {}; }
 
+void SceneHUD::present() {
+  bars.present();
+  numbers.present();
+}
+
 void SceneHUD::ForceRemoveBossBar() { UIManager::Instance().CloseUI(PanelType::BossState); }
 
 void SceneHUD::PushScreenFX(ScreenFX kind) { UIManager::Instance().screenEffects.PushScreenFX(kind); }

@@ -19,6 +19,8 @@ class SceneHUD final : public FightHUD {
   HPBars bars;
   DamageNumbers numbers{bars};
 
+  void present();  // keeps bars and numbers apart; call after the UI effects have been projected
+
   void AddSceneBar(const engine::Object& actor, const ResActor& res) override { bars.AddSceneBar(actor, res); }
   void SetSceneBar(const engine::Object& actor, const BarValues& now) override { bars.SetSceneBar(actor, now); }
   void ShowSceneBar(const engine::Object& actor, bool isShown) override { bars.ShowSceneBar(actor, isShown); }

@@ -79,6 +79,7 @@ void UIEffects::push(BaseUI* effect, bool isInWorld) {
   for (Pool& pool : UISFXPool_)
     for (Entry& one : pool)
       if (one.effect.get() == effect) one.isInWorld = isInWorld;
+  if (auto* element = effect->object().get<engine::Element>(); element && !isInWorld) element->setPerspective(1);
   engine::Object& layer = ui_.GetLayout(effect->layout)->object();
   if (effect->object().parent() != &layer) effect->object().setParent(&layer);
   effect->OnEnter();
@@ -112,14 +113,23 @@ void UIEffects::ShowUITip(std::string_view message) {
   PushSFX(tip);
 }
 
+static void project(const engine::Object& effect, const engine::View& view) {
+  const auto* layer = effect.parent()->get<engine::CanvasLayer>();
+  auto* element = effect.get<engine::Element>();
+  if (!layer || !element) return;
+  const engine::Vec3 position = effect.transform.worldPosition();
+  const engine::Vec3 pixel = view.toPixel(position);
+  const float worldUnitPixels = view.toPixel(position + view.right()).x - pixel.x;
+  element->setPosition(layer->toCanvas(pixel));
+  element->setPerspective(pixel.z < view.nearest ? 0
+                                                 : worldUnitPixels / layer->unitPixels() / UIEffects::worldUnit);
+}
+
 void UIEffects::present() {
   const engine::View& view = CameraManager::Instance().view();
   for (const Pool& pool : UISFXPool_)
-    for (const Entry& one : pool) {
-      if (!one.isInWorld || !one.effect->object().activeInHierarchy()) continue;
-      const auto* layer = one.effect->object().parent()->get<engine::CanvasLayer>();
-      if (layer) putAt(*one.effect.get(), *layer, view.toPixel(one.effect->object().transform.worldPosition()));
-    }
+    for (const Entry& one : pool)
+      if (one.isInWorld && one.effect->object().activeInHierarchy()) project(one.effect->object(), view);
 }
 
 void UIEffects::Reset() {

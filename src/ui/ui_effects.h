@@ -3,8 +3,8 @@
 // UIManager owns this.
 //
 // An effect that is placed in the world stores its world position in its object's Transform; change that to move
-// it. The position is projected to the screen every frame, after the camera has moved. The template of a placed
-// effect must have its anchors in the centre.
+// it. The position is projected to the screen every frame, after the camera has moved. It also grows and shrinks
+// like the world around it. The template of a placed effect must have its anchors in the centre.
 #pragma once
 
 #include <array>
@@ -52,6 +52,8 @@ enum class UISFXType {
 
 class UIEffects {
  public:
+  static constexpr float worldUnit = 100;  // in the units of a world effect's template
+
   explicit UIEffects(UIManager& ui) : ui_(ui) {}
 
   // Returns a new instance or, if the pool is full, the least recently used one; for bars, a hidden one is

@@ -14,7 +14,7 @@ namespace game {
 class BarsFight : public Fight {
  public:
   BarsFight() {
-    content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero"},
+    content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero", "height": 2},
         {"id": 7, "name": "mob", "actorType": "Mob", "hp": 100, "height": 2},
         {"id": 8, "name": "statue", "hp": 100}])");
     for (const char* part :

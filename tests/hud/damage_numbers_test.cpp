@@ -143,6 +143,32 @@ TEST_F(Numbers, StayOnTheScreen) {
     EXPECT_LT(effect->get<engine::Element>()->position().x, engine::CanvasLayer::reference.x / 2);
 }
 
+// Two numbers are either in different lines, or a digit's height apart.
+TEST_F(Numbers, AreNeverReadAsOne) {
+  mob.transform.position = {0, 0, 17};
+  for (const float apart : {0.0f, 0.4f, 0.8f, 1.5f}) {
+    other.transform.position = {apart, 0, 17};
+    for (int frame = 0; frame < 60; ++frame) {
+      if (frame % 10 == 0) push(18, frame == 20 ? DamageType::PhysicalBurst : DamageType::Physical);
+      if (frame % 15 == 0)
+        hud.PushDamage({.type = DamageType::OnHurt, .num = 100, .master = &other, .reverse = true});
+      run(1);
+      std::vector<std::pair<engine::Vec2, engine::Vec2>> seen;  // centres and sizes
+      for (const engine::Object* effect : ui.GetLayout(0)->object().children()) {
+        if (!effect->active()) continue;
+        const engine::Graphic& text = *effect->get<PopHurtText>()->fontText.get();
+        const engine::Placement& place = text.object().get<engine::Element>()->toCanvas();
+        const engine::Vec2 size = text.naturalSize(engine.canvas.tools(), 0) * place.scale();
+        for (const auto& [center, itsSize] : seen) {
+          const engine::Vec2 gap = glm::abs(place.origin - center) - (size + itsSize) / 2.0f;
+          ASSERT_TRUE(gap.y >= 0 || gap.x >= std::min(size.y, itsSize.y)) << apart << " apart, frame " << frame;
+        }
+        seen.emplace_back(place.origin, size);
+      }
+    }
+  }
+}
+
 TEST_F(Numbers, MarksShowRepeatsAndWeakPointHits) {
   const std::string three[] = {"3"};
   hud.PushHurtBox(HurtBoxType::Normal, mob, false, {});

@@ -8,6 +8,7 @@
 #include "hud/bar_character.h"
 #include "hud/bars_fight.h"
 #include "hud/pop_hurt_text.h"
+#include "presentation/camera/camera_manager.h"
 #include "ui/panels/ui_layout.h"
 #include "ui/ui_manager.h"
 
@@ -19,6 +20,13 @@ class HPBarsTest : public testing::Test, protected BarsFight {
   HPBarsTest() { hero(); }  // actors take no damage unless there is a hero
 
   void hit(BaseActor& actor, int damage) { actor.reactions.OnHurt(damage, {}, false); }
+  static const engine::Element& bodyOf(const BaseUI* bar) {
+    return *slotOf(*bar).sceneObjects[0]->get<engine::Element>();
+  }
+  static float heightOf(const engine::Element& element) { return element.toCanvas().origin.y; }
+  void lookFromAbove() {
+    CameraManager::Instance().SetMainCamera({.position = {0, 19, -19}, .euler = {45, 0, 0}});
+  }
   void changeMaxHP(float to) {
     hero().data.attributes[EntityAttributeMap::MaxHP].ChangeBaseValue(to);
     game->events.PostEvent(EventType::MAXHP_CHANGE);
@@ -51,11 +59,53 @@ TEST_F(HPBarsTest, FollowAnActorFromSpawnToDeath) {
   pass(0.05);
   EXPECT_TRUE(bar->object().active()) << "the empty bar is still shown";
   EXPECT_EQ(hpOf(*bar), 0);
-  pass(0.8);
-  EXPECT_FALSE(bar->object().active());
+  pass(0.15);
+  EXPECT_FALSE(bar->object().active()) << "it does not linger over the dying";
   hud->ShowSceneBar(*mob.EntityGO.get(), true);
   EXPECT_FALSE(bar->object().active()) << "a dead actor's bar stays hidden";
   EXPECT_TRUE(log.lines().empty()) << log.lines().front().text;
+}
+
+TEST_F(HPBarsTest, InACrowdCoverNeitherEachOtherNorFaces) {
+  lookFromAbove();
+  BaseActor &left = enemy(7, {3, 0}), &right = enemy(7, {3.5f, 0}), &inFront = enemy(7, {3, -1.3f});
+  pass(0.6);
+  const engine::Element& body = bodyOf(barOf(left));
+  EXPECT_GT(std::abs(heightOf(body) - heightOf(bodyOf(barOf(right)))), body.size().y);
+  EXPECT_EQ(body.drawnAlpha(), 1);
+  EXPECT_LT(bodyOf(barOf(inFront)).drawnAlpha(), 0.6f);
+
+  const float usualHeight = heightOf(body);
+  hud->ForceRemoveSceneBar(*left.EntityGO.get());
+  pass(0.4);
+  EXPECT_NEAR(heightOf(bodyOf(barOf(right))), usualHeight, 1);
+  hud->RemoveSceneBar(*right.EntityGO.get());
+  pass(0.4);
+  EXPECT_GT(bodyOf(barOf(inFront)).drawnAlpha(), 0.99f);
+}
+
+TEST_F(HPBarsTest, AreNotCoveredByTheirActorsNumber) {
+  lookFromAbove();
+  BaseActor& mob = enemy(7, {3, 0});
+  pass(0.5);
+  hit(mob, 10);
+  pass(0.1);
+  const engine::Object& number = *game->ui.GetLayout(0)->object().children().back();
+  ASSERT_TRUE(number.get<PopHurtText>());
+  const float above = heightOf(*number.get<engine::Element>()) - heightOf(bodyOf(barOf(mob)));
+  EXPECT_GT(above, 25);
+  EXPECT_LT(above, 100);
+}
+
+TEST_F(HPBarsTest, AMonstersNumberPassesTheHeroAtTheSide) {
+  lookFromAbove();
+  BaseActor& mob = enemy(7, {0.1f, -2});
+  pass(0.5);
+  hit(mob, 10);
+  pass(0.2);
+  const engine::Object& number = *game->ui.GetLayout(0)->object().children().back();
+  ASSERT_TRUE(number.get<PopHurtText>());
+  EXPECT_GT(number.get<engine::Element>()->position().x, hud->bars.boxOf(*hero().EntityGO.get()).right() + 25);
 }
 
 TEST_F(HPBarsTest, StatuesHaveNone) {

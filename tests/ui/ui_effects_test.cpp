@@ -83,6 +83,19 @@ TEST_F(UIEffectsTest, KeepTheirWorldPositionWhileTheCameraMoves) {
   EXPECT_LT(glm::length(element.position()), 0.01f);
 }
 
+TEST_F(UIEffectsTest, InTheWorldShrinkWithTheirDistance) {
+  BaseUI* const effect = ui.effects.GetSFX(UISFXType::MobBar);
+  const auto scaleAt = [&](auto place) {
+    ui.effects.PushSFX(effect, place);
+    run(1);
+    return effect->object().get<engine::Element>()->toCanvas().scale();
+  };
+  const float atTen = scaleAt(Vec3(0, 0, 0));
+  EXPECT_NEAR(scaleAt(Vec3(0, 0, 20)), atTen / 3, 1e-3f);
+  EXPECT_EQ(scaleAt(Vec3(0, 0, -20)), 0) << "behind the camera";
+  EXPECT_EQ(scaleAt(Vec2(0, 0)), 1) << "back on the screen";
+}
+
 TEST_F(UIEffectsTest, KeepTheirScreenPosition) {
   BaseUI* const effect = tip();
   ui.effects.PushSFX(effect, Vec3(3, 3, 3));

@@ -45,6 +45,11 @@ class Element final : public CanvasPart {
   void setRotation(float degrees) { change(rotation_, degrees); }
   void setAlpha(float alpha) { change(alpha_, alpha); }
 
+  // A second scale, for an element that stands for something in the world and shrinks with its distance. It is
+  // separate so that clips and tweens can animate scale() meanwhile.
+  float perspective() const { return perspective_; }
+  void setPerspective(float factor) { change(perspective_, factor); }
+
   // In local space, where the pivot is at (0, 0).
   Rect rect() const { return rect_; }
   const Placement& toCanvas() const { return toCanvas_; }
@@ -71,6 +76,7 @@ class Element final : public CanvasPart {
   Vec2 scale_{1, 1};
   float rotation_ = 0;
   float alpha_ = 1;
+  float perspective_ = 1;
 
   Rect rect_;
   Placement toCanvas_;

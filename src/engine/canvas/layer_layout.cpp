@@ -116,18 +116,20 @@ void LayerLayout::placeEntry(LayerEntry& entry) {
   Placement placement;
   placement.origin = pivotPoint(entry, room);
   if (parent && parent->scroll && &entry == parent + 1) scrollContent(*parent, entry, placement.origin);
-  placement.x.x = element.scale_.x;
-  placement.y.y = element.scale_.y;
+  const Vec2 scale = element.scale_ * element.perspective_;
+  placement.x.x = scale.x;
+  placement.y.y = scale.y;
   if (element.rotation_ != 0) {
     const float angle = glm::radians(element.rotation_);
     const Vec2 along{std::cos(angle), std::sin(angle)};
-    placement.x = along * element.scale_.x;
-    placement.y = Vec2(-along.y, along.x) * element.scale_.y;
+    placement.x = along * scale.x;
+    placement.y = Vec2(-along.y, along.x) * scale.y;
   }
   if (parent) placement = parent->element->toCanvas_ * placement;
 
   entry.moves = element.isLaidOut_ && placement != element.toCanvas_;
   entry.scales = entry.moves && std::abs(placement.scale() - element.toCanvas_.scale()) > 1e-4f;
+  entry.scales |= element.perspective_ != 1 || (parent && parent->scales);  // it may rest at any size
   element.isLaidOut_ = true;
   element.toCanvas_ = placement;
   element.drawnAlpha_ = (parent ? parent->element->drawnAlpha_ : 1) * std::clamp(element.alpha_, 0.0f, 1.0f);

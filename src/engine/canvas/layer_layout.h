@@ -31,7 +31,7 @@ struct LayerEntry {
   Vec2 size{0, 0};
   Vec2 corner{0, 0};    // in an Arrange: its lower left corner, relative to the parent's
   bool moves = false;   // its transform changed in the last layout
-  bool scales = false;  // its scale changed in the last layout
+  bool scales = false;  // its scale changed in the last layout, or depends on a perspective
   bool isClipped = false;
   Rect clip;  // in whole pixels
 };

@@ -23,6 +23,9 @@ class PointerTarget : public Component {
   virtual void drag(const Pointer&) {}       // called right after beginDrag(), then on every move
   virtual void endDrag(const Pointer&) {}    // called after pointerUp()
   virtual void pointerLost() {}              // the target was hidden while pressed; no more calls follow
+
+  // `notches` is positive up and to the right. Return false to pass it on to the next target among the ancestors.
+  virtual bool wheel(Vec2 /*notches*/) { return false; }
 };
 
 }  // namespace engine

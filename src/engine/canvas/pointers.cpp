@@ -19,6 +19,7 @@ void Pointers::dispatch(const Input& input) {
     if (event.kind == InputEvent::Kind::PointerDown) press(event);
     if (event.kind == InputEvent::Kind::PointerMove) move(event);
     if (event.kind == InputEvent::Kind::PointerUp) release(event);
+    if (event.kind == InputEvent::Kind::Wheel) turnWheel(input.mousePosition(), event.position);
   }
 }
 
@@ -80,6 +81,12 @@ void Pointers::release(const InputEvent& event) {
   // pointerUp() may have hidden or destroyed the target.
   if (isLive(press.target)) return press.target->endDrag(press.pointer);
   if (press.target) press.target->pointerLost();
+}
+
+void Pointers::turnWheel(Vec2 pixel, Vec2 notches) {
+  canvas_.hits(pixel, hits_);
+  for (Object* at = hits_.empty() ? nullptr : hits_.front().object; at; at = at->parent())
+    if (auto* target = at->get<PointerTarget>(); target && target->wheel(notches)) return;
 }
 
 }  // namespace engine

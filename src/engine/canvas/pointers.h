@@ -2,7 +2,7 @@
 // PointerTarget on the frontmost hit object or its ancestors. That target captures the pointer: it gets all its
 // events until the release, wherever the pointer moves. pointerUp() comes before endDrag(). A target that is
 // hidden or destroyed meanwhile gets no more events; a hidden one gets pointerLost(), in the next frame at the
-// latest.
+// latest. The mouse wheel goes to the nearest target under the mouse that uses it.
 #pragma once
 
 #include <vector>
@@ -37,6 +37,7 @@ class Pointers {
   void press(const InputEvent& event);
   void move(const InputEvent& event);
   void release(const InputEvent& event);
+  void turnWheel(Vec2 pixel, Vec2 notches);
   void forgetLost();
 
   Canvas& canvas_;

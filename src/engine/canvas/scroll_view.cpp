@@ -14,6 +14,7 @@ constexpr float stretch = 0.4f;     // beyond the end, the content follows this 
 constexpr float slowing = 3;        // decay rate of the speed while coasting, per second
 constexpr float returning = 14;     // rate of springing back from beyond the end, per second
 constexpr float slowestSpeed = 20;  // units per second
+constexpr float notch = 120;        // units per notch of the mouse wheel
 
 float approach(float rate, float time) { return 1 - std::exp(-rate * time); }
 
@@ -89,6 +90,15 @@ void ScrollView::drag(const Pointer& pointer) {
 void ScrollView::endDrag(const Pointer&) {
   isDragged_ = false;
   isCoasting_ = true;
+}
+
+// Most mice have only a vertical wheel, so it also scrolls a list that only runs sideways.
+bool ScrollView::wheel(Vec2 notches) {
+  const Vec2 way =
+      vertical ? Vec2(horizontal ? notches.x : 0, -notches.y) : Vec2(horizontal ? notches.x - notches.y : 0, 0);
+  if (way * range_ == Vec2(0)) return false;
+  if (!isDragged_) setOffset(clamped(offset_ + way * notch));
+  return true;
 }
 
 void ScrollView::hidden() {

@@ -1,6 +1,6 @@
 // A scrollable window onto larger content. The content is the first child; its anchors are ignored along the axes
 // that scroll. It is clipped to the window, follows the pointer, coasts after the release, and springs back from
-// beyond its ends. Buttons inside pass on the drags that they don't use.
+// beyond its ends. Buttons inside pass on the drags that they don't use. The mouse wheel scrolls it too.
 #pragma once
 
 #include "engine/canvas/pointer_target.h"
@@ -25,6 +25,7 @@ class ScrollView : public PointerTarget {
   void beginDrag(const Pointer& pointer) override;
   void drag(const Pointer& pointer) override;
   void endDrag(const Pointer& pointer) override;
+  bool wheel(Vec2 notches) override;
 
   void frame() override;
   void hidden() override;

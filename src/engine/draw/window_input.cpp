@@ -68,6 +68,8 @@ void WindowInput::translate(const SDL_Event& event, Input& input) {
       if (event.button.button == SDL_BUTTON_LEFT)
         mouse(event.button.state ? Kind::PointerDown : Kind::PointerUp, event.button.x, event.button.y, input);
       return;
+    case SDL_MOUSEWHEEL:
+      return input.post({.kind = Kind::Wheel, .position = {event.wheel.preciseX, event.wheel.preciseY}});
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP:

@@ -76,6 +76,7 @@ void Input::apply(const InputEvent& event) {
       buttonsPressed_.push_back(event.button);
       break;
     case Kind::ButtonUp:
+    case Kind::Wheel:
       break;
   }
 }

@@ -26,11 +26,11 @@ Key keyNamed(std::string_view name);  // Key::None if there is no such key
 enum class Stick { Left, Right };
 
 struct InputEvent {
-  enum class Kind { KeyDown, KeyUp, PointerDown, PointerMove, PointerUp, Stick, ButtonDown, ButtonUp };
+  enum class Kind { KeyDown, KeyUp, PointerDown, PointerMove, PointerUp, Stick, ButtonDown, ButtonUp, Wheel };
   Kind kind{};
   Key key = Key::None;
   int finger = 0;       // the touch ID, counted from 0, or `mouse`
-  Vec2 position{0, 0};  // of a pointer, or of a stick: each axis -1..1, up and right positive
+  Vec2 position{0, 0};  // of a pointer; of a stick, -1..1; of the wheel, in notches; up and right positive
   Stick stick = Stick::Left;
   int button = 0;  // of the controller
 

@@ -13,8 +13,8 @@ namespace {
 
 using Kind = InputEvent::Kind;
 
-constexpr std::string_view kindNames[] = {"key-down", "key-up", "press",       "move",
-                                          "release",  "stick",  "button-down", "button-up"};
+constexpr std::string_view kindNames[] = {"key-down", "key-up",      "press",     "move", "release",
+                                          "stick",    "button-down", "button-up", "wheel"};
 constexpr std::string_view stickNames[] = {"left", "right"};
 
 std::string toLine(const InputEvent& event) {
@@ -33,6 +33,8 @@ std::string toLine(const InputEvent& event) {
     case Kind::ButtonDown:
     case Kind::ButtonUp:
       return fmt::format("{} {}", kind, event.button);
+    case Kind::Wheel:
+      return fmt::format("{} {}", kind, position);
   }
   return {};
 }
@@ -103,6 +105,9 @@ InputEvent readEvent(Words& words) {
     case Kind::ButtonDown:
     case Kind::ButtonUp:
       event.button = words.number();
+      break;
+    case Kind::Wheel:
+      event.position = words.position();
       break;
   }
   return event;

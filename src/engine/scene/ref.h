@@ -17,6 +17,7 @@ class CopyTarget;
 class NameScope;
 class Object;
 class Scene;
+class Template;
 
 class ObjectRef {
  public:
@@ -32,6 +33,7 @@ class ObjectRef {
  private:
   friend class NameScope;
   friend class CopyTarget;
+  friend class Template;
   Scene* scene_ = nullptr;  // null inside a template, where `id_` holds the target's index
   Handle<Object> id_;
 };
@@ -44,6 +46,7 @@ class Ref {
   T* get() const { return object_ ? component_ : nullptr; }
   explicit operator bool() const { return get() != nullptr; }
   T* operator->() const { return get(); }
+  const ObjectRef& object() const { return object_; }
   friend bool operator==(const Ref&, const Ref&) = default;
 
  private:

@@ -15,6 +15,10 @@ std::shared_ptr<const Template> Template::build(const Document& document, const 
   return std::shared_ptr<const Template>(new Template(builder.build(document)));
 }
 
+const TemplateNode* Template::nodeOf(const ObjectRef& reference) const {
+  return reference == ObjectRef() ? nullptr : &nodes_[reference.id_.index];
+}
+
 bool Template::has(std::string_view path) const { return NameScope(nodes_, 0, 0).object(0, path) >= 0; }
 
 Object& Template::copy(Scene& scene, Object* parent) const {

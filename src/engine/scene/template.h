@@ -22,6 +22,7 @@
 
 #include "engine/data/field_type.h"
 #include "engine/data/fields_fwd.h"
+#include "engine/scene/ref.h"
 #include "engine/scene/template_node.h"
 
 namespace engine {
@@ -48,12 +49,24 @@ class Template {
   bool has(std::string_view path) const;  // whether the root has a descendant at `path`
   template <class T>
   const T* get() const {
-    for (const TemplateNode::Part& part : nodes_.front().parts)
-      if (const auto* found = dynamic_cast<const T*>(part.component.get())) return found;
-    return nullptr;
+    return find<T>(&nodes_.front());
+  }
+  // Returns a component of the object that a reference in one of this template's components names, or null.
+  template <class T>
+  const T* get(const ObjectRef& reference) const {
+    return find<T>(nodeOf(reference));
   }
 
  private:
+  template <class T>
+  static const T* find(const TemplateNode* node) {
+    if (!node) return nullptr;
+    for (const TemplateNode::Part& part : node->parts)
+      if (const auto* found = dynamic_cast<const T*>(part.component.get())) return found;
+    return nullptr;
+  }
+  const TemplateNode* nodeOf(const ObjectRef& reference) const;  // null if the reference is not set
+
   explicit Template(std::vector<TemplateNode> nodes) : nodes_(std::move(nodes)) {}
   std::vector<TemplateNode> nodes_;  // parents first; never empty
 };

@@ -18,13 +18,9 @@ void CameraLookUpdateInput::start(const CameraLookST& input, const CameraLook& d
   lookEvent_ = input.lookEvent;
   Over = false;
   setStage(stage_);
-  change(input.targetLook);
-}
-
-void CameraLookUpdateInput::change(const engine::ObjectRef& target) {
-  targetLook_ = target;
+  targetLook_ = input.targetLook;
   from_ = point_;
-  moveTime_ = target ? glm::distance(from_, target->transform.worldPosition()) / data_->moveSpeed : 0;
+  moveTime_ = targetLook_ ? glm::distance(from_, targetLook_->transform.worldPosition()) / data_->moveSpeed : 0;
   moveNowTime_ = 0;
   OverLook_ = false;
 }

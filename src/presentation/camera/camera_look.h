@@ -30,8 +30,8 @@ class CameraLookUpdateInput {
 
   // `from` is the point that the camera follows now. A look that replaces a running one keeps its stage.
   void start(const CameraLookST& input, const CameraLook& data, engine::Vec3 from);
-  void change(const engine::ObjectRef& target);  // moves to the new target from the current position
-  void setStage(LookStage stage);                // starts the stage from its beginning
+  void change(const engine::ObjectRef& target) { targetLook_ = target; }  // the move and the hold go on
+  void setStage(LookStage stage);                                         // starts the stage from its beginning
 
   // Sets what the camera follows. `home` is the object that it returns to.
   void Update(float deltaTime, const engine::ObjectRef& home, engine::VirtualCamera& camera);

@@ -108,7 +108,7 @@ void BaseUI::PlayAnimationByIndex(int clip) {
     PlayAnimation(player->clips[static_cast<std::size_t>(clip)].name);
 }
 
-void BaseUI::SampleAnimation() { memory_.pose(animation()); }
+void BaseUI::SampleAnimation() { memory_.sample(animation()); }
 
 void BaseUI::PlaySound(std::string_view soundName) { AudioManager::Instance().PlaySound(soundName); }
 

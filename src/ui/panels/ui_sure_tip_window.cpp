@@ -23,11 +23,11 @@ void UISureTipWindow::ShowMessage(std::string_view str, std::function<void()> Su
   if (text) text->setText(str);
 }
 
-// The callback may show another question. The dialog closes anyway, and the new callback for the same answer is
-// dropped.
+// Both callbacks are dropped, because the buttons still work while the exit clip plays. The callback may show
+// another question; the dialog closes anyway.
 void UISureTipWindow::answer(std::function<void()>& action) {
   if (const std::function<void()> running = std::exchange(action, nullptr)) running();
-  action = nullptr;
+  sureAction_ = cancelAction_ = nullptr;
   UIManager::Instance().CloseUI(PanelType::SureTipWindow);
 }
 

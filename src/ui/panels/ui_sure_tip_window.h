@@ -23,7 +23,7 @@ class UISureTipWindow final : public engine::Component {
   engine::Ref<BaseButton> cancelBtn;
   engine::Ref<BaseButton> closeBtn;  // counts as cancel
 
-  // Each answer runs its callback once, if there is one, and closes the dialog.
+  // The first answer runs its callback, if there is one. Every answer closes the dialog.
   void ShowMessage(std::string_view str, std::function<void()> SureAction, std::function<void()> CancelAction);
   void SureClick() { answer(sureAction_); }
   void CancelClick() { answer(cancelAction_); }

@@ -28,6 +28,14 @@ void ButtonStateSlotEvent::Invoke() const {
   }
 }
 
+bool ButtonStateSlotEvent::playsHiddenClip() const {
+  using enum ButtonStateSlotActionEnum;
+  const auto isHidden = [](const engine::ObjectRef& target) { return target && !target->activeInHierarchy(); };
+  if (action == SceneObjectPlayAnimation) return isHidden(args.SceneObjectArgs1);
+  return (action == PlayAnimation || action == PlayAnimationAndCheckOldState) &&
+         isHidden(args.ButtonStateSlotArgs1.object());
+}
+
 // --- lifecycle
 
 void ButtonStateSlot::Init() {
@@ -36,21 +44,25 @@ void ButtonStateSlot::Init() {
     for (const ButtonStateSlotEvent& action : actions) to.addForever([&action] { action.Invoke(); });
   };
   bind(SlotEnterEventlist, OnEnterEvent);
-  bind(SlotExitEventlist, OnExitEvent);
   bind(SlotInitEventlist, OnInitEvent);
+  // Hidden slots are exited too. A clip that was started on one would wait, and hide it when it is next shown.
+  for (const ButtonStateSlotEvent& action : SlotExitEventlist)
+    OnExitEvent.addForever([&action] {
+      if (!action.playsHiddenClip()) action.Invoke();
+    });
 }
 
 void ButtonStateSlot::OnEnter(ButtonStateType type) {
+  if (animation()) animation()->stop();  // stops an interrupted exit clip
   object().setActive(true);
   oldType_ = type;
   OnEnterEvent();
 }
 
 void ButtonStateSlot::OnExit() {
-  if (SlotExitEventlist.empty())
-    object().setActive(false);
-  else
-    OnExitEvent();
+  const bool waitsForActions = !SlotExitEventlist.empty() && object().activeInHierarchy();
+  if (!waitsForActions) object().setActive(false);
+  if (!SlotExitEventlist.empty()) OnExitEvent();
 }
 
 void ButtonStateSlot::OnInit() {

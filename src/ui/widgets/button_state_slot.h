@@ -1,6 +1,6 @@
 // The display of one state of a button or another widget: a direct child that is shown while the widget is in that
 // state (see state_slots.h). Its actions (clips, sounds) are the widget's only feedback. A slot with exit actions
-// stays visible until one of them hides it.
+// stays visible until one of them hides it; they start no clip on a hidden object.
 #pragma once
 
 #include <vector>
@@ -25,6 +25,7 @@ enum class ButtonStateSlotActionEnum {
 struct ButtonStateSlotEvent
     : ConfiguredAction<ButtonStateSlotActionEnum, ButtonStateSlotActionEnum::PlayAnimation> {
   void Invoke() const;
+  bool playsHiddenClip() const;  // whether it would start a clip on an object that is not visible
 };
 
 class ButtonStateSlot final : public engine::Component {

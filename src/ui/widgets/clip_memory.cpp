@@ -11,10 +11,13 @@ void ClipMemory::play(engine::ClipPlayer* player, std::string_view name, bool re
 }
 
 void ClipMemory::pose(engine::ClipPlayer* player) const {
+  if (player && player->clips.find(clip)) player->stop();
+  sample(player);
+}
+
+void ClipMemory::sample(engine::ClipPlayer* player) const {
   const engine::Clip* found = player && !clip.empty() ? player->clips.find(clip) : nullptr;
-  if (!found) return;
-  player->stop();
-  player->pose(clip, reverse ? found->length : 0);
+  if (found) player->pose(clip, reverse ? found->length : 0);
 }
 
 const engine::Fields& ClipMemory::fields() {

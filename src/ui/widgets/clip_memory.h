@@ -22,7 +22,8 @@ class ClipMemory {
 
   // Clips always play forward; `restsAtEnd` only selects the later pose.
   void play(engine::ClipPlayer* player, std::string_view name, bool restsAtEnd);
-  void pose(engine::ClipPlayer* player) const;  // also stops the ClipPlayer
+  void pose(engine::ClipPlayer* player) const;    // also stops the ClipPlayer
+  void sample(engine::ClipPlayer* player) const;  // poses it, but a running clip goes on
 
   static const engine::Fields& fields();
 };

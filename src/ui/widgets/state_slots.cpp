@@ -10,7 +10,11 @@ void StateSlots::setNowState(ButtonStateType state) {
   ButtonStateSlot* own = GetState(state);
   ButtonStateSlot* next = own ? own : GetState(ButtonStateType::Normal);
   if (own) nowState_ = state;
-  if (next && entered_ != engine::Ref(next)) show(*next);
+  if (!next) return;
+  if (entered_ != engine::Ref(next))
+    show(*next);
+  else if (!next->object().active())  // its exit actions hid it when its panel closed
+    next->OnEnter(next->stateType);
 }
 
 // A slot's exit actions may set another state, which then takes precedence.

@@ -1,7 +1,7 @@
 // Holds a widget's state and shows the matching state slot; BaseButton and UIStateSlot derive from it. Each direct
 // child with a ButtonStateSlot is a slot, and the first one for each state is used. A state without its own slot
 // shows the Normal slot and is not stored. A change exits all other slots and enters the new one. Setting the
-// current state does nothing, so a clip isn't restarted every frame.
+// current state does nothing while its slot is active, so a clip isn't restarted every frame.
 #pragma once
 
 #include <array>

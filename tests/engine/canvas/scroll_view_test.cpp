@@ -103,5 +103,20 @@ TEST_F(ScrollViewTest, FollowsThePointerCoastsAndStopsInsideItsRange) {
   EXPECT_EQ(view.offset().y, 0);
 }
 
+TEST_F(ScrollViewTest, TheWheelScrollsItWhileTheMouseIsOverIt) {
+  const struct {
+    Vec2 mouse;
+    float notches, offset;
+  } steps[] = {{{0, 0}, -2, 240}, {{0, 0}, 1, 120}, {{300, 0}, -1, 120}, {{0, 0}, -50, 700}, {{0, 0}, 50, 0}};
+  for (const auto& step : steps) {
+    stage.input.post({.kind = InputEvent::Kind::PointerMove,
+                      .finger = InputEvent::mouse,
+                      .position = stage.layer.toPixel(step.mouse)});
+    stage.input.post({.kind = InputEvent::Kind::Wheel, .position = {0, step.notches}});
+    frame();
+    EXPECT_EQ(view.offset(), Vec2(0, step.offset)) << "step " << &step - steps;
+  }
+}
+
 }  // namespace
 }  // namespace engine

@@ -68,6 +68,15 @@ TEST_F(WindowTest, PositionsStartAtTheLowerLeftCornerOfTheViewport) {
   EXPECT_NEAR(glm::distance(events[1].position, Vec2(539.5f, 959.5f)), 0, 0.01f);
 }
 
+TEST_F(WindowTest, TheWheelIsReportedInNotches) {
+  SDL_Event turned = event(SDL_MOUSEWHEEL);
+  turned.wheel.preciseY = -1.5f;
+  const auto events = translate({turned});
+  ASSERT_EQ(events.size(), 1u);
+  EXPECT_EQ(events[0].kind, Kind::Wheel);
+  EXPECT_EQ(events[0].position, Vec2(0, -1.5f));
+}
+
 TEST_F(WindowTest, TouchesGetTheLowestFreeIds) {
   const auto events = translate({finger(SDL_FINGERDOWN, 700, 0.5f, 0.25f), finger(SDL_FINGERDOWN, 12, 0, 0),
                                  finger(SDL_FINGERUP, 700, 0, 0), finger(SDL_FINGERMOTION, 12, 0, 0),

@@ -104,6 +104,18 @@ TEST_F(CameraLookTest, HoldsForItsDurationAfterArriving) {
   expectAt(0);
 }
 
+TEST_F(CameraLookTest, ChangingItsTargetRestartsNeitherTheMoveNorTheHold) {
+  engine::Object& chest = scene.create("chest");
+  chest.transform.position = {-10, 0, 0};
+  camera->CameraLook({.targetLook = &boss, .durationTime = 1}, 1, false);
+  pass(2.5);
+  camera->CameraLookChange(&chest);
+  pass(0.3);
+  expectAt(-10);
+  pass(1.5);
+  expectAt(0);
+}
+
 TEST_F(CameraLookTest, ReturnsWhenItsTargetIsDestroyed) {
   camera->CameraLook(1, &boss);
   pass(3);

@@ -130,6 +130,18 @@ TEST(Panels, AreShownAgainAsTheirLastClipLeftThem) {
   EXPECT_EQ(element.alpha(), 0);
 }
 
+TEST(Panels, StillCloseIfTheirExitClipIsSampled) {
+  PanelStage stage({{A, moving}});
+  BaseUI& panel = *stage.ui.GetUI(A);
+  stage.ui.PushUI(A);
+  stage.ui.CloseUI(A);
+  stage.run(0.1f);
+  panel.SampleAnimation();
+  EXPECT_EQ(panel.object().get<engine::Element>()->alpha(), 1);
+  stage.run(0.2f);
+  EXPECT_FALSE(stage.ui.UIisOpen(A));
+}
+
 // A delayed call opens a panel whose enter event resets the whole UI while the delayed calls are being iterated.
 TEST(Panels, MayResetTheUiFromTheirEnterEvent) {
   PanelStage stage({{A, bare}, {B, bare}});
@@ -236,6 +248,23 @@ TEST(Panels, ThatWouldNeverCloseAreFaults) {
     'UIExitEventlist': [{'action': 'PlaySound', 'args': {'StringArgs1': 'ui_click'}}]}]})"}});
   stage.ui.GetUI(A);
   EXPECT_TRUE(stage.log.contains("UI/Equipment: it has exit actions, but no clip"));
+}
+
+TEST(Panels, AreCheckedForTheClipsThatTheirActionsName) {
+  const struct {
+    std::string_view right, wrong, fault;
+  } cases[] = {
+      {"'StringArgs1': 'Exit'", "'StringArgs1': 'Exti'", "the clip \"Exti\""},
+      {"'StringArgs1': 'Enter'", "'StringArgs1': 'Entre'", "the clip \"Entre\""},
+      {"'BaseUIArgs1': '', 'StringArgs1': 'Exit'", "'StringArgs1': 'Exit'", "the clip \"Exit\""},
+      {"'StringArgs1': 'Exit'", "'StringArgs1': 'Enter'", "it would never close"},
+  };
+  for (const auto& one : cases) {
+    std::string text = moving;
+    PanelStage stage({{A, text.replace(text.find(one.right), one.right.size(), one.wrong)}});
+    stage.ui.GetUI(A);
+    EXPECT_TRUE(stage.log.contains(one.fault)) << one.wrong;
+  }
 }
 
 TEST(Panels, LayersScaleByTheSmallerSide) {

@@ -32,6 +32,20 @@ struct StateSlotsTest : testing::Test {
       child->get<ButtonStateSlot>()->OnEnterEvent.addForever([this, child] { entered += child->name() + "+ "; });
     return *object.get<UIStateSlot>();
   }
+  // Adds a widget whose Pressed slot is hidden at the end of its exit clip, which `action` plays.
+  UIStateSlot& addFading(const std::string& action) {
+    return *stage
+                .add(R"({'components': [{'type': 'UIStateSlot'}], 'children': [
+      {'name': 'N', 'components': [{'type': 'ButtonStateSlot', 'stateType': 'Normal'}]},
+      {'name': 'D', 'active': false, 'components': [{'type': 'ButtonStateSlot', 'stateType': 'Disabled'}]},
+      {'name': 'P', 'active': false, 'components': [
+        {'type': 'ClipPlayer', 'clips': [{'name': 'Out', 'length': 0.1,
+          'tracks': [{'target': '.active', 'curves': [[[0, 1], [0.09, 1], [0.1, 0]]]}]}]},
+        {'type': 'ButtonStateSlot', 'stateType': 'Pressed', 'SlotExitEventlist': [{'action': ')" +
+                     action + R"(',
+          'args': {'ButtonStateSlotArgs1': 'P', 'SceneObjectArgs1': 'P', 'StringArgs1': 'Out'}}]}]}]})")
+                .get<UIStateSlot>();
+  }
   static std::string shown(const UIStateSlot& widget) {
     std::string names;
     for (const engine::Object* child : widget.object().children())
@@ -115,6 +129,50 @@ TEST_F(StateSlotsTest, ActionsRunOnceForEachChange) {
   EXPECT_EQ(player->current()->name, "Other") << "the clip fires the OverEvent with its index";
   widget.setNowState(Normal);
   EXPECT_EQ(shown(widget), "NMark");
+}
+
+TEST_F(StateSlotsTest, AnExitClipAffectsOnlyASlotThatIsBeingLeft) {
+  for (const char* action : {"PlayAnimation", "SceneObjectPlayAnimation"}) {
+    SCOPED_TRACE(action);
+    UIStateSlot& widget = addFading(action);
+    const auto shownLater = [&] { return stage.run(10), shown(widget); };
+    widget.setNowState(Disabled);
+    EXPECT_EQ(shown(widget), "D") << "the hidden slot plays nothing";
+    widget.setNowState(Pressed);
+    EXPECT_EQ(shownLater(), "P");
+
+    widget.setNowState(Normal);
+    EXPECT_EQ(shown(widget), "NP");
+    widget.setNowState(Pressed);
+    EXPECT_EQ(shownLater(), "P") << "entering stops the exit clip";
+
+    widget.object().setActive(false);
+    widget.object().setActive(true);
+    EXPECT_EQ(shownLater(), "P") << "its panel was closed and opened";
+
+    widget.setNowState(Normal);
+    EXPECT_EQ(shownLater(), "N");
+
+    widget.setNowState(Pressed);
+    widget.object().setActive(false);
+    widget.setNowState(Normal);
+    widget.object().setActive(true);
+    EXPECT_EQ(shown(widget), "N") << "it was left while its panel was closed";
+  }
+}
+
+TEST_F(StateSlotsTest, SettingTheSameStateShowsASlotThatHasHiddenItself) {
+  auto& widget = *stage
+                      .add(R"({'components': [{'type': 'UIStateSlot'}], 'children': [
+    {'name': 'N', 'components': [{'type': 'ButtonStateSlot', 'stateType': 'Normal',
+      'SlotExitEventlist': [{'action': 'HideObject', 'args': {'SceneObjectArgs1': 'N'}}]}]}]})")
+                      .get<UIStateSlot>();
+  widget.setNowState(Normal);
+  widget.object().setActive(false);
+  widget.object().setActive(true);
+  ASSERT_EQ(shown(widget), "");
+  widget.setNowState(Normal);
+  EXPECT_EQ(shown(widget), "N");
 }
 
 }  // namespace
