@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <set>
 
 #include "actors/actions/actor_action.h"
 #include "actors/actor_manager.h"
@@ -14,6 +15,9 @@
 #include "engine/engine.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
+#include "presentation/camera/camera_manager.h"
+#include "presentation/rigs/armature_manager.h"
+#include "presentation/rigs/rig.h"
 #include "presentation/rigs/rig_animation_controller.h"
 #include "presentation/rigs/ui_rig_renders_manager.h"
 
@@ -136,6 +140,59 @@ TEST_F(FightSceneTest, TheHeroRigCanBeShownInTheUI) {
   const auto& rig = *render->RenderGO()->get<RigAnimationController>();
   EXPECT_EQ(rig.GetPlayingAniName(), "roll");
   EXPECT_EQ(engine->drawList().batches().back().state.texture, rig.armature().data().page.get());
+}
+
+TEST_F(FightSceneTest, MonstersArriveApartFromEveryone) {
+  open("fight", 2);
+  std::set<int> known;
+  constexpr std::size_t heroAndThreeWaves = 10;
+  while (known.size() < heroAndThreeWaves) {
+    frame();
+    ASSERT_EQ(scene->report(), "");
+    if (!hero()) continue;
+    const auto& actors = GameManager::Instance().ActorManager->Actors();
+    for (const auto& actor : actors) {
+      if (!known.insert(actor->data.Uid).second) continue;
+      for (const auto& other : actors) {
+        if (other == actor) continue;
+        EXPECT_GT(glm::distance(actor->position(), other->position()),
+                  actor->data.Radius() + other->data.Radius());
+      }
+    }
+  }
+}
+
+TEST_F(FightSceneTest, TheHeroStaysWellInsideThePictureInEveryCorner) {
+  open("fight", 1);
+  while (!hero()) frame();
+  for (const engine::Vec3 side : {engine::Vec3(-1, 0, -1), {1, 0, -1}, {1, 0, 1}, {-1, 0, 1}}) {
+    const engine::Vec3 corner =
+        FightRoom::center + side * engine::Vec3(FightRoom::size.x, 0, FightRoom::size.y) * 0.49f;
+    for (int i = 0; i < 40; ++i) {
+      GameManager::Instance().ActorManager->PlayerActor()->RePos(corner);
+      frame();
+    }
+    const engine::View& view = CameraManager::Instance().view();
+    const engine::Vec2 offCenter = glm::abs(engine::Vec2(view.toPixel(corner)) / view.screen - 0.5f);
+    EXPECT_LT(std::max(offCenter.x, offCenter.y), 0.35f) << corner.x << ", " << corner.z;
+  }
+}
+
+TEST_F(FightSceneTest, TheHeroShowsThroughAMonsterInFrontOfHim) {
+  open("fight", 1);
+  while (!hero() || GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy).empty()) frame();
+  GameManager::Instance()
+      .ActorManager->GetCampActors(EntityCamp::Enemy)
+      .front()
+      ->RePos(hero()->position() - engine::forward);
+  const auto batches = engine->drawList().batches();
+  const auto lastBatchOf = [&](std::string_view rig) {
+    const engine::Bitmap* page = ArmatureManager::Instance().rig(rig)->armature->page.get();
+    const auto isOnPage = [page](const engine::DrawList::Batch& batch) { return batch.state.texture == page; };
+    return batches.rend() - std::find_if(batches.rbegin(), batches.rend(), isOnPage);
+  };
+  ASSERT_GT(lastBatchOf("snip"), 0);
+  EXPECT_GT(lastBatchOf("acorn"), lastBatchOf("snip"));
 }
 
 TEST_F(FightSceneTest, AKeyActsInItsOwnFrame) {

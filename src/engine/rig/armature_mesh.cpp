@@ -16,13 +16,25 @@ void ArmatureMesh::build(const Armature& armature, const RigPlane& plane, const 
       addPiece(armature, slot, &ArmatureData::Display::body, behind, {1, 1, 1, side.color.a * armature.base.a},
                over);
   }
+  addBody(armature, plane, armature.base);
+}
+
+void ArmatureMesh::buildTranslucent(const Armature& armature, const RigPlane& plane, float opacity) {
+  vertices_.clear();
+  indices_.clear();
+  Color color = armature.base;
+  color.a *= opacity;
+  addBody(armature, plane, color);
+}
+
+void ArmatureMesh::addBody(const Armature& armature, const RigPlane& plane, Color color) {
   Color tint = armature.tint;
   // Even a full tint lets the sprites show through. Otherwise a rig would be a flat, unrecognisable silhouette.
   constexpr float fullCover = 0.55f;
   tint.a *= armature.tintAmount * fullCover;
   const std::uint32_t over = packColor(tint);
-  for (std::size_t slot = 0; slot < slots; ++slot)
-    addPiece(armature, slot, &ArmatureData::Display::outline, plane, armature.base, over);
+  for (std::size_t slot = 0; slot < armature.data().slots.size(); ++slot)
+    addPiece(armature, slot, &ArmatureData::Display::outline, plane, color, over);
 }
 
 void ArmatureMesh::addPiece(const Armature& armature, std::size_t slot, Outline ArmatureData::Display::*shape,

@@ -35,10 +35,13 @@ struct RigPlane {
 class ArmatureMesh {
  public:
   void build(const Armature& armature, const RigPlane& plane, const EdgeLight& light);
+  // Builds the armature without its edge light, with its alpha multiplied by `opacity`.
+  void buildTranslucent(const Armature& armature, const RigPlane& plane, float opacity);
   std::span<const Vertex> vertices() const { return vertices_; }
   std::span<const std::uint32_t> indices() const { return indices_; }
 
  private:
+  void addBody(const Armature& armature, const RigPlane& plane, Color color);
   void addPiece(const Armature& armature, std::size_t slot, Outline ArmatureData::Display::*shape,
                 const RigPlane& plane, Color color, std::uint32_t over);
 

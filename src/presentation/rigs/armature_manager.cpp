@@ -55,15 +55,19 @@ void ArmatureManager::draw(engine::RenderQueue& queue) {
     const float distance = view.distanceOf(feet);
     const float unit =
         glm::length(view.toWorld({view.screen.x / 1080, 0}, distance) - view.toWorld({0, 0}, distance));
-    mesh_.build(controller->armature(),
-                {.origin = feet,
-                 .x = Vec3(matrix[0]),
-                 .y = Vec3(matrix[1]),
-                 .right = view.right() * unit,
-                 .up = view.up() * unit},
-                controller->edgeLight());
-    queue.add(engine::WorldLayer::Upright, feet, {.texture = controller->armature().data().page.get()},
-              mesh_.vertices(), mesh_.indices());
+    const engine::RigPlane plane{.origin = feet,
+                                 .x = Vec3(matrix[0]),
+                                 .y = Vec3(matrix[1]),
+                                 .right = view.right() * unit,
+                                 .up = view.up() * unit};
+    const engine::DrawState state{.texture = controller->armature().data().page.get()};
+    mesh_.build(controller->armature(), plane, controller->edgeLight());
+    queue.add(engine::WorldLayer::Upright, feet, state, mesh_.vertices(), mesh_.indices());
+    if (controller->showsThrough() <= 0) continue;
+    // A translucent copy goes over the whole world, without a mask: where nothing covers the rig, it falls on the
+    // same colours. Its own hidden pieces show a little too, so the opacity should be near 1.
+    mesh_.buildTranslucent(controller->armature(), plane, controller->showsThrough());
+    queue.add(engine::WorldLayer::Air, view.position, state, mesh_.vertices(), mesh_.indices());
   }
 }
 

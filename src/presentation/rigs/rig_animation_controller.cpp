@@ -119,6 +119,7 @@ const engine::Fields& RigAnimationController::fields() {
   static const engine::Fields list = engine::Fields::of<R>({
       {"rig", &R::rigName_, "the rig's name", {.required = true, .refersTo = "rig"}},
       {"lampLight", &R::lampLight_, "the colour of the lamp-side edge light; brighter for heroes"},
+      {"showsThrough", &R::showsThrough_, "its opacity over whatever covers it; for heroes", {.min = 0, .max = 1}},
   });
   return list;
 }

@@ -51,6 +51,7 @@ class RigAnimationController final : public engine::Component {
   const std::string& rigName() const { return rigName_; }
   const engine::Armature& armature() const { return *armature_; }
   engine::EdgeLight edgeLight() const;
+  float showsThrough() const { return showsThrough_; }  // its opacity over whatever covers it in the world
   bool isOnCanvas() const;
 
   void created() override;
@@ -64,6 +65,7 @@ class RigAnimationController final : public engine::Component {
 
   std::string rigName_;
   engine::Color lampLight_ = engine::EdgeLight().lamp.color;
+  float showsThrough_ = 0;
   std::shared_ptr<const Rig> rig_;
   std::optional<engine::Armature> armature_;  // set by created()
   std::vector<RigLayerManager> layers_;

@@ -6,20 +6,20 @@
 #include "entities/navigation/nav_map.h"
 #include "framework/game_manager.h"
 #include "framework/input/input_manager.h"
-#include "framework/timer.h"
 #include "framework/util/vector_utils.h"
 #include "presentation/camera/camera_manager.h"
 
 namespace game {
 namespace {
 
-constexpr float reach = 3.6f;         // of most attacks
-constexpr float reactionMS = 260;     // the time left until the attack hits
-constexpr double betweenRolls = 0.7;  // seconds
+constexpr float reach = 3.6f;        // of most attacks
+constexpr float chargeReach = 7.5f;  // of a charge or a leap, which follows its wind-up as a second action
+constexpr float reactionMS = 260;    // the time left until the attack hits
 
-bool isAboutToHit(const BaseActor& monster) {
+bool isAboutToHit(const BaseActor& monster, float distance) {
   const ActorAction* action = monster.ActionManager.currentAction();
-  if (!action || action->phase() != ActionStateID::Pre) return false;
+  if (!action || action->phase() != ActionStateID::Pre || action->action().warningHitboxVFX.empty()) return false;
+  if (distance > (action->action().backExcuteActionID != 0 ? chargeReach : reach)) return false;
   return static_cast<float>(action->action().useStartTickMS) - action->timeMS() < reactionMS;
 }
 
@@ -27,11 +27,10 @@ bool isAboutToHit(const BaseActor& monster) {
 
 void CarefulBot::Update(const ActorManager& actors) {
   const BaseActor* hero = actors.PlayerActor();
-  const double now = Timer::Instance().elapsedTime();
-  if (!hero || now - lastRoll_ < betweenRolls) return;
+  if (!hero || hero->autoCommands.GetRollRemainCount() == 0) return;
   for (const BaseActor* monster : actors.GetCampActors(EntityCamp::Enemy)) {
     const engine::Vec3 offset = hero->position() - monster->position();
-    if (glm::length(offset) > reach || !isAboutToHit(*monster)) continue;
+    if (!isAboutToHit(*monster, glm::length(offset))) continue;
     // Roll sideways, to the other side if there is an obstacle.
     constexpr float quarter = 90, length = 3;
     engine::Vec3 aside = VectorUtils::RotateVector3(glm::normalize(offset), quarter, engine::up);
@@ -40,7 +39,6 @@ void CarefulBot::Update(const ActorManager& actors) {
       aside = -aside;
     InputManager::Instance().SendEventToActor(CommandID::Roll, UseCmdDataType::UseStickData,
                                               CameraManager::Instance().InverseResultProjectVec3(aside));
-    lastRoll_ = now;
     return;
   }
 }

@@ -2,19 +2,13 @@
 // way. Everything else is left to auto battle.
 #pragma once
 
-#include "engine/core/math.h"
-
 namespace game {
 
 class ActorManager;
-class BaseActor;
 
 class CarefulBot {
  public:
   void Update(const ActorManager& actors);
-
- private:
-  double lastRoll_ = 0;  // game time
 };
 
 }  // namespace game

@@ -19,6 +19,10 @@ using engine::Vec3;
 constexpr Vec3 planters[] = {{-2.1f, 0, 2.6f}, {2.3f, 0, -2.2f}};
 constexpr Vec2 planterSize{2.9f, 0.8f};
 
+// The camera goes far enough to keep the hero well inside the picture in the corners, and no farther, so that the
+// other side of the room stays in view.
+constexpr engine::GroundArea cameraArea{.low = {-1.5f, -3.8f}, .high = {1.5f, 3}};
+
 constexpr float wall = 1;  // the thickness of the surrounding wall, which is part of the room
 constexpr Vec2 whole = size + 2 * wall;
 
@@ -43,7 +47,7 @@ void stampWalls() {
 
 void build(engine::Engine& engine) {
   EnvironmentManager::Instance().LoadEnvironment(RoomStyleSO::load(engine.assets, "Glasshouse"));
-  CameraManager::Instance().confineTo(engine::GroundArea{.low = {-0.7f, -3.2f}, .high = {0.7f, 3}});
+  CameraManager::Instance().confineTo(cameraArea);
   show(engine, "Rooms/Glasshouse/Hall", {0, 0, 0});
 
   GameManager::Instance().navMap->setCurRoom(CurRoom{.position = center, .size = whole});

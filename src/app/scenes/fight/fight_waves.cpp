@@ -1,6 +1,8 @@
 #include "app/scenes/fight/fight_waves.h"
 
+#include <algorithm>
 #include <iterator>
+#include <limits>
 #include <vector>
 
 #include "actors/actor_manager.h"
@@ -16,24 +18,49 @@ namespace {
 constexpr int canling = 101, snip = 102, gnat = 104, potbelly = 107, potbellyElite = 207, barrow = 208;
 
 const std::vector<int> waves[] = {
-    {snip, snip},
-    {canling, snip, snip},
-    {potbelly, snip, gnat},
-    {barrow, canling},
-    {snip, snip, gnat, snip},
-    {potbelly, canling, potbelly},
+    {snip, canling, snip},
+    {gnat, snip, snip},
+    {potbelly, snip, canling},
     {barrow, gnat, snip},
-    {gnat, canling, snip, snip, snip},
-    {potbellyElite, snip, gnat},
+    {snip, potbelly, canling, snip},
+    {potbelly, snip, gnat},
+    {barrow, canling, snip},
+    {gnat, snip, potbelly, snip},
+    {potbellyElite, snip, gnat, canling},
 };
 
+constexpr std::size_t stragglers = 1;  // so many monsters may still live when the next wave starts
 constexpr float pauseBetween = 1.2f;
-constexpr float nearest = 4.5f, farthest = 8;  // to the hero
+constexpr float nearest = 4, farthest = 7;  // to the hero
+constexpr float elbowRoom = 2.5f;           // between a new monster and every other actor
+
+float distanceToNearest(const ActorManager& actors, engine::Vec3 position) {
+  float least = std::numeric_limits<float>::max();
+  for (const auto& actor : actors.Actors()) least = std::min(least, glm::distance(actor->position(), position));
+  return least;
+}
+
+// Draws places around the hero until one has enough room. If none has, it returns the one with the most.
+engine::Vec3 findPlace(const ActorManager& actors, engine::Vec3 hero) {
+  constexpr int draws = 30;
+  NavMap& map = *GameManager::Instance().navMap;
+  engine::Vec3 best = map.WorldCoordMapCenter();
+  float mostRoom = 0;
+  for (int i = 0; i < draws && mostRoom < elbowRoom; ++i) {
+    const int node = map.FindTargetNodeByRandom({.center = hero, .minRadius = nearest, .maxRadius = farthest});
+    if (!map.IsCanWalk(node)) continue;
+    const float room = distanceToNearest(actors, map.centerOf(node));
+    if (room <= mostRoom) continue;
+    best = map.centerOf(node);
+    mostRoom = room;
+  }
+  return best;
+}
 
 }  // namespace
 
 void FightWaves::prepare(ActorManager& actors) {
-  for (const int monster : {canling, snip, gnat, potbelly, potbellyElite, barrow}) actors.PrewarmActor(monster, 2);
+  for (const int monster : {canling, snip, gnat, potbelly, potbellyElite, barrow}) actors.PrewarmActor(monster, 3);
 }
 
 bool FightWaves::isOver() const {
@@ -41,7 +68,7 @@ bool FightWaves::isOver() const {
 }
 
 void FightWaves::Update() {
-  if (next_ == std::size(waves) || !actors_.GetCampActors(EntityCamp::Enemy).empty()) return;
+  if (next_ == std::size(waves) || actors_.GetCampActors(EntityCamp::Enemy).size() > stragglers) return;
   pause_ -= Timer::Instance().DeltaTime();
   if (pause_ > 0) return;
   pause_ = pauseBetween;
@@ -51,11 +78,7 @@ void FightWaves::Update() {
 void FightWaves::spawn(int monster) {
   const BaseActor* hero = actors_.PlayerActor();
   if (!hero) return;
-  NavMap& map = *GameManager::Instance().navMap;
-  const int node =
-      map.FindTargetNodeByRandom({.center = hero->position(), .minRadius = nearest, .maxRadius = farthest});
-  const engine::Vec3 wanted = node == NavMap::none ? map.WorldCoordMapCenter() : map.centerOf(node);
-  const engine::Vec3 position = map.centerOf(map.FindNodeByAround(wanted));
+  const engine::Vec3 position = findPlace(actors_, hero->position());
   constexpr int chapter = 1;
   actors_.CreateEnemyActor({.enemyID = monster,
                             .pos = {position.x, position.z},

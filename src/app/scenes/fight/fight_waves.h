@@ -1,4 +1,5 @@
-// Spawns the waves of monsters. A wave starts when the previous one is dead.
+// Spawns the waves of monsters. A wave starts when all monsters but one are dead, so that the hero is rarely alone
+// with one.
 #pragma once
 
 #include <cstddef>
