@@ -36,7 +36,7 @@ void ActorReactions::OnHurt(int value, const SkillEffectExpansionStruct& ext, bo
   subject_.ActorController.ChangeColor(hurtTint, hurtTintTime);
 }
 
-// The HP change before the popup, because PushHealPopup() checks whether the hero is still at low health.
+// HP is changed before the popup is shown, because PushHealPopup() checks whether the hero is still at low health.
 void ActorReactions::OnHeal(int value, const SkillEffectExpansionStruct& ext, const engine::Object* shownAt) {
   if (subject_.IsDead()) return;
   ActorData& data = subject_.data;

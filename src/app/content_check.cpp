@@ -140,8 +140,8 @@ class Check {
   }
 
   bool exists(const engine::Findings::Reference& reference) {
-    constexpr std::string_view picture = "picture";
-    if (reference.kind.starts_with(picture) && !reference.kind.starts_with("picture pair")) {
+    constexpr std::string_view sprite = "sprite";
+    if (reference.kind.starts_with(sprite) && !reference.kind.starts_with("sprite pair")) {
       const std::size_t colon = reference.kind.find(':');
       const std::string folder(colon == std::string_view::npos ? "" : reference.kind.substr(colon + 1));
       return engine_.canvas.tools().sprite(folder + reference.name) != nullptr;

@@ -1,5 +1,5 @@
-// Keeps GameManager's pointers true: each is set once its manager has been constructed, and is null again once the
-// manager has been destroyed.
+// Keeps GameManager's pointers valid: each is set once its manager has been constructed, and is null again once
+// the manager has been destroyed.
 #pragma once
 
 #include <utility>

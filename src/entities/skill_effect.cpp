@@ -16,9 +16,9 @@ void SkillEffectHandlers::add(std::initializer_list<std::pair<const ResEffectTyp
   }
 }
 
-void SkillEffectHandlers::run(SkillEffectKind::Run SkillEffectKind::*column, const EffectCall& call) {
+void SkillEffectHandlers::run(SkillEffectKind::Run SkillEffectKind::*handler, const EffectCall& call) {
   const auto kind = of.find(call.effect.type);
-  if (kind == of.end() || !(kind->second.*column)) {
+  if (kind == of.end() || !(kind->second.*handler)) {
     engine::logError("SkillEffect.Event: Undefined Type [{}]. ", static_cast<int>(call.effect.type));
     return;
   }
@@ -33,7 +33,7 @@ void SkillEffectHandlers::run(SkillEffectKind::Run SkillEffectKind::*column, con
     return;
   }
   ++depth_;
-  (kind->second.*column)(call);
+  (kind->second.*handler)(call);
   if (--depth_ == 0) isTooDeep_ = false;
 }
 

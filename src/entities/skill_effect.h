@@ -114,7 +114,7 @@ class SkillEffectHandlers : public Current<SkillEffectHandlers> {
   std::unordered_map<ResEffectType, SkillEffectKind> of;
   void add(std::initializer_list<std::pair<const ResEffectType, SkillEffectKind>> kinds);
 
-  void run(SkillEffectKind::Run SkillEffectKind::*column, const EffectCall& call);
+  void run(SkillEffectKind::Run SkillEffectKind::*handler, const EffectCall& call);
 
   // Returns what is wrong with a row, or an empty string. The content check uses it.
   std::string faultOf(const ResSkillEffect& effect) const;

@@ -45,15 +45,15 @@ Style styleOf(DamageType type) {
   return {UISFXType{static_cast<int>(UISFXType::PopPhysicalText) + kind}, names[kind / 2]};
 }
 
-// Returns the room that a number takes at `scale`. Numbers in one line need a wide gap to be read as two.
-engine::Rect roomOf(const PopHurtText& text, engine::Vec2 scale) {
+// Returns the bounds of a number at `scale`. Numbers in one line need a wide gap to be read as two.
+engine::Rect boundsOf(const PopHurtText& text, engine::Vec2 scale) {
   constexpr engine::Vec2 gap{1.1f, 0.25f};  // in heights of the text
   const auto& root = *text.object().get<engine::Element>();
   const engine::CanvasTools& tools = UIManager::Instance().canvas().tools();
   const engine::Vec2 size = text.fontText->naturalSize(tools, 0) * scale * root.perspective();
-  engine::Rect room = boxAround(root.position(), size + gap * size.y);
-  if (text.prefixText && !text.prefixText->text().empty()) room.height += size.y;
-  return room;
+  engine::Rect bounds = boxAround(root.position(), size + gap * size.y);
+  if (text.prefixText && !text.prefixText->text().empty()) bounds.height += size.y;
+  return bounds;
 }
 
 void write(PopHurtText& text, std::string_view before, int number) {
@@ -151,20 +151,21 @@ void DamageNumbers::popOut(BaseUI& effect, const engine::Object& master, bool re
 
 // --- keeping numbers apart
 
-// Templates give one starting height for all actors, so a tall actor's number would start on its body. The hero's
-// face and bar are passed at the side, because a number above them would be far from its actor.
+// Templates give one starting height for all actors, so a tall actor's number would start on its body. A number
+// that would cover the hero's face or bar moves sideways, because above them it would be far from its actor.
 engine::Vec2 DamageNumbers::shiftOffBars(const Shown& number) const {
   if (!number.master) return {0, 0};
-  engine::Rect room = roomOf(*number.text.get(), number.text->targetScale);
+  engine::Rect bounds = boundsOf(*number.text.get(), number.text->targetScale);
   const engine::Rect own = bars_.boxOf(*number.master.get());
-  const float up = own.height > 0 ? std::max(own.center().y - room.y, 0.0f) : 0;
-  room.y += up;
-  room.height *= 2;  // it is about to rise
+  const float up = own.height > 0 ? std::max(own.center().y - bounds.y, 0.0f) : 0;
+  bounds.y += up;
+  bounds.height *= 2;  // it is about to rise
 
   const engine::Rect hero = bars_.heroBoxFor(*number.master.get());
-  if (!overlaps(room, hero)) return {0, up};
-  const float aside = room.center().x < hero.center().x ? hero.x - room.right() : hero.right() - room.x;
-  const bool staysOnScreen = std::abs(room.center().x + aside) + room.width < engine::CanvasLayer::reference.x / 2;
+  if (!overlaps(bounds, hero)) return {0, up};
+  const float aside = bounds.center().x < hero.center().x ? hero.x - bounds.right() : hero.right() - bounds.x;
+  const bool staysOnScreen =
+      std::abs(bounds.center().x + aside) + bounds.width < engine::CanvasLayer::reference.x / 2;
   return {staysOnScreen ? aside : 0, up};
 }
 
@@ -172,7 +173,7 @@ void DamageNumbers::present() {
   std::erase_if(shown_, [](const Shown& number) { return !number.text || !number.text->isShown(); });
   for (Shown& number : shown_) {
     if (std::exchange(number.isNew, false)) number.shift = shiftOffBars(number);
-    number.box = roomOf(*number.text.get(), number.text->object().get<engine::Element>()->scale());
+    number.box = boundsOf(*number.text.get(), number.text->object().get<engine::Element>()->scale());
     number.box.x += number.shift.x;
     number.box.y += number.shift.y;
   }

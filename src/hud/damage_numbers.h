@@ -31,7 +31,7 @@ class DamageNumbers {
                    std::span<const std::string> args);
   void Update();  // call once per frame; runs on game time
 
-  // Draws a number above its actor's bar, and above any other number that it could be read together with. Call it
+  // Draws a number above its actor's bar, and above any other number that it would seem to be part of. Call it
   // after the numbers have been projected and the bars presented.
   void present();
 
@@ -50,7 +50,7 @@ class DamageNumbers {
     engine::Ref<PopHurtText> text;
     engine::ObjectRef master;
     bool isNew = true;
-    engine::Vec2 shift{0, 0};  // from its path to where it is drawn; it never sinks back
+    engine::Vec2 shift{0, 0};  // the offset from its animated position; y only grows
     engine::Rect box{};        // on the canvas, with the shift
   };
 

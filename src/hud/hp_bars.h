@@ -37,7 +37,7 @@ class HPBars {
   // These return a box on the canvas, which is empty if the bar is not visible.
   engine::Rect boxOf(const engine::Object& actor) const;  // of the actor's bar
   engine::Rect heroBoxFor(
-      const engine::Object& actor) const;  // of the hero's bar and face; empty for the hero himself
+      const engine::Object& actor) const;  // of the hero's bar and face; empty for the hero itself
 
  private:
   struct Entry {

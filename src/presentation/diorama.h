@@ -1,5 +1,5 @@
-// Owns everything that displays the world: the camera, the rooms and their lighting, the rigs and the effects. The
-// running game has one, and so does a test scene that needs no other part of the game.
+// Owns everything that displays the world: the camera, the rooms and their lighting, the rigs and the effects. It
+// belongs to GameCore.
 #pragma once
 
 #include <functional>

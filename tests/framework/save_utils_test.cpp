@@ -146,17 +146,20 @@ TEST_F(SaveUtilsTest, NoSaveIsWrittenUnderAKeyThatIsNotStored) {
   EXPECT_EQ(load(device), 4);
 }
 
+class KilledGameTest : public SaveUtilsTest, public testing::WithParamInterface<unsigned> {};
+INSTANTIATE_TEST_SUITE_P(Seeds, KilledGameTest, testing::Range(1u, 5u));
+
 // A child process saves 1, 2, 3, ... in a loop and publishes the last completed value in shared memory. It is
 // killed at a random time. The next load must find the last completed save or the one that was being written.
-TEST_F(SaveUtilsTest, AKilledGameKeepsItsLastSave) {
+TEST_P(KilledGameTest, KeepsItsLastSave) {
   using Count = std::atomic<int>;
   void* const shared = mmap(nullptr, sizeof(Count), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   Count& complete = *new (shared) Count(0);
   const auto wait = [](unsigned microseconds) {
     std::this_thread::sleep_for(std::chrono::microseconds(microseconds));
   };
-  std::mt19937 random(1);
-  for (int round = 0; round < 200; ++round) {
+  std::mt19937 random(GetParam());
+  for (int round = 0; round < 50; ++round) {
     const int before = complete;
     const pid_t game = fork();
     if (game == 0) {

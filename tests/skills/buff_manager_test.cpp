@@ -89,7 +89,7 @@ TEST_F(BuffManagerTest, ABuffsEffectsAndIconEndWithIt) {
   EXPECT_THAT(icons, ElementsAre("drop 1", "drop 0"));
 }
 
-TEST_F(BuffManagerTest, PermanentEffectsOfTheHeroHisBuffsAndCoresReturnOnTheNextLevel) {
+TEST_F(BuffManagerTest, PermanentEffectsOfTheHeroItsBuffsAndCoresReturnOnTheNextLevel) {
   for (const char* name : {"Fx_hero", "Fx_buff", "Fx_core", "Fx_once"})
     content.writeFile(std::string("builtin/SO/EffectSOs/") + name + ".json", R"({"lifeTimeS": 100})");
   content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero", "permanentVFX": ["Fx_hero"]}])");

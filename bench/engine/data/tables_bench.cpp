@@ -11,7 +11,7 @@ struct Row {
   int id = 0, kind = 0, level = 0, next = 0, price = 0, limit = 0, camp = 0, sound = 0, effect = 0;
   float height = 0, radius = 0, speed = 0, delay = 0, chance = 0, weight = 0, start = 0, end = 0;
   bool visible = true, solid = false, boss = false;
-  std::string name, note, picture;
+  std::string name, note, sprite;
   Vec2 size{0, 0};
   Vec3 place{0, 0, 0}, box{0, 0, 0};
   std::vector<int> skills, drops;
@@ -44,7 +44,7 @@ const Fields& Row::fields() {
       {"solid", &Row::solid, ""},
       {"boss", &Row::boss, ""},
       {"note", &Row::note, ""},
-      {"picture", &Row::picture, "", {.refersTo = "picture"}},
+      {"sprite", &Row::sprite, "", {.refersTo = "sprite"}},
       {"size", &Row::size, ""},
       {"place", &Row::place, ""},
       {"box", &Row::box, ""},
@@ -63,7 +63,7 @@ std::string table() {
     row.id = 100000 + id;
     row.name = "\u4e2d\u6587\u540d\u5b57 and a name for it";
     row.note = std::string(150, 'n');
-    row.picture = "Actors/Monsters/monster_picture_of_this_row";
+    row.sprite = "Actors/Monsters/monster_picture_of_this_row";
     row.kind = row.level = row.price = row.sound = row.effect = id;
     row.height = row.radius = row.speed = row.start = 1.25f;
     row.chance = 0.333f;

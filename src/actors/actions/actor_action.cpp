@@ -199,7 +199,7 @@ void ActorAction::updatePre() {
   subject_.markers.UpdateWarningFlyobjVfxs(*this);
 }
 
-// The hero attacks towards the target of his dash, even if the dash was refused.
+// The hero attacks towards the target of its dash, even if the dash was refused.
 void ActorAction::leavePre() {
   subject_.markers.RemoveWarningActionVfx();
   subject_.markers.RemoveWarningFlyobjVfxs();

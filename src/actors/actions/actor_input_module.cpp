@@ -25,21 +25,21 @@ const ResCMDMapper* mapperOf(const ResActor& actor) {
 ActorInputModule::ActorInputModule(BaseActor& subject)
     : subject_(subject), resCmdMapper_(mapperOf(subject.data.res)) {}
 
-void ActorInputModule::SendActionCmdEvent(CommandID command, const Order& order) {
+void ActorInputModule::SendActionCmdEvent(CommandID command, const CommandArgs& args) {
   if (IsCMDForbidden(command)) {
-    if (order.isAuto) engine::logWarning("AutoRoll failed !!! ");
+    if (args.isAuto) engine::logWarning("AutoRoll failed !!! ");
     return;
   }
   const ActorData& data = subject_.data;
   // A manual roll discards all queued commands.
-  if (data.IsPlayer && command == CommandID::Roll && !order.isAuto) subject_.ActionManager.ClearCmdUnits();
+  if (data.IsPlayer && command == CommandID::Roll && !args.isAuto) subject_.ActionManager.ClearCmdUnits();
 
-  CommandStruct sent{.PresetCmdID = command, .UseType = order.type, .StickData = order.stick};
+  CommandStruct sent{.PresetCmdID = command, .UseType = args.type, .StickData = args.stick};
   if (data.res.cmdMapperID != 0)
     sent.FixedCmdID = static_cast<int>(command) + 100 * (data.ResId - 1);
   else
-    sent.ActionID = command == CommandID::OnHurt ? data.res.hurtActionID : order.actionID;
-  state_.cmdUnits.push_back({.StructData = sent, .uid = nextUid_++, .TickMS = nowMS(), .IsAutoCmd = order.isAuto});
+    sent.ActionID = command == CommandID::OnHurt ? data.res.hurtActionID : args.actionID;
+  state_.cmdUnits.push_back({.StructData = sent, .uid = nextUid_++, .TickMS = nowMS(), .IsAutoCmd = args.isAuto});
   engine::logDebug("传入指令 actionID = [{}];", sent.ActionID);
 }
 

@@ -15,13 +15,13 @@ class ActorInputModule {
  public:
   explicit ActorInputModule(BaseActor& subject);
 
-  struct Order {
+  struct CommandArgs {
     UseCmdDataType type = UseCmdDataType::None;
     engine::Vec3 stick{0, 0, 0};
     int actionID = 0;  // for monsters; heroes use a ResCMDMapper
     bool isAuto = false;
   };
-  void SendActionCmdEvent(CommandID command, const Order& order);
+  void SendActionCmdEvent(CommandID command, const CommandArgs& args);
 
   void Update();  // Drops expired commands.
 

@@ -46,9 +46,9 @@ void appendItem(std::string& list, std::string_view item) {
 // See FieldRule::refersTo. The kind of a sprite may be followed by a colon and its folder.
 std::string referenceText(std::string_view refersTo) {
   if (refersTo.starts_with("Res")) return "refers to " + linkTo(refersTo);
-  if (!refersTo.starts_with("picture"))
+  if (!refersTo.starts_with("sprite"))
     return fmt::format("names {} {}", refersTo.find_first_of("aeiou") == 0 ? "an" : "a", refersTo);
-  const std::string_view what = refersTo.starts_with("picture pair") ? "a pair of sprites" : "a sprite";
+  const std::string_view what = refersTo.starts_with("sprite pair") ? "a pair of sprites" : "a sprite";
   const std::size_t colon = refersTo.find(':');
   const std::string_view folder = colon == refersTo.npos ? "" : refersTo.substr(colon + 1);
   return folder.empty() ? fmt::format("names {}", what) : fmt::format("names {} in `{}`", what, folder);

@@ -205,7 +205,7 @@ bool Image::takesTouch(Vec2 local) const {
 const Fields& Image::fields() {
   // clang-format off
   static const Fields list = Fields::of<Image>(Graphic::fields(), {
-      {"sprite", &Image::sprite_, "the sprite's name; empty for a plain rectangle", {.refersTo = "picture"}},
+      {"sprite", &Image::sprite_, "the sprite's name; empty for a plain rectangle", {.refersTo = "sprite"}},
       {"fill", &Image::fill_, "the fraction that is shown", {.min = 0, .max = 1}},
       {"fillKind", &Image::fillKind_, "the direction of the fill"},
       {"fillFromEnd", &Image::fillFromEnd_, "fill from the right or the top; radial: counterclockwise"},

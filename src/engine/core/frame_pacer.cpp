@@ -11,7 +11,7 @@ int FramePacer::takeSteps(Time now) {
   if (now < next_) return 0;
   const Time::rep due = (now - next_) / step + 1;
   next_ += due * step;
-  return static_cast<int>(std::min<Time::rep>(due, mostSteps));
+  return static_cast<int>(std::min<Time::rep>(due, maxSteps));
 }
 
 }  // namespace engine

@@ -1,6 +1,6 @@
-// Keeps the game's fixed steps in time with the real world. Before each picture, the main loop sleeps until
-// nextStep() and then runs takeSteps() steps. So a quick screen shows one picture per step, and a slow machine
-// runs several steps for one picture. Time beyond `mostSteps` is dropped: the game slows down, and never has to
+// Keeps the game's fixed steps in time with the real world. Before each frame, the main loop sleeps until
+// nextStep() and then runs takeSteps() steps. So a quick screen shows one frame per step, and a slow machine
+// runs several steps for one frame. Time beyond `maxSteps` is dropped: the game slows down, and never has to
 // race after a stall.
 #pragma once
 
@@ -11,7 +11,7 @@ namespace engine {
 class FramePacer {
  public:
   using Time = std::chrono::steady_clock::time_point;
-  static constexpr int mostSteps = 5;  // for one picture, so the game keeps its speed down to 12 pictures a second
+  static constexpr int maxSteps = 5;  // for one frame, so the game keeps its speed down to 12 frames a second
 
   explicit FramePacer(Time start) : next_(start) {}
 

@@ -87,7 +87,7 @@ struct FieldRule {
   double max = std::numeric_limits<double>::infinity();
   int count = -1;         // the exact length of a list; -1 for any
   bool required = false;  // the key must be present
-  // What the string or number refers to: "picture", "sound", or the name of a table. An empty string, 0 and -1
+  // What the string or number refers to: "sprite", "sound", or the name of a table. An empty string, 0 and -1
   // refer to nothing. The content check verifies every reference.
   std::string_view refersTo = {};
 };

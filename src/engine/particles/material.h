@@ -10,8 +10,8 @@ namespace engine {
 struct Material {
   static const Fields& fields();
 
-  std::string picture{};  // the sprite's name; empty for a plain colour
-  bool glows = false;     // additive blending
+  std::string sprite{};  // the sprite's name; empty for a plain colour
+  bool glows = false;    // additive blending
   WorldLayer layer = WorldLayer::Air;
 
   int cell = 0;  // in the SpriteAtlas; set by the code that loads the material

@@ -5,7 +5,7 @@ namespace engine {
 
 const Fields& Material::fields() {
   static const Fields list = Fields::of<Material>({
-      {"picture", &Material::picture, "the sprite's name; empty for a plain colour", {.refersTo = "picture"}},
+      {"sprite", &Material::sprite, "the sprite's name; empty for a plain colour", {.refersTo = "sprite"}},
       {"glows", &Material::glows, "use additive blending"},
       {"layer", &Material::layer, "Air: on top; Upright: sorted with the actors; Floor: below them"},
   });

@@ -75,8 +75,8 @@ void InputManager::UpdateCheckController() {
       if (input_.buttonPressed(button) || input_.buttonPressed(otherButton))
         SendEventToActor(unit.cmdID, UseCmdDataType::None, {0, 0, 0});
     };
-    if (unit.inputID == InputID::VorButton0) sendOn(4, 1);
-    if (unit.inputID == InputID::VorButton1) sendOn(5, 0);
+    if (unit.inputID == InputID::VorButton0) sendOn(4, 1);  // LB or B
+    if (unit.inputID == InputID::VorButton1) sendOn(5, 0);  // RB or A
     if (unit.inputID == InputID::SkilStick0 && !rsLock_ && glm::length(rightStick) > aimThreshold) {
       rsLock_ = true;
       SendEventToActor(unit.cmdID, UseCmdDataType::UseStickData, {rightStick.x, 0, rightStick.y});

@@ -8,11 +8,11 @@ namespace game {
 // The input slots. Each holds at most one on-screen control.
 enum class InputID {
   MoveStick0 = 0,
-  SkilStick0 = 1,
+  SkilStick0 = 1,  // sticks that aim a skill
   SkilStick1 = 2,
   SkilStick2 = 3,
   SkilStick3 = 4,
-  VorButton0 = 5,
+  VorButton0 = 5,  // action buttons
   VorButton1 = 6,
   VorButton2 = 7,
   VorButton3 = 8,

@@ -23,9 +23,9 @@ inline constexpr engine::FieldRule objectTemplate{.refersTo = "template"};
 inline constexpr engine::FieldRule bundle{.refersTo = "bundle"};
 inline constexpr engine::FieldRule effect{.refersTo = "effect"};
 
-inline constexpr engine::FieldRule sprite{.refersTo = "picture:"};
-inline constexpr engine::FieldRule skillIcon{.refersTo = "picture:Slot/Skill/Icon/"};
-inline constexpr engine::FieldRule branchSprite{.refersTo = "picture:Slot/Branch/"};
+inline constexpr engine::FieldRule sprite{.refersTo = "sprite:"};
+inline constexpr engine::FieldRule skillIcon{.refersTo = "sprite:Slot/Skill/Icon/"};
+inline constexpr engine::FieldRule branchSprite{.refersTo = "sprite:Slot/Branch/"};
 
 // The four drop multipliers and rewards: gold, evolution emblems, primal horns, sword horns.
 inline constexpr engine::FieldRule fourAmounts{.min = 0, .count = 4};

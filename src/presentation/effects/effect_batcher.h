@@ -16,7 +16,7 @@ class EffectBatcher {
  public:
   explicit EffectBatcher(engine::Assets& assets) : atlas_(assets) {}
 
-  void prepare(engine::Material& material) { material.cell = atlas_.add(material.picture); }
+  void prepare(engine::Material& material) { material.cell = atlas_.add(material.sprite); }
 
   // Returns false while the sprites can't be loaded. The first successful call packs the atlas and is slow, so it
   // should not wait for the first hit of a fight.

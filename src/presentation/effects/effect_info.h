@@ -3,7 +3,7 @@
 // data and immutable after loading; EffectManager plays it.
 //
 //   {"pos": [0, 0.8, 0], "lifeTimeS": 0.6,
-//    "particles": [{"picture": "Effects/spark", "glows": true, "burst": 12, "speed": [3, 6], "life": [0.2, 0.4]}],
+//    "particles": [{"sprite": "Effects/spark", "glows": true, "burst": 12, "speed": [3, 6], "life": [0.2, 0.4]}],
 //    "children": [{"name": "smoke", "whenStopped": "Fades", "particles": [...]}]}
 #pragma once
 

@@ -61,7 +61,7 @@ const engine::Fields& RoomStyleSO::fields() {
   using S = RoomStyleSO;
   static const engine::Fields list = engine::Fields::of<S>({
       {"environmentTemplate", &S::environmentTemplate, "the environment of its rooms", {.required = true}},
-      {"skyBoxMat", &S::skyBoxMat, "the sky texture behind the windows", {.refersTo = "picture"}},
+      {"skyBoxMat", &S::skyBoxMat, "the sky texture behind the windows", {.refersTo = "sprite"}},
   });
   return list;
 }

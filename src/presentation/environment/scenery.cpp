@@ -39,7 +39,7 @@ void Scenery::draw(Surface& surface, engine::RenderQueue& queue) {
 Scenery::TextureRegion Scenery::regionOf(Surface& surface) {
   if (surface.look == SurfaceLook::Sky) return {EnvironmentManager::Instance().sky()};
   if (surface.repeats() && !surface.repeated_) {
-    const std::string path = fmt::format("Assets/GameRes/UI/{}.png", surface.picture);
+    const std::string path = fmt::format("Assets/GameRes/UI/{}.png", surface.sprite);
     surface.repeated_ = assets_.load<engine::Bitmap>("ui", path);
     if (!surface.repeated_) {
       engine::logWarning("there is no texture {} for a room", path);

@@ -10,7 +10,7 @@ namespace game {
 void Surface::shown() {
   Scenery& scenery = Scenery::Instance();
   scenery.surfaces_.push_back(this);
-  if (!repeats()) cell_ = scenery.atlas_.add(picture);
+  if (!repeats()) cell_ = scenery.atlas_.add(sprite);
 }
 
 void Surface::hidden() {
@@ -20,7 +20,7 @@ void Surface::hidden() {
 const engine::Fields& Surface::fields() {
   using S = Surface;
   static const engine::Fields list = engine::Fields::of<S, engine::SurfaceShape>({
-      {"picture", &S::picture, "the sprite's name; empty for a plain colour", {.refersTo = "picture"}},
+      {"sprite", &S::sprite, "the sprite's name; empty for a plain colour", {.refersTo = "sprite"}},
       {"look", &S::look, "Lit by the room's lamps, Bright (unlit), Glows (additive) or Sky (a window)"},
       {"layer", &S::layer, "Room: drawn in the order of the template; Upright: from far to near"},
   });

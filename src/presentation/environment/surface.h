@@ -1,6 +1,6 @@
 // The components that room templates are built from.
 //
-//   {"type": "Surface", "picture": "Rooms/flags", "size": [10, 16], "tile": [5, 7.5], "layer": "Room"}
+//   {"type": "Surface", "sprite": "Rooms/flags", "size": [10, 16], "tile": [5, 7.5], "layer": "Room"}
 //
 // is a textured quad that stands upright at its object, or lies flat if the object has "euler": [90, 0, 0].
 //
@@ -32,7 +32,7 @@ enum class SurfaceLook {
 
 class Surface final : public engine::Component, public engine::SurfaceShape {
  public:
-  std::string picture;  // the sprite's name; empty for a plain colour
+  std::string sprite;  // the sprite's name; empty for a plain colour
   SurfaceLook look = SurfaceLook::Lit;
   engine::WorldLayer layer = engine::WorldLayer::Upright;
 

@@ -57,7 +57,7 @@ TEST_F(MotionTest, ACatapultComesBackToTheFirstOfTwo) {
   EXPECT_THAT(hitUids(), ElementsAre(first, second, first, second));
 }
 
-TEST_F(MotionTest, ACatapultHitsAnActorAgainOnlyAfterItHasLeftHim) {
+TEST_F(MotionTest, ACatapultHitsAnActorAgainOnlyAfterItHasLeftThatActor) {
   begin(R"({"id": 5, "movespeed": 6, "lifetime": 1, "funcType": "Catapult", "catapultParams": [8], )" SHOT "}");
   const int first = monster({3, 0.1f}), second = monster({3, -0.1f});
   for (std::uint64_t seed = 0; seed < 6; ++seed) {

@@ -10,28 +10,28 @@ namespace {
 TEST(FramePacer, RunsSixtyStepsASecondUnlessTheMachineIsTooSlow) {
   using namespace std::chrono_literals;
   const struct {
-    std::chrono::microseconds picture;  // how long it takes to draw and show one
-    int pictures, steps;                // in ten seconds
+    std::chrono::microseconds renderTime;  // how long it takes to render and show a frame
+    int renders, steps;                    // in ten seconds
   } cases[] = {{100us, 600, 600}, {6944us, 600, 600}, {16667us, 600, 600},
                {25ms, 400, 600},  {80ms, 125, 600},   {200ms, 50, 250}};
   for (const auto& machine : cases) {
-    SCOPED_TRACE(machine.picture.count());
+    SCOPED_TRACE(machine.renderTime.count());
     FramePacer::Time now;
     FramePacer pacer(now);
-    int pictures = 0, steps = 0;
-    for (const FramePacer::Time end = now + 10s; now < end; now += machine.picture, ++pictures) {
+    int renders = 0, steps = 0;
+    for (const FramePacer::Time end = now + 10s; now < end; now += machine.renderTime, ++renders) {
       now = std::max(now, pacer.nextStep());
       steps += pacer.takeSteps(now);
     }
-    EXPECT_NEAR(pictures, machine.pictures, 1);
-    EXPECT_NEAR(steps, machine.steps, FramePacer::mostSteps);
+    EXPECT_NEAR(renders, machine.renders, 1);
+    EXPECT_NEAR(steps, machine.steps, FramePacer::maxSteps);
   }
 }
 
 TEST(FramePacer, DoesNotRaceAfterAStall) {
   FramePacer pacer({});
   const FramePacer::Time later(std::chrono::hours(1));
-  EXPECT_EQ(pacer.takeSteps(later), FramePacer::mostSteps);
+  EXPECT_EQ(pacer.takeSteps(later), FramePacer::maxSteps);
   EXPECT_EQ(pacer.takeSteps(later), 0);
   EXPECT_EQ(pacer.takeSteps(pacer.nextStep()), 1);
 }

@@ -15,7 +15,7 @@ std::vector<std::string> faults(engine::Assets& assets) {
   for (const engine::Findings& findings : readInfoFolder<Info>(assets, {}, true).findings) {
     for (const auto& entry : findings.entries()) all.push_back(entry.where + ": " + entry.what);
     for (const auto& [where, kind, name] : findings.references)
-      if (kind == "picture" && !assets.read("ui", "Assets/GameRes/UI/" + name + ".png"))
+      if (kind == "sprite" && !assets.read("ui", "Assets/GameRes/UI/" + name + ".png"))
         all.push_back(where + ": no sprite " + name);
   }
   return all;

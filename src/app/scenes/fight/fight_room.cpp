@@ -19,7 +19,7 @@ using engine::Vec3;
 constexpr Vec3 planters[] = {{-2.1f, 0, 2.6f}, {2.3f, 0, -2.2f}};
 constexpr Vec2 planterSize{2.9f, 0.8f};
 
-// The camera goes far enough to keep the hero well inside the picture in the corners, and no farther, so that the
+// The camera goes far enough to keep the hero well inside the viewport in the corners, and no farther, so that the
 // other side of the room stays in view.
 constexpr engine::GroundArea cameraArea{.low = {-1.5f, -3.8f}, .high = {1.5f, 3}};
 

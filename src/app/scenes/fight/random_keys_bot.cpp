@@ -21,11 +21,11 @@ void tapKey(engine::Input& input, Key key) {
 }  // namespace
 
 void RandomKeysBot::Update(engine::Input& input) {
-  if (--framesLeft_ < 0) changeHabit(input);
+  if (--framesLeft_ < 0) changePattern(input);
   constexpr int framesPerKey = 10;
   if (framesLeft_ % framesPerKey != 0) return;
-  if (habit_ == Habit::TapAttack) tapKey(input, Key::J);
-  if (habit_ != Habit::Mash) return;
+  if (pattern_ == Pattern::TapAttack) tapKey(input, Key::J);
+  if (pattern_ != Pattern::Mash) return;
   constexpr Key buttons[] = {Key::J, Key::J, Key::K, Key::L};
   if (random_.range(0, 2) == 0)
     steer(input, true);
@@ -33,13 +33,13 @@ void RandomKeysBot::Update(engine::Input& input) {
     tapKey(input, buttons[random_.range(0, static_cast<int>(std::size(buttons)))]);
 }
 
-// A habit that never ends turns a monster that is stuck into a time-out. A change of habit might free it.
-void RandomKeysBot::changeHabit(engine::Input& input) {
+// A pattern that never ends turns a monster that is stuck into a time-out. A change of pattern might free it.
+void RandomKeysBot::changePattern(engine::Input& input) {
   constexpr int shortest = 30, longest = 480, oneEndlessIn = 8;
-  habit_ = static_cast<Habit>(random_.range(0, static_cast<int>(Habit::Count)));
+  pattern_ = static_cast<Pattern>(random_.range(0, static_cast<int>(Pattern::Count)));
   const bool isEndless = random_.range(0, oneEndlessIn) == 0;
   framesLeft_ = isEndless ? std::numeric_limits<int>::max() : random_.range(shortest, longest);
-  steer(input, habit_ == Habit::Hold);
+  steer(input, pattern_ == Pattern::Hold);
 }
 
 void RandomKeysBot::steer(engine::Input& input, bool isMoving) {

@@ -17,14 +17,14 @@ class RandomKeysBot {
   void Update(engine::Input& input);  // once per frame
 
  private:
-  enum class Habit { Mash, Hold, TapAttack, Rest, Count };
+  enum class Pattern { Mash, Hold, TapAttack, Rest, Count };
 
-  void changeHabit(engine::Input& input);
+  void changePattern(engine::Input& input);
   void steer(engine::Input& input, bool isMoving);
 
   engine::Random random_;
-  Habit habit_ = Habit::Rest;
-  int framesLeft_ = 0;  // of the habit
+  Pattern pattern_ = Pattern::Rest;
+  int framesLeft_ = 0;  // of the pattern
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 
 const engine::Fields& ResChapter::fields() {
   using R = ResChapter;
-  static constexpr engine::FieldRule card{.refersTo = "picture:Slot/LevelChoose/"};
+  static constexpr engine::FieldRule card{.refersTo = "sprite:Slot/LevelChoose/"};
   static const engine::Fields list = engine::Fields::of<R>({
       {"index", &R::index, "a row number for authors"},
       {"chapter", &R::chapter, "the chapter's number; 0 is the first run of a new player", column::key},

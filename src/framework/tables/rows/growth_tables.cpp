@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 // The screen appends "_n" to the sprite name for a learned talent and "_d" otherwise.
-constexpr engine::FieldRule talentSprite{.refersTo = "picture pair:Slot/Talent/"};
+constexpr engine::FieldRule talentSprite{.refersTo = "sprite pair:Slot/Talent/"};
 
 }  // namespace
 

@@ -14,7 +14,7 @@ namespace game {
 
 const engine::Fields& ResPushGift::fields() {
   using R = ResPushGift;
-  static constexpr engine::FieldRule gift{.refersTo = "picture:Slot/Gift/"};
+  static constexpr engine::FieldRule gift{.refersTo = "sprite:Slot/Gift/"};
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", column::key},
       {"name", &R::name, "the display name"},
@@ -41,7 +41,7 @@ const engine::Fields& ResGameUnlock::fields() {
       {"excuteGuideIDs", &R::excuteGuideIDs, "[chapter, step] of the tutorial that shows it, or empty"},
       {"args", &R::args, "Stage: [the chapter that must be won]"},
       {"orderID", &R::orderID, "the order in which unlocks are announced"},
-      {"unlockIconPath", &R::unlockIconPath, "the icon sprite", {.refersTo = "picture:UIPanel/BottomMenu/"}},
+      {"unlockIconPath", &R::unlockIconPath, "the icon sprite", {.refersTo = "sprite:UIPanel/BottomMenu/"}},
       {"unlockTip", &R::unlockTip, "the message when it unlocks"},
       {"lockTipStr", &R::lockTipStr,
        "the message while locked: /replace0 its name, /replace1 the condition, /replace2 the chapter"},

@@ -68,7 +68,7 @@ const engine::Fields& ResWeaponLevel::fields() {
 
 const engine::Fields& ResWeaponUnlock::fields() {
   using R = ResWeaponUnlock;
-  static constexpr engine::FieldRule head{.refersTo = "picture:Slot/Head/EvolutionaryTree/"};
+  static constexpr engine::FieldRule head{.refersTo = "sprite:Slot/Head/EvolutionaryTree/"};
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key: the weapon", {.required = true, .refersTo = "ResWeapon"}},
       {"iconPath", &R::iconPath, "the hero's portrait", head},
