@@ -23,6 +23,7 @@ struct ActorState {
   int ParentActorID = -1;  // the actor's own uid
   float lifeTime = -1;     // seconds left; -1 if unlimited
   bool IsPlayer = false;
+  bool isKillReported = false;      // a hit has told its attacker of this death
   bool IsMoveable = true;           // false stops the NavMoveComponent
   bool IsRotateable = true;         // false locks the rotation
   float ActorTimeScale = 1;         // 0 during hit-stop

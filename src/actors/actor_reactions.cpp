@@ -57,8 +57,8 @@ void ActorReactions::EnterOnHurtCMD(bool playerForce) {
 
 // --- buffs ---
 
-BaseBuff* ActorReactions::AddBuff(BaseEntity* source, const ResBuff& buff) {
-  return subject_.IsDead() ? nullptr : subject_.BuffManager.AddBuff(source, buff);
+BaseBuff* ActorReactions::AddBuff(BaseEntity* source, const ResBuff& buff, const CacheSourceData* goneSource) {
+  return subject_.IsDead() ? nullptr : subject_.BuffManager.AddBuff(source, buff, goneSource);
 }
 
 void ActorReactions::RemoveBuff(int buffId, int number) {

@@ -13,6 +13,7 @@ namespace game {
 class BaseActor;
 class BaseBuff;
 class BaseEntity;
+struct CacheSourceData;
 struct ResBuff;
 struct ResSkillEffect;
 struct SkillEffectExpansionStruct;
@@ -29,7 +30,7 @@ class ActorReactions {
   void EnterOnHurtCMD(bool playerForce);  // Requests the hurt action; for the hero only if forced.
 
   // --- buffs; these calls do nothing on a dead actor ---
-  BaseBuff* AddBuff(BaseEntity* source, const ResBuff& buff);
+  BaseBuff* AddBuff(BaseEntity* source, const ResBuff& buff, const CacheSourceData* goneSource = nullptr);
   void RemoveBuff(int buffId, int number);
   void RemoveBuffStack(int buffId, int stacks);
   void RemoveBuffByTag(int tag, int number);

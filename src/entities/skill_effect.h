@@ -7,6 +7,7 @@
 
 #include <functional>
 #include <initializer_list>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -51,6 +52,7 @@ struct CacheSourceData {
   float CacheElementEnhanceValue = 0;
   EntityType CacheEnityType = EntityType::Actor;
   bool IsPlayer = false;
+  std::optional<engine::Vec3> lastPosition{};  // only buffs track it, as the centre of their area effects
 };
 
 // The context of an effect. Code that needs to change it works on its own copy.

@@ -14,6 +14,19 @@ namespace {
 
 constexpr int arrivedEffect = 40201;
 
+// A hero that is off the grid walks back onto it first, so its way can't be judged yet.
+bool canReach(const BaseActor& player, const PathFindUnit& unit) {
+  NavMap& map = *GameManager::Instance().navMap;
+  const int here = map.FindNode(player.position());
+  int goal = map.FindNode(unit.UnitCenter);
+  if (!map.IsCanWalk(goal)) goal = map.FindNodeByAround(unit.UnitCenter);
+  if (goal == NavMap::none) return false;
+  if (here == NavMap::none) return true;
+  NavPath path;
+  map.FindPath(here, goal, DisplayFilter::NormalWalkFilter, path);
+  return !path.nodes.empty();
+}
+
 }  // namespace
 
 void PathFindUnitManager::AddPathFindUnit(engine::Vec3 center, engine::Vec2 size) {
@@ -24,11 +37,11 @@ void PathFindUnitManager::AddPathFindUnit(engine::Vec3 center, engine::Vec2 size
 
 void PathFindUnitManager::FindNextPathFindUnit() {
   BaseActor* player = actors_.PlayerActor();
-  // Waypoints outlive their room, so one that the hero has missed may be off the grid by now.
-  const auto next = std::ranges::find_if(units_, [](const PathFindUnit& unit) {
-    return !unit.isPastdue && GameManager::Instance().navMap->FindNode(unit.UnitCenter) != NavMap::none;
-  });
-  if (!player || next == units_.end()) return;
+  if (!player) return;
+  // Waypoints outlive their room, so one that the hero has missed may be off the grid or behind a door by now.
+  const auto next = std::ranges::find_if(
+      units_, [&](const PathFindUnit& unit) { return !unit.isPastdue && canReach(*player, unit); });
+  if (next == units_.end()) return;
   player->targeting.SetTargetPos(next->UnitCenter, FindSimilarNodeType::Cross);
   player->forcedMove.SetBrake(true, next->UnitUid);
 }
@@ -51,6 +64,7 @@ void PathFindUnitManager::Update() {
 // free cell counts as its place. If there is no way at all, the hero is released.
 void PathFindUnitManager::keepLeading(PathFindUnit& unit) {
   BaseActor& player = *actors_.PlayerActor();
+  if (player.forcedMove.GetIsParking()) return;  // The walk resumes afterwards.
   const NavMap& map = *GameManager::Instance().navMap;
   player.targeting.SetTargetPos(unit.UnitCenter, FindSimilarNodeType::Cross);
   const int here = map.FindNode(player.position()), goal = map.FindNode(player.data.TargetPos);

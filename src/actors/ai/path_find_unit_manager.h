@@ -25,7 +25,7 @@ class PathFindUnitManager {
   PathFindUnitManager(ActorManager& actors, PlayerAIEventManager& tasks) : actors_(actors), tasks_(tasks) {}
 
   void AddPathFindUnit(engine::Vec3 center, engine::Vec2 size);
-  void FindNextPathFindUnit();  // Leads the hero to the first waypoint on the grid that is not yet reached.
+  void FindNextPathFindUnit();  // Leads the hero to the first waypoint that it can reach and has not yet.
   void Update();
   void Reset();
 

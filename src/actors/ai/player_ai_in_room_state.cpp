@@ -29,7 +29,8 @@ void PlayerAIInRoomState::Update() {
 
   const double rested = Timer::Instance().elapsedTime() - ai_.GetDisenableStickTickSecond();
   if (rested > GameConfig::PlayerTarryTime || actor_.targeting.GetMinDistOppo()) return UpdatePlayerAI();
-  // The player has just let go of the stick.
+  // The player has just let go of the stick. The hero must stay, or it would turn back to its old goal for a
+  // frame.
   const ActionManager& actions = actor_.ActionManager;
   if (!actions.IsInActing() || actions.currentAction()->IsAutoAction()) actor_.ActionManager.ClearCmdUnits();
   stay();

@@ -21,11 +21,6 @@ constexpr std::size_t longPath = 128;  // cells reserved, so that no search allo
 
 bool isNothing(engine::Vec3 v) { return JVMathUtils::IsApproximateEqual(v, engine::Vec3(0)); }
 
-// An obstacle may have appeared on the path since the search, or the actor may have been pushed behind one.
-bool isWayBlocked(const NavMap& map, int here, int next) {
-  return next != NavMap::none && !map.IsTwoPointWithoutObstacle(map.rowCellOf(here), map.rowCellOf(next));
-}
-
 double stickMemoryEndTick() { return Timer::Instance().elapsedTime() + GameConfig::ReturnToZeroInputTime; }
 
 }  // namespace
@@ -186,8 +181,16 @@ ActorStateRFree::MoveResult ActorStateRFree::UpdateAutoFindPath(engine::Vec3 tar
       state_.preTargetPos && JVMathUtils::IsApproximateEqual(targetPos, *state_.preTargetPos);
   const bool isCurrent = isSameTarget && path.generation == map.generation();
   if (isCurrent && path.GetNextValidNode() == here) path.arrive();
-  if (!isCurrent || isWayBlocked(map, here, path.GetNextValidNode())) findPath(here, targetPos);
+  if (!isCurrent || isWayBlocked(here, path.GetNextValidNode())) findPath(here, targetPos);
   return headFor(path.GetNextValidNode());
+}
+
+// An obstacle may have appeared on the path since the search, or the actor may have been pushed behind one. No
+// line from a blocked cell is free, so one search from there has to do.
+bool ActorStateRFree::isWayBlocked(int here, int next) const {
+  if (next == NavMap::none || here == state_.blockedStart) return false;
+  const NavMap& map = *GameManager::Instance().navMap;
+  return !map.IsTwoPointWithoutObstacle(map.rowCellOf(here), map.rowCellOf(next));
 }
 
 ActorStateRFree::MoveResult ActorStateRFree::headFor(int node) const {
@@ -201,6 +204,7 @@ void ActorStateRFree::findPath(int from, engine::Vec3 targetPos) {
   NavMap& map = *GameManager::Instance().navMap;
   NavPath& path = Subject.NavPath;
   state_.preTargetPos = targetPos;
+  state_.blockedStart = map.IsCanWalk(from) ? std::nullopt : std::optional(from);
   path.Clear();
   path.generation = map.generation();
   if (const int to = map.FindNode(targetPos); map.IsCanWalk(to))

@@ -36,6 +36,7 @@ class ActorStateRFree final : public ActorStateBase {
 
   engine::Vec3 GetActorAutoAimData();
   MoveResult UpdateAutoFindPath(engine::Vec3 targetPos);
+  bool isWayBlocked(int here, int next) const;
   MoveResult headFor(int node) const;
   void findPath(int from, engine::Vec3 targetPos);
 
@@ -44,6 +45,7 @@ class ActorStateRFree final : public ActorStateBase {
     double returnToZeroTick = 0;  // game time until which the last stick direction is kept
     bool isFirstSlientScaled = false;
     std::optional<engine::Vec3> preTargetPos;  // goal of the last path search, if any
+    std::optional<int> blockedStart;           // the cell where that search started, if it was blocked
     bool isOffGrid = false;
   };
   State state_;

@@ -9,6 +9,8 @@
 
 #include <vector>
 
+#include "entities/skill_effect.h"
+
 namespace game {
 
 class BaseEntity;
@@ -27,7 +29,8 @@ class BaseBuff {
   int Uid = -1;                   // unique in this game; the source id of all modifiers that the buff applies
   BaseEntity* Subject = nullptr;  // the entity that has the buff
   BuffManager* manager = nullptr;
-  int SourceUid = -1;  // the entity that applied it, which may be gone by now; -1 if there was none
+  int SourceUid = -1;          // the entity that applied it, which may be gone by now; -1 if there was none
+  CacheSourceData sourceData;  // stands in for that entity once it is gone
 
   int Stack = 1;
   int maxStacks = 1;

@@ -40,7 +40,7 @@ void BuffManager::InitBuffs(std::span<const int> buffIDs) {
   }
 }
 
-BaseBuff* BuffManager::AddBuff(BaseEntity* source, const ResBuff& res) {
+BaseBuff* BuffManager::AddBuff(BaseEntity* source, const ResBuff& res, const CacheSourceData* goneSource) {
   const Walk walk(*this);
   BaseBuff* buff = res.stackable ? FindBuff(res.id) : nullptr;
   if (buff) {
@@ -52,6 +52,7 @@ BaseBuff* BuffManager::AddBuff(BaseEntity* source, const ResBuff& res) {
     buff->manager = this;
     buff->Subject = &subject_;
     buff->SourceUid = source ? source->Data->Uid : -1;
+    if (goneSource) buff->sourceData = *goneSource;
     buffs_.push_back(created);
     if (auto core = std::dynamic_pointer_cast<BaseCoreBuff>(created)) addCore(std::move(core));
     buff->OnCreate();

@@ -14,6 +14,7 @@ namespace game {
 class BaseBuff;
 class BaseCoreBuff;
 class BaseEntity;
+struct CacheSourceData;
 struct ResBuff;
 enum class ResBuffType;
 struct SkillEffectExpansionStruct;
@@ -49,8 +50,8 @@ class BuffManager {
   void replayPermanentVfx();  // call after all of the entity's visual effects were removed
 
   // Returns the new buff, or the existing one with one more stack. Returns null if the buff can't be created or
-  // has already ended.
-  BaseBuff* AddBuff(BaseEntity* source, const ResBuff& res);
+  // has already ended. `goneSource` stands in for a source that no longer exists.
+  BaseBuff* AddBuff(BaseEntity* source, const ResBuff& res, const CacheSourceData* goneSource = nullptr);
   // Removes `number` buffs, newest first. A `number` of 0 removes all that match.
   void RemoveBuff(int buffId, int number);
   void RemoveBuffByTag(int tag, int number);

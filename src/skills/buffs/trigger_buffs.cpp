@@ -21,13 +21,18 @@ BaseEntity* sourceOf(const BaseBuff& buff) {
 void TriggerBuff::OnCreate() {
   BaseBuff::OnCreate();
   if (const BaseActor* source = GameManager::Instance().ActorManager->GetActorByUid(SourceUid))
-    sourceData_ = source->data.GetCacheSourceData(ResElementType::Physics);
+    sourceData = source->data.GetCacheSourceData(ResElementType::Physics);
+  TriggerBuff::UpdateBuff();
+}
+
+void TriggerBuff::UpdateBuff() {
+  if (const BaseEntity* source = sourceOf(*this)) sourceData.lastPosition = source->position();
 }
 
 void TriggerBuff::ExecuteEffects() {
   BaseBuff::ExecuteEffects();
   const int times = res->effectByStacks ? Stack : 1;
-  const SkillEffectExpansionStruct ext{.CacheData = sourceData_};
+  const SkillEffectExpansionStruct ext{.CacheData = sourceData};
   for (std::size_t i = firstEffect_; i < res->args.size(); ++i)
     SkillEffect::MultiEvent(sourceOf(*this), Subject, res->args.integer(i), ext, times);
 }
@@ -42,6 +47,7 @@ void IntervalTriggerBuff::OnApply() {
 
 // After a long frame, the buff catches up on the missed triggers, up to a limit.
 void IntervalTriggerBuff::UpdateBuff() {
+  TriggerBuff::UpdateBuff();
   constexpr int maxTriggersPerFrame = 32;
   const double now = Timer::Instance().elapsedTime();
   for (int i = 0; i < maxTriggersPerFrame && nextTriggerTick_ <= now && !hasEnded(); ++i) {
@@ -58,6 +64,7 @@ void StackTriggerBuff::OnApply() {
 }
 
 void StackTriggerBuff::UpdateBuff() {
+  TriggerBuff::UpdateBuff();
   const BaseBuff* watched = manager->FindBuff(res->args.integer(0));
   if (!watched || watched->Stack != nextTriggerStack_) return;
   // The effects may remove the watched buff, but the BuffManager keeps it in memory until its update ends.

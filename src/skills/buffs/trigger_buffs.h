@@ -3,13 +3,13 @@
 #pragma once
 
 #include "entities/buffs/base_buff.h"
-#include "entities/skill_effect.h"
 
 namespace game {
 
 class TriggerBuff : public BaseBuff {
  public:
   void OnCreate() override;
+  void UpdateBuff() override;
   void ExecuteEffects() override;
 
  protected:
@@ -17,7 +17,6 @@ class TriggerBuff : public BaseBuff {
 
  private:
   const std::size_t firstEffect_;  // index of the first effect id in the arguments
-  CacheSourceData sourceData_;     // The effects use it once the source is gone.
 };
 
 // Arguments: [interval in seconds, 1 to also trigger when applied, effects...].

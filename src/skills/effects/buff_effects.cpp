@@ -14,12 +14,14 @@ const ResBuff* buffOf(const EffectCall& call, std::size_t index) {
   return ResourcesManager::Instance().GetResBuff(call.integer(index));
 }
 
+const CacheSourceData* goneSourceOf(const EffectCall& call) { return call.source ? nullptr : &call.ext.CacheData; }
+
 // Only an actor, or a null source, can apply a buff. Flying objects and summons can't.
 void giveBuff(BaseActor& target, const EffectCall& call) {
   if (call.source && !asActor(call.source)) return;
   const ResBuff* row = buffOf(call, 0);
   for (int left = row ? countOf(call, 1) : 0; left > 0; --left) {
-    BaseBuff* buff = target.reactions.AddBuff(call.source, *row);
+    BaseBuff* buff = target.reactions.AddBuff(call.source, *row, goneSourceOf(call));
     if (buff && call.ext.Transform) buff->SetValue(call.ext.TransformValue, call.ext.TransformValue1);
   }
 }
@@ -31,7 +33,7 @@ void giveBuffAround(const EffectCall& call) {
   const engine::Vec2 size =
       call.ext.Size != 0 ? engine::Vec2(call.ext.Size) : engine::Vec2(call.number(1), call.number(2));
   onOpponentsAround(call, size, [&](BaseActor& target) {
-    for (int i = 0; i < count; ++i) target.reactions.AddBuff(asActor(call.source), *row);
+    for (int i = 0; i < count; ++i) target.reactions.AddBuff(asActor(call.source), *row, goneSourceOf(call));
   });
 }
 

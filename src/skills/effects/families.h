@@ -31,13 +31,15 @@ void onTarget(const EffectCall& call) {
   if (BaseActor* target = asActor(call.target)) act(*target, call);
 }
 
-// Calls `act` for each living opponent in an area around the source. Does nothing without a source.
+// Calls `act` for each living opponent in an area around the source, or around its last position if it is gone.
+// Does nothing if neither is known.
 template <class Act>
 void onOpponentsAround(const EffectCall& call, engine::Vec2 size, Act act) {
-  if (!call.source) return;
-  const ActorArea area{.center = call.source->position(),
+  const CacheSourceData& cached = call.ext.CacheData;
+  if (!call.source && !cached.lastPosition) return;
+  const ActorArea area{.center = call.source ? call.source->position() : *cached.lastPosition,
                        .half = ActorArea::sizeOf(call.integer(0), size),
-                       .camp = GetOppoCamp(call.source->Data->Camp),
+                       .camp = GetOppoCamp(call.source ? call.source->Data->Camp : cached.CacheCamp),
                        .isNeedRunning = true};
   const ActorManager& actors = *GameManager::Instance().ActorManager;
   for (std::size_t i = 0; i < actors.GetCampActors(area.camp).size(); ++i) {

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdint>
 #include <limits>
+#include <utility>
 
 #include "actors/base_actor.h"
 #include "entities/colliders/colliders_manager.h"
@@ -69,6 +70,7 @@ void rewardPlayer(BaseActor& player, const EffectCall& call, int value) {
 // `hurtBox` is the hurt box that was hit, or null if there is none, as for an area attack.
 void applyHit(const EffectCall& call, BaseActor& target, float coefficient, EntityCollider* hurtBox) {
   if (target.IsDead()) return;  // An actor must not be killed twice.
+  target.data.isKillReported = false;
   BaseEntity* source = call.source ? call.source->GetSourceActor() : nullptr;
   const AttackerStats stats = attackerStatsOf(source, call.ext);
   const int roll = RandomUtils::GetRandom(0, 100);
@@ -81,10 +83,11 @@ void applyHit(const EffectCall& call, BaseActor& target, float coefficient, Enti
   BaseActor* attacker = asActor(source);
   const bool isWeak = hurtBox && hurtBox->colliderUnit().hurtBoxType == HurtBoxType::Weak;
   if (isWeak && attacker) hurtBox->BeAcceptedBreaked(*attacker, static_cast<float>(value));
-  if (target.IsDead()) return;  // An effect of the break has killed it.
   target.reactions.OnHurt(value, call.ext, crit, isWeak ? HurtBoxType::Weak : HurtBoxType::Normal);
   if (!attacker) return;
-  if (target.IsDead()) attacker->BuffManager.OnKillingActor(target);
+  // A hit among the effects of the break may have killed the target and reported that already.
+  if (target.IsDead() && !std::exchange(target.data.isKillReported, true))
+    attacker->BuffManager.OnKillingActor(target);
   rewardPlayer(*attacker, call, value);
 }
 

@@ -190,6 +190,19 @@ TEST_F(PlayerAITest, AutoBattleResumesOneFrameAfterTheStickIsReleased) {
   EXPECT_GT(hero().position().x, pos.x);
 }
 
+TEST_F(PlayerAITest, TheHeroDoesNotTurnBackWhenTheStickIsReleasedAfterAManualAction) {
+  begin();
+  game->input.SendEventToActor(CommandID::SpecialAttack, UseCmdDataType::None, {});
+  stick->v = {1, 0};
+  pass(1);
+  ASSERT_FALSE(hero().ActionManager.currentAction()->IsAutoAction());
+  const Vec3 pos = hero().position();
+  stick->v = {0, 0};
+  pass(0.5);
+  EXPECT_EQ(hero().position(), pos);
+  EXPECT_EQ(hero().facing.GetActorFace(), 1);
+}
+
 TEST_F(PlayerAITest, AManualCommandStartsInItsFrameBeforeAutoCommands) {
   for (const float distance : {9.0f, 2.0f}) {  // Auto battle would walk, or attack.
     begin();

@@ -149,6 +149,34 @@ TEST_F(PlayerTasksTest, AWaypointMissedInAnEarlierRoomIsSkipped) {
   EXPECT_FALSE(hero().forcedMove.GetIsBraking());
 }
 
+TEST_F(PlayerTasksTest, AWalledOffWaypointIsSkippedUntilTheWayOpens) {
+  begin();
+  makeRoom({40, 40}, {{.center = {5, 0}, .size = {1, 60}}});
+  game->waypoints.AddPathFindUnit({9, 0, 0}, {2, 2});
+  game->waypoints.AddPathFindUnit({-3, 0, 0}, {2, 2});
+  game->waypoints.FindNextPathFindUnit();
+  pass(2);
+  EXPECT_EQ(arrivals, 1);
+  makeRoom({40, 40});
+  game->waypoints.FindNextPathFindUnit();
+  EXPECT_EQ(hero().forcedMove.GetBrakeTargetUid(), firstWaypoint);
+}
+
+TEST_F(PlayerTasksTest, AGuidedWalkPausesWhileTheHeroIsParked) {
+  begin();
+  game->waypoints.AddPathFindUnit({9, 0, 0}, {1, 1});
+  game->waypoints.FindNextPathFindUnit();
+  pass(1);
+  hero().forcedMove.SetPark(true);
+  frame();
+  const Vec3 pos = hero().position();
+  pass(1);
+  EXPECT_EQ(hero().position(), pos);
+  hero().forcedMove.SetPark(false);
+  pass(2);
+  EXPECT_EQ(arrivals, 1);
+}
+
 TEST_F(PlayerTasksTest, AGuidedWalkEndsEvenIfTheWaypointCannotBeEntered) {
   struct Case {
     const char* name;

@@ -78,6 +78,22 @@ TEST_F(ChaseTest, AMonsterGetsRoundRandomBlocks) {
   }
 }
 
+TEST_F(ChaseTest, AMonsterInsideABlockKeepsItsPath) {
+  makeRoom({24, 24});
+  hero().RePos({7, 0, 0});
+  BaseActor& monster = chaser(firstMonster, {-7.25f, 0.25f});
+  monster.data.attributes[EntityAttributeMap::Movespeed].ChangeBaseValue(0);
+  pass(1);
+  stamp({{-7, 0}, {3, 3}});
+  frame();
+  std::vector<int>& nodes = monster.NavPath.nodes;
+  ASSERT_GT(nodes.size(), 2) << "the block makes it search once";
+  nodes.pop_back();  // Another search would restore the node.
+  const std::vector<int> marked = nodes;
+  frames(3);
+  EXPECT_EQ(nodes, marked);
+}
+
 TEST_F(ChaseTest, AMonsterGoesRoundTwoBlocksThatTouchAtACorner) {
   makeRoom({24, 24}, {{.center = {-1, 1}, .size = {2, 2}}, {.center = {1, -1}, .size = {2, 2}}});
   hero().RePos({3.25f, 0, 3.25f});

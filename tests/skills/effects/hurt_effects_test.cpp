@@ -151,6 +151,26 @@ TEST_F(HurtEffectsTest, TheDamageOfABreakEffectBreaksNothingAndKillsOnlyOnce) {
   EXPECT_THAT(heard, ElementsAre("kill"));
 }
 
+TEST_F(HurtEffectsTest, AHitWhoseBreakEffectKillsWithFixedDamageStillCounts) {
+  begin(R"({"id": 1, "type": "Hurt", "args": ["1"]}, {"id": 2, "type": "DirectHurt", "args": ["5000"]})",
+        R"({"id": 1, "type": "WaterCore"})");
+  std::vector<std::string> heard;
+  BuffFactory::Instance().add(
+      {{ResBuffType::WaterCore,
+        {"", [&] { return std::make_shared<ListeningCore>(CoreBuffType::Water, heard); }}}});
+  give(hero(), 1);
+  set(hero(), {{Attack, 100}, {CritRatio, 0}, {LifeSteal, 25}});
+  hero().data.CurHp = 10;
+  const BaseColliderUnit weak{
+      .hurtBoxType = HurtBoxType::Weak,
+      .weakBreakageConfig = {
+          .maxBreakageCount = 3, .singleBreakHpRate = 0.1f, .breakedSkillConfigList = {{1, {2}}}}};
+  BaseActor& monster = enemy(mob);
+  SkillEffect::Event(&hero(), &monster, 1, SkillEffect::GetSkillExt(addHurtBox(monster, weak), 1));
+  EXPECT_THAT(heard, ElementsAre("kill"));
+  EXPECT_EQ(hero().data.CurHp, 35);
+}
+
 TEST_F(HurtEffectsTest, DamageOverTimeKeepsItsStrengthWhenItsSourceIsGone) {
   begin(R"({"id": 1, "type": "Hurt", "args": ["0.5"]})",
         R"({"id": 1, "type": "BuffIntervalTrigger", "args": ["1", "0", "1"]})", 0.25);
@@ -162,6 +182,32 @@ TEST_F(HurtEffectsTest, DamageOverTimeKeepsItsStrengthWhenItsSourceIsGone) {
   pass(2);
   ASSERT_FALSE(actors().GetActorByUid(giverUid));
   EXPECT_EQ(lossOf(victim, [&] { pass(1); }), 50);
+}
+
+TEST_F(HurtEffectsTest, ABuffWhoseSourceIsGoneStillActsInItsName) {
+  // Buffs 1 to 3 end after the giver is gone. They pass on buff 4 or hurt around the giver's last position.
+  for (const int buff : {1, 2, 3}) {
+    begin(
+        R"({"id": 1, "type": "Buff", "args": ["4"]}, {"id": 2, "type": "RangeBuff", "args": ["0", "2", "0", "4"]},
+             {"id": 3, "type": "RangeHurt", "args": ["0", "2", "0", "0", "0.25"]},
+             {"id": 4, "type": "Hurt", "args": ["0.25"]})",
+        R"({"id": 1, "type": "BuffEndTrigger", "lifetime": 4, "args": ["1"]},
+             {"id": 2, "type": "BuffEndTrigger", "lifetime": 4, "args": ["2"]},
+             {"id": 3, "type": "BuffEndTrigger", "lifetime": 4, "args": ["3"]},
+             {"id": 4, "type": "BuffIntervalTrigger", "args": ["99", "1", "4"]})",
+        0.25);
+    set(hero(), {{Defense, 0}});
+    hero().RePos({6, 0, 0});
+    BaseActor& giver = enemy(mob, {-6, 0});
+    const int giverUid = giver.data.Uid;
+    give(hero(), buff, &giver);
+    pass(1);
+    giver.RePos({5, 0, 0});
+    giver.reactions.KillSelf();
+    pass(2.5);
+    ASSERT_FALSE(actors().GetActorByUid(giverUid));
+    EXPECT_EQ(lossOf(hero(), [&] { pass(1); }), 25) << buff;
+  }
 }
 
 TEST_F(HurtEffectsTest, AnAreaHurtsEachOpponentInItOnce) {
