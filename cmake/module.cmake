@@ -54,7 +54,10 @@ function(_module_tests name path)
 
   # Starting a process under the sanitizers takes longer than most tests. So CTest runs a few shards of the program
   # in parallel, and not each test by itself.
-  set(shards 4)
+  list(LENGTH sources shards)
+  if(shards GREATER 8)
+    set(shards 8)
+  endif()
   foreach(number RANGE 1 ${shards})
     math(EXPR index "${number} - 1")
     add_test(NAME "${path}: ${number} of ${shards}" COMMAND test_${name} --gtest_brief=1)

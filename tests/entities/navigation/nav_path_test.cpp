@@ -42,7 +42,8 @@ TEST(NavPath, LeadsRoundAWall) {
   costOf(room.map, path);
 }
 
-// Returns the lowest cost to every cell by Dijkstra's algorithm, with -1 for unreachable cells.
+// Returns the lowest cost to every cell by Dijkstra's algorithm, with -1 for unreachable cells. No step passes
+// between two blocked cells that touch at a corner.
 std::vector<int> costsFrom(const NavMap& map, int start) {
   std::vector<int> costs(static_cast<std::size_t>(map.MapSize().row * map.MapSize().col), -1);
   std::priority_queue<std::pair<int, int>, std::vector<std::pair<int, int>>, std::greater<>> open;
@@ -52,10 +53,12 @@ std::vector<int> costsFrom(const NavMap& map, int start) {
     if (costs[static_cast<std::size_t>(node)] != -1) continue;
     costs[static_cast<std::size_t>(node)] = cost;
     const RowCell cell = map.rowCellOf(node);
+    const auto neighbour = [&](int row, int col) { return map.FindNodeByIndex({cell.row + row, cell.col + col}); };
+    const auto isFree = [&](int row, int col) { return map.IsCanWalk(neighbour(row, col)); };
     for (int row = -1; row <= 1; ++row)
       for (int col = -1; col <= 1; ++col)
-        if (const int next = map.FindNodeByIndex({cell.row + row, cell.col + col}); map.IsCanWalk(next))
-          open.push({cost + (row != 0 && col != 0 ? 14 : 10), next});
+        if (isFree(row, col) && (isFree(row, 0) || isFree(0, col)))
+          open.push({cost + (row != 0 && col != 0 ? 14 : 10), neighbour(row, col)});
   }
   return costs;
 }
