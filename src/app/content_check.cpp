@@ -25,6 +25,7 @@
 #include "skills/buff_kinds.h"
 #include "skills/skill_effects.h"
 #include "ui/panels/panel_check.h"
+#include "ui/widgets/widget_check.h"
 
 namespace game {
 namespace {
@@ -104,8 +105,7 @@ class Check {
         engine::Findings findings(file);
         findings.keepsReferences = true;
         const auto built = engine_.templates.build(bundle, file.substr(0, file.size() - ending.size()), findings);
-        const std::string fault = built ? faultOfPanel(*built) : "";
-        if (!fault.empty()) lines.push_back(fmt::format("{}: {}", file, fault));
+        if (built) checkActions(file, *built);
         add(findings);
       }
   }
@@ -113,6 +113,12 @@ class Check {
   std::vector<std::string> lines;
 
  private:
+  void checkActions(const std::string& file, const engine::Template& tree) {
+    std::vector<std::string> faults = faultsOfWidgets(tree);
+    if (std::string fault = faultOfPanel(tree); !fault.empty()) faults.push_back(std::move(fault));
+    for (const std::string& fault : faults) lines.push_back(fmt::format("{}: {}", file, fault));
+  }
+
   template <class T, class Kinds>
   void checkKinds(const Tables& tables, const Kinds& kinds) {
     for (const auto& row : rowsOf<T>(tables))

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -11,11 +12,31 @@
 #include "engine/files/checksum.h"
 
 namespace game {
+namespace {
+
+// A bundle that is missing is taken to have been a zip file if others are.
+bool isZipped(const std::filesystem::path& folder, std::string_view bundle) {
+  std::error_code unreadable;
+  if (std::filesystem::is_directory(folder / bundle, unreadable)) return false;
+  return std::ranges::any_of(std::filesystem::directory_iterator(folder, unreadable),
+                             [](const auto& entry) { return entry.path().extension() == ".zip"; });
+}
+
+// Says where the player finds a bundle ("ui") or one of its files ("ui/UI/Boot.json").
+std::string placeOf(const std::filesystem::path& folder, std::string_view name) {
+  const std::size_t slash = name.find('/');
+  const std::string_view bundle = name.substr(0, slash);
+  if (!isZipped(folder, bundle)) return (folder / name).string();
+  const std::string zip = (folder / bundle).string() + ".zip";
+  return slash == name.npos ? zip : fmt::format("{} in {}", name.substr(slash + 1), zip);
+}
+
+}  // namespace
 
 void verifyContent(const std::filesystem::path& folder) {
   const auto failure = [&](std::string_view name, std::string_view problem) {
     return std::runtime_error(fmt::format("{} is {}.\nInstall the game again, or build it with ./play.",
-                                          (folder / name).string(), problem));
+                                          placeOf(folder, name), problem));
   };
   constexpr std::string_view unreadable = "missing or can't be read";
 

@@ -9,6 +9,7 @@
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "framework/tables/content.h"
 
 namespace game {
 namespace {
@@ -82,6 +83,38 @@ TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
   expectLine("no sound heal");
   expectLine("no rig dart");  // A row's own bundle is checked too.
   EXPECT_THAT(lines, testing::Not(testing::Contains(testing::HasSubstr("no template Dart"))));
+}
+
+TEST(ContentCheck, FindsTheWrongClipsOfButtonsAndStateSlots) {
+  const engine::LogRecorder quiet;
+  Content content;
+  // The button's last action leaves its target to the template that includes it.
+  content.writeFile("ui/Knob.json", R"({"name": "Knob", "components": [
+      {"type": "ClipPlayer", "clips": [{"name": "Turn"}]},
+      {"type": "BaseButton",
+       "buttonExitEventlist": [{"action": "PlayAnimation", "args": {"SceneObjectArgs1": "", "StringArgs1": "Turn"}},
+                               {"action": "PlayAnimation", "args": {"SceneObjectArgs1": "", "StringArgs1": "Tunr"}}],
+       "buttonUpEventlist": [{"action": "PlayAnimation", "args": {"StringArgs1": "Open"}}]}]})");
+  content.writeFile("ui/Door.json", R"({"children": [{"include": "Knob", "name": "Left", "components": [
+      {"type": "BaseButton", "buttonExitEventlist": [],
+       "buttonUpEventlist": [{"action": "PlayAnimation", "args": {"SceneObjectArgs1": "", "StringArgs1": "Open"}}]}]}]})");
+  content.writeFile("common/Lamp.json", R"({"children": [{"name": "On", "components": [
+      {"type": "ClipPlayer", "clips": [{"name": "Glow"}]},
+      {"type": "ButtonStateSlot",
+       "SlotEnterEventlist": [{"args": {"ButtonStateSlotArgs1": "On", "StringArgs1": "Glow"}},
+                              {"args": {"ButtonStateSlotArgs1": "On", "StringArgs1": "Glew"}}],
+       "SlotExitEventlist": [{"action": "PlayAnimationAndCheckOldState", "args": {"ButtonStateSlotArgs1": "On", "StringArgs1": "Dim"}}],
+       "SlotInitEventlist": [{"action": "SceneObjectPlayAnimation", "args": {"SceneObjectArgs1": "", "StringArgs1": "Glow"}}]}]}]})");
+
+  std::vector<std::string> lines = check(content.folder());
+  std::erase_if(lines, [](const std::string& line) { return line.find("the clip") == line.npos; });
+  using testing::StartsWith;
+  EXPECT_THAT(lines,
+              testing::UnorderedElementsAre(StartsWith("Knob.json: an action of Knob plays the clip \"Tunr\""),
+                                            StartsWith("Door.json: an action of Left plays the clip \"Open\""),
+                                            StartsWith("Lamp.json: an action of On plays the clip \"Glew\""),
+                                            StartsWith("Lamp.json: an action of On plays the clip \"Dim\""),
+                                            StartsWith("Lamp.json: an action of On plays the clip \"Glow\"")));
 }
 
 }  // namespace

@@ -23,6 +23,11 @@ Vec2 withoutDeadZone(Vec2 stick) {
   return stick * (reach / length);
 }
 
+// Whether a stick is where a swing outwards, or one back to the centre, ends.
+bool endsSwing(Vec2 position, bool outwards) {
+  return outwards ? glm::length(position) > Input::flickReach : position == Vec2(0, 0);
+}
+
 }  // namespace
 
 std::string_view nameOf(Key key) { return keyNames[static_cast<int>(key)]; }
@@ -39,17 +44,28 @@ void Input::beginFrame() {
   for (KeyState& key : keys_) key.pressed = false;
   std::erase_if(touches_, [](const Touch& touch) { return !touch.held; });
   mouseReleased_ = false;
+  for (StickState& state : sticks_) state.hasSwung = false;
   buttonsPressed_.clear();
 
+  const auto mustWait = [this](const InputEvent& event) {
+    return isSecondPress(event) || (framesBehind_ < mostFramesBehind && undoesSwing(event));
+  };
   auto event = events_.begin();
-  for (; event != events_.end() && !isSecondPress(*event); ++event) apply(*event);
+  for (; event != events_.end() && !mustWait(*event); ++event) apply(*event);
   waiting_.assign(event, events_.end());
   events_.erase(event, events_.end());
+  framesBehind_ = waiting_.empty() ? 0 : framesBehind_ + 1;
 }
 
 bool Input::isSecondPress(const InputEvent& event) const {
   if (event.kind == InputEvent::Kind::KeyDown) return pressed(event.key) && !held(event.key);
   return event.kind == InputEvent::Kind::ButtonDown && buttonPressed(event.button);
+}
+
+bool Input::undoesSwing(const InputEvent& event) const {
+  if (event.kind != InputEvent::Kind::Stick) return false;
+  const StickState& state = sticks_[static_cast<int>(event.stick)];
+  return state.hasSwung && !endsSwing(withoutDeadZone(event.position), state.isOut);
 }
 
 void Input::apply(const InputEvent& event) {
@@ -70,7 +86,7 @@ void Input::apply(const InputEvent& event) {
       applyToMouse(event);
       break;
     case Kind::Stick:
-      sticks_[static_cast<int>(event.stick)] = withoutDeadZone(event.position);
+      applyToStick(event);
       break;
     case Kind::ButtonDown:
       buttonsPressed_.push_back(event.button);
@@ -79,6 +95,14 @@ void Input::apply(const InputEvent& event) {
     case Kind::Wheel:
       break;
   }
+}
+
+void Input::applyToStick(const InputEvent& event) {
+  StickState& state = sticks_[static_cast<int>(event.stick)];
+  state.position = withoutDeadZone(event.position);
+  if (!endsSwing(state.position, !state.isOut)) return;
+  state.isOut = !state.isOut;
+  state.hasSwung = true;
 }
 
 void Input::applyToTouches(const InputEvent& event) {

@@ -46,7 +46,9 @@ struct Touch {
 class Input {
  public:
   // Queues an event for the next frame. A second press of the same key or button, and all that follows it, waits
-  // for the frame after that, so that each press counts.
+  // for the frame after that, so that each press counts. So does a stick that moves on after a swing, so that
+  // each flick counts. A swing leads from the dead zone to beyond `flickReach`, or back; noise is too small for
+  // one.
   void post(const InputEvent& event) { waiting_.push_back(event); }
   void beginFrame();
   std::span<const InputEvent> events() const { return events_; }  // of this frame, in order
@@ -66,30 +68,40 @@ class Input {
   float horizontal() const;
   float vertical() const;
   // A stick of the first controller, of length at most 1. It is 0 in the dead zone and grows from its edge.
-  Vec2 stick(Stick stick) const { return sticks_[static_cast<int>(stick)]; }
+  Vec2 stick(Stick stick) const { return sticks_[static_cast<int>(stick)].position; }
   bool buttonPressed(int button) const;  // went down in this frame
 
   static constexpr float deadZone = 0.15f;
+  static constexpr float flickReach = 0.5f;   // a length of stick()
+  static constexpr int mostFramesBehind = 5;  // then swings stop waiting, so a broken stick can't pile up events
 
  private:
   struct KeyState {
     bool held = false;
     bool pressed = false;
   };
+  struct StickState {
+    Vec2 position{0, 0};
+    bool isOut = false;     // its last swing led outwards
+    bool hasSwung = false;  // in this frame
+  };
   bool wasDown(Key key) const { return held(key) || pressed(key); }  // at any time in this frame
   bool isSecondPress(const InputEvent& event) const;
+  bool undoesSwing(const InputEvent& event) const;
   void apply(const InputEvent& event);
+  void applyToStick(const InputEvent& event);
   void applyToTouches(const InputEvent& event);
   void applyToMouse(const InputEvent& event);
 
   std::vector<InputEvent> waiting_;
   std::vector<InputEvent> events_;
+  int framesBehind_ = 0;  // how many frames in a row have left events waiting
   KeyState keys_[static_cast<int>(Key::Count)];
   std::vector<Touch> touches_;
   Vec2 mouse_{0, 0};
   std::optional<int> primary_;  // the pointer that drives the mouse state
   bool mouseReleased_ = false;
-  Vec2 sticks_[2] = {{0, 0}, {0, 0}};
+  StickState sticks_[2];
   std::vector<int> buttonsPressed_;
 };
 

@@ -16,6 +16,7 @@
 
 #include <functional>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -56,6 +57,7 @@ class Template {
   const T* get(const ObjectRef& reference) const {
     return find<T>(nodeOf(reference));
   }
+  std::span<const TemplateNode> nodes() const { return nodes_; }  // of the whole tree, parents first
 
  private:
   template <class T>

@@ -12,7 +12,7 @@ namespace {
 using engine::Vec2;
 using engine::Vec3;
 
-constexpr float aimThreshold = 0.5f;  // right stick deflection that triggers its command
+constexpr float aimThreshold = engine::Input::flickReach;  // right stick deflection that triggers its command
 
 bool isZero(Vec2 axes) { return JVMathUtils::IsApproximateEqual(axes, Vec2{0, 0}); }
 

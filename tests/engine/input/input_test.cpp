@@ -137,6 +137,33 @@ TEST_F(InputTest, AStickGrowsFromTheEdgeOfItsDeadZone) {
   EXPECT_EQ(input.stick(Stick::Left), Vec2(0, 0));
 }
 
+TEST_F(InputTest, EveryFlickBetweenTwoFramesCounts) {
+  for (const float x : {0.2f, 0.7f, 1.0f, 0.3f, 0.1f, -0.3f, -1.0f, -0.2f, 0.0f})
+    script.stick(Stick::Right, {x, 0});
+  for (const float x : {1.0f, 0.0f, -1.0f, 0.0f}) {
+    frame();
+    EXPECT_NEAR(input.stick(Stick::Right).x, x, 1e-6);
+  }
+  frame();
+  EXPECT_TRUE(input.events().empty());
+}
+
+TEST_F(InputTest, ANoisyStickBuildsUpNoBacklog) {
+  const struct {
+    float low, high;
+    int mostDelay;  // in frames
+  } cases[] = {{0.1f, 0.2f, 0}, {0.5f, 0.7f, 1}, {0, 1, Input::mostFramesBehind}};
+  for (const auto& [low, high, mostDelay] : cases) {
+    input = {};
+    for (int now = 1; now <= 60; ++now) {
+      for (int i = 0; i < 8; ++i) script.stick(Stick::Left, {low, 0}).stick(Stick::Left, {high, 0});
+      script.move(Vec2(now, 0), mouse);  // shows which frame's events have arrived
+      frame();
+      ASSERT_LE(now - static_cast<int>(input.mousePosition().x), mostDelay) << low << " to " << high;
+    }
+  }
+}
+
 TEST_F(InputTest, ControllerButtonsArePressedInOneFrame) {
   script.add({.kind = Kind::ButtonDown, .button = 4}).add({.kind = Kind::ButtonUp, .button = 4});
   frame();
