@@ -66,6 +66,11 @@ SaveFolder::SaveFolder(const fs::path& folder) : path_(createdFolder(folder)), l
         fmt::format("{} {}.\nIt holds the key to your saves, which were left as they are.\n"
                     "Restore the file, or move its folder away to start a new game.",
                     file.string(), isMissing(file) ? "is missing" : "is damaged or can't be read"));
+
+  // A save that can't be opened may be intact. Loading would set it aside as damaged and start a new profile.
+  for (const fs::path& save : {path_ / "Save00", path_ / "Save00_bak"})
+    if (!isMissing(save) && !engine::readFile(save))
+      throw std::runtime_error(fmt::format("{} can't be read. Your saves were left as they are.", save.string()));
 }
 
 bool SaveFolder::storeDevice() const {

@@ -14,7 +14,8 @@ namespace game {
 class SaveFolder {
  public:
   // Creates the folder if it is missing. Throws a std::runtime_error with a message for the player, and changes no
-  // file, if that fails, if another game uses the folder, or if the identifier is unreadable or lost.
+  // file, if that fails, if another game uses the folder, if the identifier is lost, or if it or a save can't be
+  // read.
   explicit SaveFolder(const std::filesystem::path& folder);
 
   const std::filesystem::path& path() const { return path_; }

@@ -59,6 +59,15 @@ TEST_F(SaveFolderTest, NoNewIdentifierIsMadeWhileSavesExist) {
   }
 }
 
+TEST_F(SaveFolderTest, ASaveThatCannotBeOpenedIsReportedAndKept) {
+  ASSERT_TRUE(SaveFolder(folder).storeDevice());
+  for (const std::string save : {"Save00", "Save00_bak"}) {
+    std::filesystem::create_symlink("on/a/disk/that/is/gone", folder / save);
+    EXPECT_THAT(refusalOf(folder), testing::HasSubstr(save + " can't be read"));
+    EXPECT_TRUE(std::filesystem::remove(folder / save));
+  }
+}
+
 TEST_F(SaveFolderTest, OnlyOneGameAtATimeMayUseIt) {
   std::optional<SaveFolder> first(folder);
   EXPECT_THAT(refusalOf(folder), testing::HasSubstr("already running"));
