@@ -238,7 +238,8 @@ std::unique_ptr<RigsScene> openCrowdScene(engine::Engine& engine) {
   std::vector<Spot> spots;
   std::vector<ShownEffect> all;
   for (std::size_t i = 0; i < count; ++i) {
-    const Vec3 at((static_cast<float>(i % across) - 2) * 2.1f, 0, 5.5f - static_cast<float>(i / across) * 3);
+    const std::size_t column = i % across, row = i / across;
+    const Vec3 at((static_cast<float>(column) - 2) * 2.1f, 0, 5.5f - static_cast<float>(row) * 3);
     spots.push_back({.at = at, .face = i % 2 ? 1 : -1, .rigs = Names(allRigs).subspan(i % std::size(allRigs), 1)});
     all.push_back({hits[i * 2 % std::size(hits)], at});
   }

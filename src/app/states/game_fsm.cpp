@@ -1,13 +1,15 @@
 #include "app/states/game_fsm.h"
 
+#include <utility>
+
 #include "engine/core/log.h"
 
 namespace game {
 namespace {
 
-constexpr const char* names[] = {"Loading", "Preparing", "Game"};
+constexpr const char* stateNames[] = {"Loading", "Preparing", "Game"};
 
-const char* nameOf(GameStateID id) { return names[static_cast<std::size_t>(id)]; }
+const char* nameOf(GameStateID id) { return stateNames[static_cast<std::size_t>(id)]; }
 
 }  // namespace
 

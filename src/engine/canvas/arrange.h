@@ -3,6 +3,8 @@
 // the children are ignored; their `position` offsets them from their arranged position, for rows that fly in.
 #pragma once
 
+#include <string_view>
+
 #include "engine/canvas/canvas_part.h"
 #include "engine/core/math.h"
 #include "engine/data/fields_fwd.h"

@@ -1,5 +1,6 @@
 #include "engine/canvas/canvas_layer.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/canvas/graphic.h"

@@ -3,6 +3,7 @@
 // both ends. An empty name draws a plain rectangle in the image's colour, and an unknown name draws nothing.
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <span>
 #include <string>

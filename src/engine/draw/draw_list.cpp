@@ -7,8 +7,8 @@ namespace engine {
 
 std::uint32_t packColor(Color color) {
   const auto byte = [](float part) {
-    return static_cast<std::uint32_t>(std::clamp(part, 0.0f, 1.0f) * 255 +
-                                      0.5f);  // NOLINT(bugprone-incorrect-roundings): not negative
+    // NOLINTNEXTLINE(bugprone-incorrect-roundings): the value is never negative.
+    return static_cast<std::uint32_t>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f);
   };
   return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
 }

@@ -1,5 +1,6 @@
 #include "engine/draw/mipmaps.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 

@@ -1,5 +1,6 @@
 #include "engine/particles/floor_area.h"
 
+#include <cmath>
 #include <numbers>
 
 #include "engine/data/fields.h"

@@ -3,6 +3,9 @@
 // or arc has radius 1 and a rectangle is 1 by 1. An arc opens along its object's forward direction.
 #pragma once
 
+#include <cstdint>
+#include <string_view>
+
 #include "engine/core/math.h"
 #include "engine/data/fields_fwd.h"
 

@@ -1,5 +1,7 @@
 #include "engine/particles/line.h"
 
+#include <cmath>
+
 #include "engine/core/random.h"
 #include "engine/data/fields.h"
 #include "engine/particles/mesh.h"

@@ -1,4 +1,6 @@
 #include "engine/particles/particle_mesh.h"
+#include <cmath>
+
 #include "engine/particles/mesh.h"
 #include "engine/particles/particle_def.h"
 #include "engine/particles/particle_system.h"

@@ -1,5 +1,7 @@
 #include "engine/particles/particle_system.h"
 
+#include <algorithm>
+#include <cmath>
 #include <numbers>
 
 #include "engine/particles/particle_def.h"

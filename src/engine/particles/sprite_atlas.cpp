@@ -1,5 +1,6 @@
 #include "engine/particles/sprite_atlas.h"
 
+#include <algorithm>
 #include <numeric>
 
 #include "engine/assets/assets.h"

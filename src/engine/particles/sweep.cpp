@@ -1,4 +1,6 @@
 #include "engine/particles/sweep.h"
+#include <cmath>
+
 #include "engine/data/fields.h"
 #include "engine/particles/mesh.h"
 #include "engine/particles/strip.h"

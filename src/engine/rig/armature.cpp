@@ -1,5 +1,8 @@
 #include "engine/rig/armature.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace engine {
 
 Armature::Armature(std::shared_ptr<const ArmatureData> data)

@@ -44,6 +44,7 @@ const ComponentType* ComponentTypes::of(const Component& component) const {
 
 std::vector<const ComponentType*> ComponentTypes::sortedByName() const {
   std::vector<const ComponentType*> all;
+  all.reserve(types_.size());
   for (const auto& [name, type] : types_) all.push_back(&type);
   std::ranges::sort(all, {}, &ComponentType::name);
   return all;

@@ -3,7 +3,10 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
+#include <array>
 #include <atomic>
+#include <cmath>
+#include <map>
 
 #include "engine/core/log.h"
 #include "engine/sound/timed_mixer.h"

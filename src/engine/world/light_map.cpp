@@ -2,6 +2,8 @@
 
 #include <glm/geometric.hpp>
 
+#include <algorithm>
+
 #include "engine/world/view.h"
 
 namespace engine {

@@ -1,4 +1,6 @@
 #include "engine/world/surface_mesh.h"
+#include <cmath>
+
 #include "engine/data/fields.h"
 #include "engine/world/light_map.h"
 #include "engine/world/view.h"

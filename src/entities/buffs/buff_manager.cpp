@@ -54,7 +54,7 @@ BaseBuff* BuffManager::AddBuff(BaseEntity* source, const ResBuff& res, const Cac
     buff->SourceUid = source ? source->Data->Uid : -1;
     if (goneSource) buff->sourceData = *goneSource;
     buffs_.push_back(created);
-    if (auto core = std::dynamic_pointer_cast<BaseCoreBuff>(created)) addCore(std::move(core));
+    if (auto core = std::dynamic_pointer_cast<BaseCoreBuff>(created)) addCore(core);
     buff->OnCreate();
   }
   buff->OnApply();

@@ -1,4 +1,6 @@
 // Debug drawing of the colliders: a fill on the ground, and an outline that shows through the actors.
+#include <cmath>
+
 #include "engine/world/debug_lines.h"
 #include "engine/world/render_queue.h"
 #include "entities/colliders/colliders_manager.h"

@@ -1,6 +1,7 @@
 #include "entities/navigation/nav_map.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "engine/assets/document_asset.h"

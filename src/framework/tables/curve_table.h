@@ -1,6 +1,7 @@
 // The speed curves that effects and buffs refer to by index. They are read from the bundle "common".
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "engine/core/curve.h"

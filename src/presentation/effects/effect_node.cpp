@@ -1,5 +1,7 @@
 #include "presentation/effects/effect_node.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/particles/particle_mesh.h"
 #include "engine/scene/scene.h"

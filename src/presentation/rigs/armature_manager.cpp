@@ -2,6 +2,8 @@
 
 #include <glm/geometric.hpp>
 
+#include <algorithm>
+
 #include "engine/assets/assets.h"
 #include "engine/scene/object.h"
 #include "engine/world/render_queue.h"

@@ -1,5 +1,7 @@
 #include "presentation/rigs/rig_layer_manager.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "presentation/rigs/rig.h"
 

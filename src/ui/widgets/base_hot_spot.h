@@ -2,6 +2,8 @@
 // several, even outside its own rectangle. A hot spot is enabled while its object is active.
 #pragma once
 
+#include <string_view>
+
 #include "engine/core/math.h"
 #include "engine/scene/component.h"
 #include "engine/scene/ref.h"

@@ -2,6 +2,7 @@
 // The image never receives input, whatever its template says.
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "engine/core/math.h"

@@ -1,6 +1,7 @@
 // The monster AI tables: groups of actions, the conditions for each action, and the move rules between actions.
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "engine/data/fields_fwd.h"
