@@ -45,9 +45,11 @@ Style styleOf(DamageType type) {
   return {UISFXType{static_cast<int>(UISFXType::PopPhysicalText) + kind}, names[kind / 2]};
 }
 
-// Returns the bounds of a number at `scale`. Numbers in one line need a wide gap to be read as two.
-engine::Rect boundsOf(const PopHurtText& text, engine::Vec2 scale) {
-  constexpr engine::Vec2 gap{1.1f, 0.25f};  // in heights of the text
+// In heights of the text. Numbers in one line need a wide gap to be read as two.
+constexpr engine::Vec2 numberGap{1.1f, 0.25f};
+
+// Returns the bounds of a number at `scale`.
+engine::Rect boundsOf(const PopHurtText& text, engine::Vec2 scale, engine::Vec2 gap = numberGap) {
   const auto& root = *text.object().get<engine::Element>();
   const engine::CanvasTools& tools = UIManager::Instance().canvas().tools();
   const engine::Vec2 size = text.fontText->naturalSize(tools, 0) * scale * root.perspective();
@@ -152,7 +154,7 @@ void DamageNumbers::popOut(BaseUI& effect, const engine::Object& master, bool re
 // --- keeping numbers apart
 
 // Templates give one starting height for all actors, so a tall actor's number would start on its body. A number
-// that would cover the hero's face or bar moves sideways, because above them it would be far from its actor.
+// that would cover the hero or his bar moves sideways, because above them it would be far from its actor.
 engine::Vec2 DamageNumbers::shiftOffBars(const Shown& number) const {
   if (!number.master) return {0, 0};
   engine::Rect bounds = boundsOf(*number.text.get(), number.text->targetScale);
@@ -179,7 +181,7 @@ void DamageNumbers::present() {
   }
   // Lower numbers push higher ones up, so the newest usually stays closest to its actor.
   std::ranges::sort(shown_, {}, [](const Shown& number) { return number.box.center().y; });
-  taken_.clear();
+  taken_.assign(bars_.dangerSigns().begin(), bars_.dangerSigns().end());
   for (Shown& number : shown_) {
     const float pushed = liftOver(taken_, number.box);
     number.shift.y += pushed;
@@ -187,6 +189,9 @@ void DamageNumbers::present() {
     taken_.push_back(number.box);
     auto* root = number.text->object().get<engine::Element>();
     root->setPosition(root->position() + number.shift);
+    const bool isOnHero = bars_.coversHero(boundsOf(*number.text.get(), root->scale(), {0, 0}));
+    number.alpha = fadedTowards(number.alpha, isOnHero ? 0 : 1, Timer::Instance().frameTime());
+    root->setAlpha(number.alpha);
   }
 }
 

@@ -31,8 +31,9 @@ class DamageNumbers {
                    std::span<const std::string> args);
   void Update();  // call once per frame; runs on game time
 
-  // Draws a number above its actor's bar, and above any other number that it would seem to be part of. Call it
-  // after the numbers have been projected and the bars presented.
+  // Draws a number above its actor's bar, above danger signs, and above any other number that it would seem to be
+  // part of. It disappears while it would lie on the hero. Call it after the numbers have been projected and the
+  // bars presented.
   void present();
 
  private:
@@ -52,6 +53,7 @@ class DamageNumbers {
     bool isNew = true;
     engine::Vec2 shift{0, 0};  // the offset from its animated position; y only grows
     engine::Rect box{};        // on the canvas, with the shift
+    float alpha = 1;
   };
 
   engine::Vec2 shiftOffBars(const Shown& number) const;

@@ -4,10 +4,13 @@
 #include <cmath>
 #include <optional>
 
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
 #include "engine/canvas/element.h"
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "entities/fight_hud.h"
+#include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "hud/bar_character.h"
 #include "hud/scene_ui_follow.h"
@@ -21,7 +24,12 @@ namespace {
 
 constexpr engine::Vec2 barMargin{8, 14};  // added to the size of a bar's body, for its frame and a gap
 constexpr float alphaOverFace = 0.55f;
-constexpr float barEasing = 20;  // the rate at which a bar's lift and alpha follow, per second
+constexpr float heroAlphaOverFace = 0.78f;  // the player must still read it at a glance
+constexpr float barEasing = 20;             // the rate at which a bar's lift follows, per second
+constexpr float leastMonsterFill = 0.14f;   // so that a living monster's bar never looks empty
+constexpr float heroAspect = 0.7f;          // his width over his height; he is drawn much wider than his radius
+constexpr engine::Vec2 dangerSignCenter{0, 54};  // from the origin of its actor's bar
+constexpr engine::Vec2 dangerSignSize{60, 60};
 
 std::optional<UISFXType> barOf(ResActorType type) {
   switch (type) {
@@ -44,10 +52,16 @@ engine::Element* bodyOf(const BaseSlot& bar) {
   return object ? object->get<engine::Element>() : nullptr;
 }
 
-// A bar's origin is at the top of its actor, whose upper two thirds count as the face.
-engine::Rect faceBelow(const engine::Element& bar, engine::Vec2 figure) {
-  const engine::Vec2 size = figure * engine::Vec2(1, 2 / 3.0f) * UIEffects::worldUnit * bar.perspective();
+// A bar's origin is at the top of its actor.
+engine::Rect boxBelow(const engine::Element& bar, engine::Vec2 worldSize) {
+  const engine::Vec2 size = worldSize * UIEffects::worldUnit * bar.perspective();
   return boxAround(bar.position() - engine::Vec2(0, size.y / 2), size);
+}
+
+bool showsDanger(const engine::ObjectRef& object) {
+  return std::ranges::any_of(GameManager::Instance().ActorManager->Actors(), [&](const auto& actor) {
+    return actor->markers.state().DangerVfxID != -1 && actor->EntityGO.get() == object.get();
+  });
 }
 
 // The template's original width is saved in `vec2`, because the bar is reused for other actors.
@@ -101,7 +115,8 @@ void HPBars::AddSceneBar(const engine::Object& actor, const ResActor& res) {
   if (!assigned) return;
   assigned->isClosed = false;
   assigned->isHero = res.actorType == ResActorType::Hero;
-  assigned->figure = {2 * res.radius, res.height};
+  assigned->figureSize = assigned->isHero ? engine::Vec2(heroAspect * res.height, res.height)
+                                          : engine::Vec2(2 * res.radius, res.height * 2 / 3);
 
   BaseUI& bar = *assigned->bar.get();
   const engine::Vec3 above{0, res.height, 0};
@@ -158,7 +173,7 @@ void HPBars::Update() {
   for (Entry& assigned : HPDict_) {
     if (assigned.hp.Over || !assigned.slot) continue;
     assigned.hp.Update(time);
-    assigned.hp.show(*assigned.slot.get());
+    assigned.hp.show(*assigned.slot.get(), assigned.isHero ? 0 : leastMonsterFill);
   }
 }
 
@@ -171,16 +186,25 @@ engine::Rect HPBars::boxOf(const engine::Object& actor) const {
 
 engine::Rect HPBars::heroBoxFor(const engine::Object& actor) const {
   const auto hero = std::ranges::find_if(HPDict_, &Entry::isHero);
-  if (hero == HPDict_.end() || hero->actor.get() == &actor || hero->face.height <= 0) return {};
-  return {hero->box.x, hero->face.y, hero->box.width, hero->box.top() - hero->face.y};
+  if (hero == HPDict_.end() || hero->actor.get() == &actor || hero->figure.height <= 0) return {};
+  const float width = std::max(hero->box.width, hero->figure.width);
+  return {hero->figure.center().x - width / 2, hero->figure.y, width, hero->box.top() - hero->figure.y};
+}
+
+bool HPBars::coversHero(engine::Rect box) const {
+  return std::ranges::any_of(HPDict_, [box](const Entry& one) { return one.isHero && overlaps(box, one.figure); });
 }
 
 void HPBars::present() {
+  dangerSigns_.clear();
   for (Entry& assigned : HPDict_) {
     const bool isOpen = assigned.bar && assigned.bar->EnableDisPlay;
     const auto* root = isOpen ? assigned.bar->object().get<engine::Element>() : nullptr;
-    assigned.face = root ? faceBelow(*root, assigned.figure) : engine::Rect{};
+    assigned.figure = root ? boxBelow(*root, assigned.figureSize) : engine::Rect{};
     assigned.box = {};
+    if (root && showsDanger(assigned.actor))
+      dangerSigns_.push_back(boxAround(root->position() + dangerSignCenter * root->perspective(),
+                                       dangerSignSize * root->perspective()));
   }
   // A bar gives way to those before it. The order is fixed, so that two bars never take turns.
   taken_.clear();
@@ -204,9 +228,14 @@ void HPBars::present(Entry& assigned) {
   assigned.lift = std::lerp(assigned.lift, lift, step);
   root->setPosition(root->position() + engine::Vec2(0, assigned.lift));
 
-  const auto isCovered = [&](const Entry& other) { return &other != &assigned && overlaps(box, other.face); };
-  const bool fades = !assigned.isHero && std::ranges::any_of(HPDict_, isCovered);
-  body->setAlpha(std::lerp(body->alpha(), fades ? alphaOverFace : 1, step));
+  box.y += assigned.lift - lift;  // where it is drawn in this frame
+  const auto isCovered = [&](const Entry& other) { return &other != &assigned && overlaps(box, other.figure); };
+  float alpha = 1;
+  if (std::ranges::any_of(HPDict_, isCovered)) alpha = assigned.isHero ? heroAlphaOverFace : alphaOverFace;
+  if (!assigned.isHero && coversHero(box)) alpha = 0;
+  assigned.alpha = fadedTowards(assigned.alpha, alpha, Timer::Instance().frameTime());
+  for (const auto& part : assigned.slot->sceneObjects)  // the body and the buff icons
+    if (auto* element = part ? part->get<engine::Element>() : nullptr) element->setAlpha(assigned.alpha);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 // beyond that, a new actor takes the bar of a dead or hidden actor, or else the oldest bar. SceneHUD owns this.
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "hud/buff_icons.h"
@@ -31,13 +32,15 @@ class HPBars {
 
   void Update();  // drains the damage trails; call once per frame, runs on game time
 
-  // Keeps a crowd readable: a bar moves up out of another bar's way, and a monster's bar turns translucent while
-  // it lies over another actor's face. The hero's bar does neither. Call it after the bars have been projected.
+  // Keeps a crowd readable: a monster's bar moves up out of another bar's way, and disappears while it would lie
+  // on the hero. Any bar turns translucent over a monster's face. Call it after the bars have been projected.
   void present();
   // These return a box on the canvas, which is empty if the bar is not visible.
   engine::Rect boxOf(const engine::Object& actor) const;  // of the actor's bar
   engine::Rect heroBoxFor(
-      const engine::Object& actor) const;  // of the hero's bar and face; empty for the hero itself
+      const engine::Object& actor) const;  // of the hero's bar and figure; empty for the hero itself
+  bool coversHero(engine::Rect box) const;
+  std::span<const engine::Rect> dangerSigns() const { return dangerSigns_; }  // on the canvas
 
  private:
   struct Entry {
@@ -47,16 +50,18 @@ class HPBars {
     bool isClosed = false;       // the actor is dead
     HPBarInput hp{};
     bool isHero = false;
-    engine::Vec2 figure{0, 0};  // the actor's width and height, in world units
-    engine::Rect face{};        // on the canvas; empty while the bar is hidden or closing
-    engine::Rect box{};         // of the bar itself
-    float lift = 0;             // canvas units by which the bar is drawn above its place
+    engine::Vec2 figureSize{0, 0};  // what to keep clear, in world units: all of the hero, a monster's upper part
+    engine::Rect figure{};          // on the canvas; empty while the bar is hidden or closing
+    engine::Rect box{};             // of the bar itself
+    float lift = 0;                 // canvas units by which the bar is drawn above its place
+    float alpha = 1;
   };
   Entry* assign(const engine::Object& actor, UISFXType type);
   void present(Entry& assigned);
 
   std::vector<Entry> HPDict_;
   std::vector<engine::Rect> taken_;
+  std::vector<engine::Rect> dangerSigns_;
   BuffIcons icons_{*this};
 };
 

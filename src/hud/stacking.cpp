@@ -22,4 +22,9 @@ float liftOver(std::span<const engine::Rect> taken, engine::Rect box) {
   }
 }
 
+float fadedTowards(float alpha, float target, float seconds) {
+  constexpr float fall = 24, rise = 7;  // per second
+  return std::clamp(target, alpha - fall * seconds, alpha + rise * seconds);
+}
+
 }  // namespace game

@@ -15,7 +15,7 @@ class BarsFight : public Fight {
  public:
   BarsFight() {
     content.write("ResActor", R"([{"id": 1, "name": "hero", "actorType": "Hero", "height": 2},
-        {"id": 7, "name": "mob", "actorType": "Mob", "hp": 100, "height": 2},
+        {"id": 7, "name": "mob", "actorType": "Mob", "hp": 100, "height": 2, "isShowDanger": true},
         {"id": 8, "name": "statue", "hp": 100}])");
     for (const char* part :
          {"builtin/Fonts", "builtin/SO/UISO", "ui/UI/SFX", "ui/Widgets", "ui/Style", "ui/Assets/GameRes/UI/Slot",
@@ -25,6 +25,7 @@ class BarsFight : public Fight {
           std::filesystem::path(CONTENT_FOLDER) / part, content.folder() / part,
           std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
     }
+    content.writeFile("builtin/SO/EffectSOs/Fx_enemy_danger.json", R"({"lifeTimeS": 9})");
     start();
     hud = &game->hud;
     actors().setHUD(hud);

@@ -108,6 +108,48 @@ TEST_F(HPBarsTest, AMonstersNumberPassesTheHeroAtTheSide) {
   EXPECT_GT(number.get<engine::Element>()->position().x, hud->bars.boxOf(*hero().EntityGO.get()).right() + 25);
 }
 
+TEST_F(HPBarsTest, NothingLiesOnTheHero) {
+  lookFromAbove();
+  BaseActor& mob = enemy(7, {4, -2});
+  pass(0.5);
+  hit(mob, 10);
+  pass(0.1);
+  const auto& number = *game->ui.GetLayout(0)->object().children().back()->get<engine::Element>();
+  EXPECT_EQ(number.drawnAlpha(), 1);
+
+  hero().RePos({4.3f, 0, 0});
+  pass(0.1);
+  EXPECT_EQ(number.drawnAlpha(), 0);
+  EXPECT_EQ(bodyOf(barOf(mob)).drawnAlpha(), 0);
+  EXPECT_EQ(bodyOf(barOf(hero())).drawnAlpha(), 1);
+
+  hero().RePos({0, 0, 0});
+  pass(0.3);
+  EXPECT_EQ(bodyOf(barOf(mob)).drawnAlpha(), 1);
+}
+
+TEST_F(HPBarsTest, ANumberRisesAboveADangerSign) {
+  lookFromAbove();
+  BaseActor& mob = enemy(7, {3, 0});
+  pass(0.5);
+  hit(mob, 10);
+  pass(0.05);
+  EXPECT_TRUE(hud->bars.dangerSigns().empty());
+  mob.markers.PopupDangerVfx();
+  frame();
+  ASSERT_EQ(hud->bars.dangerSigns().size(), 1);
+  const auto& number = *game->ui.GetLayout(0)->object().children().back()->get<engine::Element>();
+  EXPECT_GT(number.position().y, hud->bars.dangerSigns()[0].top());
+}
+
+TEST_F(HPBarsTest, OfALivingMonsterNeverLookEmpty) {
+  BaseActor& mob = enemy(7, {3, 0});
+  pass(0.5);
+  hit(mob, 99);
+  pass(0.1);
+  EXPECT_GT(hpOf(*barOf(mob)) * widthOf(*barOf(mob)), 10);
+}
+
 TEST_F(HPBarsTest, StatuesHaveNone) {
   const BaseActor& statue = enemy(8);
   pass(0.5);
