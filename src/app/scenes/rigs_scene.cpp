@@ -39,7 +39,7 @@ struct ShownEffect {
 };
 
 constexpr Vec3 hero{-1, 0, -3.8f}, enemy{1.75f, 0, -3.65f}, boss{0.2f, 0, 1.2f}, left{-3.7f, 0, -0.75f},
-    right{4.1f, 0, 4.2f}, emptySpot{1, 0, -6.2f};
+    right{3.6f, 0, 4.2f}, emptySpot{1, 0, -6.2f};
 
 constexpr std::string_view heroes[] = {"acorn", "bulb"}, quick[] = {"canling", "snip", "gnat"},
                            bosses[] = {"bellows", "potbelly_elite", "barrow_elite"},
@@ -57,7 +57,7 @@ constexpr Spot fight[] = {
 constexpr ShownEffect shownEffects[] = {
     {"Fx_warning_arc", left, Vec3(4.2f), 138, 2},
     {"Fx_drop_glint", emptySpot, Vec3(1), 0, 4},
-    {"Fx_enemy_danger", enemy + Vec3(0, 2.2f, 0), Vec3(1), 0, 1.2f},
+    {"Fx_enemy_danger", enemy + Vec3(0, 3, 0), Vec3(1), 0, 1.2f},
     {"Fx_roll_dust", hero, Vec3(1), 90},
     {"Fx_PcBoss_warning_rect_VFX", boss, {2.4f, 1, 5}, 195, 2},
     {"Fx_heal", hero},
@@ -128,7 +128,7 @@ class Performer {
     const std::string rig(spot_->rigs[rig_++ % spot_->rigs.size()]);
     engine::Object& body = scene_->create(rig);
     body.transform.position = spot_->at;
-    body.transform.setEuler({45 - GameConfig::CameraForLookDValue, 0, 0});
+    body.transform.setEuler({55 - GameConfig::CameraForLookDValue, 0, 0});
     body.transform.scale = {spot_->size * static_cast<float>(spot_->face), spot_->size, 1};
     controller_ = &body.add<RigAnimationController>(rig);
   }

@@ -162,10 +162,11 @@ TEST_F(FightSceneTest, MonstersArriveApartFromEveryone) {
   }
 }
 
-TEST_F(FightSceneTest, TheHeroStaysWellInsideThePictureInEveryCorner) {
+TEST_F(FightSceneTest, TheHeroAndTheWholeRoomStayInThePictureInEveryCorner) {
   open("fight", 1);
   while (!hero()) frame();
-  for (const engine::Vec3 side : {engine::Vec3(-1, 0, -1), {1, 0, -1}, {1, 0, 1}, {-1, 0, 1}}) {
+  constexpr engine::Vec3 sides[] = {{-1, 0, -1}, {1, 0, -1}, {1, 0, 1}, {-1, 0, 1}};
+  for (const engine::Vec3 side : sides) {
     const engine::Vec3 corner =
         FightRoom::center + side * engine::Vec3(FightRoom::size.x, 0, FightRoom::size.y) * 0.49f;
     for (int i = 0; i < 40; ++i) {
@@ -175,6 +176,11 @@ TEST_F(FightSceneTest, TheHeroStaysWellInsideThePictureInEveryCorner) {
     const engine::View& view = CameraManager::Instance().view();
     const engine::Vec2 offCenter = glm::abs(engine::Vec2(view.toPixel(corner)) / view.screen - 0.5f);
     EXPECT_LT(std::max(offCenter.x, offCenter.y), 0.35f) << corner.x << ", " << corner.z;
+    constexpr float halfMonster = 0.7f;
+    const engine::Vec3 reach(FightRoom::size.x / 2 + halfMonster, 0, FightRoom::size.y / 2 + halfMonster);
+    for (const engine::Vec3 other : sides)
+      EXPECT_TRUE(CameraManager::Instance().isCameraVisible(FightRoom::center + other * reach))
+          << corner.x << ", " << corner.z;
   }
 }
 

@@ -16,12 +16,12 @@ using engine::Vec2;
 using engine::Vec3;
 
 // The planters are obstacles inside the room. Each position is the centre of the front edge.
-constexpr Vec3 planters[] = {{-2.1f, 0, 2.6f}, {2.3f, 0, -2.2f}};
+constexpr Vec3 planters[] = {{-2.55f, 0, 3.6f}, {2.55f, 0, -3.2f}};
 constexpr Vec2 planterSize{2.9f, 0.8f};
 
-// The camera goes far enough to keep the hero well inside the viewport in the corners, and no farther, so that the
-// other side of the room stays in view.
-constexpr engine::GroundArea cameraArea{.low = {-1.5f, -3.8f}, .high = {1.5f, 3}};
+// The camera hardly moves: far enough to keep the hero's blade inside the viewport in the near corners, and no
+// farther, so that the whole room stays in view with the monsters at its edges.
+constexpr engine::GroundArea cameraArea{.low = {-0.5f, -1.3f}, .high = {0.5f, 0.2f}};
 
 constexpr float wall = 1;  // the thickness of the surrounding wall, which is part of the room
 constexpr Vec2 whole = size + 2 * wall;

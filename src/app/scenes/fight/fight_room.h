@@ -10,7 +10,7 @@ class Engine;
 
 namespace game::FightRoom {
 
-inline constexpr engine::Vec2 size{9, 17};  // the walkable area, along x and z
+inline constexpr engine::Vec2 size{8, 17};  // the walkable area, along x and z
 inline constexpr engine::Vec3 center{0, 0, -0.5f};
 inline constexpr engine::Vec3 entrance{0, 0, -6};
 

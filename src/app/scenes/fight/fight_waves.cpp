@@ -17,22 +17,36 @@ namespace {
 
 constexpr int canling = 101, snip = 102, gnat = 104, potbelly = 107, potbellyElite = 207, barrow = 208;
 
+// No wave has more than two monsters that fight at close range, nor more than one large one.
 const std::vector<int> waves[] = {
-    {snip, canling, snip},
-    {gnat, snip, snip},
-    {potbelly, snip, canling},
-    {barrow, gnat, snip},
-    {snip, potbelly, canling, snip},
-    {potbelly, snip, gnat},
-    {barrow, canling, snip},
-    {gnat, snip, potbelly, snip},
-    {potbellyElite, snip, gnat, canling},
+    {snip, canling, snip},   {gnat, snip, canling},           {potbelly, gnat, canling},
+    {barrow, gnat, canling}, {snip, gnat, canling, snip},     {potbelly, snip, gnat},
+    {barrow, canling, snip}, {gnat, canling, potbelly, snip}, {potbellyElite, snip, gnat, canling},
 };
 
-constexpr std::size_t stragglers = 1;  // so many monsters may still live when the next wave starts
-constexpr float pauseBetween = 1.2f;
-constexpr float nearest = 4, farthest = 7;  // to the hero
-constexpr float elbowRoom = 2.5f;           // between a new monster and every other actor
+constexpr std::size_t stragglers = 2;  // so many shooters may still live when the next wave starts
+constexpr float pauseBetween = 0.8f;
+constexpr float nearest = 4, farthest = 9;  // to the hero
+constexpr float elbowRoom = 3;              // between a new monster and every other actor
+constexpr float markRadius = 1.25f;         // of the arrival mark
+
+// A monster that fights at close range holds the next wave back, or the bodies would pile up round the hero.
+bool hasRoomForWave(const ActorManager& actors) {
+  const auto& monsters = actors.GetCampActors(EntityCamp::Enemy);
+  const auto isShooter = [](const BaseActor* one) {
+    return one->data.ResId == canling || one->data.ResId == gnat;
+  };
+  return monsters.size() <= stragglers && std::ranges::all_of(monsters, isShooter);
+}
+
+// Returns whether an arrival mark there would lie on open floor, not under a planter or the balustrade.
+bool hasRoomForMark(const NavMap& map, engine::Vec3 position) {
+  constexpr float offsets[] = {-markRadius, -markRadius / 2, 0, markRadius / 2, markRadius};
+  for (const float x : offsets)
+    for (const float z : offsets)
+      if (!map.IsCanWalk(map.FindNode(position + engine::Vec3(x, 0, z)))) return false;
+  return true;
+}
 
 float distanceToNearest(const ActorManager& actors, engine::Vec3 position) {
   float least = std::numeric_limits<float>::max();
@@ -42,13 +56,13 @@ float distanceToNearest(const ActorManager& actors, engine::Vec3 position) {
 
 // Draws places around the hero until one has enough room. If none has, it returns the one with the most.
 engine::Vec3 findPlace(const ActorManager& actors, engine::Vec3 hero) {
-  constexpr int draws = 30;
+  constexpr int draws = 100;
   NavMap& map = *GameManager::Instance().navMap;
   engine::Vec3 best = map.WorldCoordMapCenter();
   float mostRoom = 0;
   for (int i = 0; i < draws && mostRoom < elbowRoom; ++i) {
     const int node = map.FindTargetNodeByRandom({.center = hero, .minRadius = nearest, .maxRadius = farthest});
-    if (!map.IsCanWalk(node)) continue;
+    if (!map.IsCanWalk(node) || !hasRoomForMark(map, map.centerOf(node))) continue;
     const float room = distanceToNearest(actors, map.centerOf(node));
     if (room <= mostRoom) continue;
     best = map.centerOf(node);
@@ -68,7 +82,7 @@ bool FightWaves::isOver() const {
 }
 
 void FightWaves::Update() {
-  if (next_ == std::size(waves) || actors_.GetCampActors(EntityCamp::Enemy).size() > stragglers) return;
+  if (next_ == std::size(waves) || !hasRoomForWave(actors_)) return;
   pause_ -= Timer::Instance().DeltaTime();
   if (pause_ > 0) return;
   pause_ = pauseBetween;
