@@ -52,12 +52,9 @@ function(_module_tests name path)
   use_unity_batches(test_${name})
   _use_fixtures(test_${name})
 
-  # Starting a process under the sanitizers takes longer than most tests. So CTest runs a few shards of the program
-  # in parallel, and not each test by itself.
+  # Starting a process under the sanitizers takes longer than most tests. So CTest runs the program in parallel
+  # shards, as many as it has source files, and not each test by itself.
   list(LENGTH sources shards)
-  if(shards GREATER 8)
-    set(shards 8)
-  endif()
   foreach(number RANGE 1 ${shards})
     math(EXPR index "${number} - 1")
     add_test(NAME "${path}: ${number} of ${shards}" COMMAND test_${name} --gtest_brief=1)

@@ -162,7 +162,7 @@ TEST_F(FightSceneTest, MonstersArriveApartFromEveryone) {
   }
 }
 
-TEST_F(FightSceneTest, TheHeroAndTheWholeRoomStayInThePictureInEveryCorner) {
+TEST_F(FightSceneTest, TheHeroAndTheWholeRoomStayInViewInEveryCorner) {
   open("fight", 1);
   while (!hero()) frame();
   constexpr engine::Vec3 sides[] = {{-1, 0, -1}, {1, 0, -1}, {1, 0, 1}, {-1, 0, 1}};
@@ -184,7 +184,7 @@ TEST_F(FightSceneTest, TheHeroAndTheWholeRoomStayInThePictureInEveryCorner) {
   }
 }
 
-TEST_F(FightSceneTest, TheHeroShowsThroughAMonsterInFrontOfHim) {
+TEST_F(FightSceneTest, TheHeroShowsThroughAMonsterInFrontOfIt) {
   open("fight", 1);
   while (!hero() || GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy).empty()) frame();
   GameManager::Instance()

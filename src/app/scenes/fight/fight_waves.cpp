@@ -24,7 +24,7 @@ const std::vector<int> waves[] = {
     {barrow, canling, snip}, {gnat, canling, potbelly, snip}, {potbellyElite, snip, gnat, canling},
 };
 
-constexpr std::size_t stragglers = 2;  // so many shooters may still live when the next wave starts
+constexpr std::size_t stragglers = 2;  // this many shooters may still live when the next wave starts
 constexpr float pauseBetween = 0.8f;
 constexpr float nearest = 4, farthest = 9;  // to the hero
 constexpr float elbowRoom = 3;              // between a new monster and every other actor
