@@ -154,7 +154,7 @@ void DamageNumbers::popOut(BaseUI& effect, const engine::Object& master, bool re
 // --- keeping numbers apart
 
 // Templates give one starting height for all actors, so a tall actor's number would start on its body. A number
-// that would cover the hero or his bar moves sideways, because above them it would be far from its actor.
+// that would cover the hero or its bar moves sideways, because above them it would be far from its actor.
 engine::Vec2 DamageNumbers::shiftOffBars(const Shown& number) const {
   if (!number.master) return {0, 0};
   engine::Rect bounds = boundsOf(*number.text.get(), number.text->targetScale);

@@ -24,10 +24,10 @@ namespace {
 
 constexpr engine::Vec2 barMargin{8, 14};  // added to the size of a bar's body, for its frame and a gap
 constexpr float alphaOverFace = 0.55f;
-constexpr float heroAlphaOverFace = 0.78f;  // the player must still read it at a glance
-constexpr float barEasing = 20;             // the rate at which a bar's lift follows, per second
-constexpr float leastMonsterFill = 0.14f;   // so that a living monster's bar never looks empty
-constexpr float heroAspect = 0.7f;          // his width over his height; he is drawn much wider than his radius
+constexpr float heroAlphaOverFace = 0.78f;       // the player must still read it at a glance
+constexpr float barEasing = 20;                  // the rate at which a bar's lift follows, per second
+constexpr float leastMonsterFill = 0.14f;        // so that a living monster's bar never looks empty
+constexpr float heroAspect = 0.7f;               // width over height; the hero is drawn much wider than its radius
 constexpr engine::Vec2 dangerSignCenter{0, 54};  // from the origin of its actor's bar
 constexpr engine::Vec2 dangerSignSize{60, 60};
 

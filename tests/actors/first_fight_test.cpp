@@ -63,7 +63,7 @@ TEST_F(FirstFightTest, EachMonsterApproachesAndPausesBetweenAttacks) {
   game->config.IsOpenEnemyAI = true;
   for (const int id : {canling, snip, gnat, potbelly, potbellyElite, barrow}) {
     SCOPED_TRACE(id);
-    hero().RePos({0, 0, 0});  // The monster before has knocked him away.
+    hero().RePos({0, 0, 0});  // The previous monster has knocked it away.
     BaseActor& monster = enemy(id, {4, 5});
     std::vector<double> begun;
     bool isActing = false;
