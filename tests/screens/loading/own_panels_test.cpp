@@ -169,6 +169,7 @@ TEST_F(OwnPanels, TheChapterCardShowsItsStoryOnceAndWaitsForTheRun) {
   stage.ui.PushUI(Card);
   stage.run(300);
   EXPECT_TRUE(stage.ui.UIisOpen(Card)) << "the run has not begun";
+  panel->hooks = {};  // They refer to local variables, and the card is still open when the game ends.
 }
 
 }  // namespace
