@@ -17,6 +17,7 @@ GameCore::GameCore(engine::Engine& engine, const GameDef& def)
       uiRigs(engine.templates, engine.scene),
       engine_(engine) {
   GameManager::EffectManager = &world.effects;
+  GameManager::LineEffectManager = &world.lines;
   lightFollows_ = battle.actors.hooks.lightFollows.add([this](const engine::ObjectRef& hero) {
     hero ? world.lights.SetFollowLightOn(hero) : world.lights.SetFollowLightOff();
   });

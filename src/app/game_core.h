@@ -51,7 +51,8 @@ class GameCore : public GameManager {
   // Constructed in this order and destroyed in reverse.
   Services services;
   Published<game::Player> player{GameManager::Player};
-  PointerReset<game::EffectManager> effectsReset{GameManager::EffectManager};  // `world` owns that manager
+  PointerReset<game::EffectManager> effectsReset{GameManager::EffectManager};  // `world` owns these two
+  PointerReset<game::LineEffectManager> linesReset{GameManager::LineEffectManager};
   Diorama world;
   Battle battle;
   SceneUIManager sceneUI;

@@ -14,11 +14,23 @@ namespace game {
 class ActorManager;
 class BattleMisc;
 class EffectManager;
+class EmitterManager;
+class GameTriggerManager;
+class GameTriggerTimerManager;
+class InteractableManager;
+class LineEffectManager;
 class NavMap;
 class PathFindUnitManager;
 class Player;
 class PlayerAIEventManager;
+class RogueManager;
+class RoomsManager;
 class Simulator;
+class StageManager;
+class SummonManager;
+class TriggerAreaManager;
+class TriggerPathFindingNodeManager;
+class UnlockManager;
 
 enum class GameStateID { Loading = 0, Preparing = 1, Game = 2, Total = 3 };
 
@@ -28,12 +40,24 @@ class GameManager : public Current<GameManager> {
 
   game::Player* Player = nullptr;
   game::EffectManager* EffectManager = nullptr;
+  game::LineEffectManager* LineEffectManager = nullptr;
   game::NavMap* navMap = nullptr;
   game::Simulator* Simulator = nullptr;
   game::BattleMisc* Misc = nullptr;
   game::ActorManager* ActorManager = nullptr;
   game::PlayerAIEventManager* PlayerAIEventManager = nullptr;
   game::PathFindUnitManager* PathFindUnitManager = nullptr;
+  game::InteractableManager* InteractableManager = nullptr;
+  game::SummonManager* SummonManager = nullptr;
+  game::EmitterManager* EmitterManager = nullptr;
+  game::RogueManager* RogueManager = nullptr;
+  game::UnlockManager* UnlockManager = nullptr;
+  game::StageManager* StageManager = nullptr;
+  game::RoomsManager* RoomManager = nullptr;
+  TriggerAreaManager* areaMgr = nullptr;
+  TriggerPathFindingNodeManager* pathFindingNodeMgr = nullptr;
+  GameTriggerTimerManager* triggerTimerMgr = nullptr;
+  GameTriggerManager* triggerMgr = nullptr;
 
   // Set once when a run has ended, cleared when the next one begins.
   bool IsGameOver = false;

@@ -12,6 +12,7 @@ struct RunState {
   int seed = 0;    // seed of the level's route
 
   bool isInRoom = false;  // false in a hallway
+  bool isInBossRoom = false;
   int room = 0;           // from 0
   int rooms = 1;          // number of rooms in the level
   int batch = 0;          // current monster batch, from 0; -1 before the first one
