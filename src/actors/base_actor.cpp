@@ -129,7 +129,7 @@ void BaseActor::Again() {
   // No visual effect outlives its level, so the permanent ones start again.
   RemoveAllEffect();
   PlayPermanentVfx();
-  BuffManager.replayPermanentVfx();
+  BuffManager.onLevelCleared();
 }
 
 // Restores a fresh actor for the pool. Parts that clean up outside the actor are reset before the data that they

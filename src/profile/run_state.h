@@ -13,10 +13,10 @@ struct RunState {
 
   bool isInRoom = false;  // false in a hallway
   bool isInBossRoom = false;
-  int room = 0;           // from 0
-  int rooms = 1;          // number of rooms in the level
-  int batch = 0;          // current monster batch, from 0; -1 before the first one
-  int batches = 0;        // number of batches in the room; 0 in a room without combat
+  int room = 0;     // from 0
+  int rooms = 1;    // number of rooms in the level
+  int batch = 0;    // current monster batch, from 0; -1 before the first one
+  int batches = 0;  // number of batches in the room; 0 in a room without combat
 
   std::vector<int> cards = {};  // ids of the cards held, in their order
   int HP = 0;                   // the hero's current HP

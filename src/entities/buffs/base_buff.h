@@ -43,6 +43,8 @@ class BaseBuff {
   virtual void ExecuteEffects();
   virtual void OnDestroy();
   virtual void OnClear() {}  // called when its entity dies
+  // Called on the hero's buffs between two levels. All monsters and visual effects are gone by then.
+  virtual void onLevelCleared() {}
   // Sets the strength of a buff that is an elemental reaction. Other buffs ignore it.
   virtual void SetValue(float, float) {}
 

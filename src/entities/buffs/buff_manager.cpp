@@ -97,9 +97,12 @@ void BuffManager::Reset() {
   cores_.clear();
 }
 
-void BuffManager::replayPermanentVfx() {
-  for (const auto& buff : buffs_)
-    if (!buff->hasEnded_) buff->playPermanentVfx();
+void BuffManager::onLevelCleared() {
+  for (const auto& buff : buffs_) {
+    if (buff->hasEnded_) continue;
+    buff->playPermanentVfx();
+    buff->onLevelCleared();
+  }
 }
 
 template <class Matches>

@@ -45,9 +45,9 @@ class BuffManager {
 
   void InitBuffs(std::span<const int> buffIDs);  // stops at the first id without a row
   void Update();
-  void Clear();               // call when the entity dies: calls OnClear() on every buff and keeps them all
-  void Reset();               // call when the entity returns to its pool: drops all buffs without callbacks
-  void replayPermanentVfx();  // call after all of the entity's visual effects were removed
+  void Clear();           // call when the entity dies: calls OnClear() on every buff and keeps them all
+  void Reset();           // call when the entity returns to its pool: drops all buffs without callbacks
+  void onLevelCleared();  // call after all of the entity's visual effects were removed
 
   // Returns the new buff, or the existing one with one more stack. Returns null if the buff can't be created or
   // has already ended. `goneSource` stands in for a source that no longer exists.

@@ -1,4 +1,4 @@
-#include "skills/skill_core.h"
+#include "skills/cores/skill_core.h"
 
 #include <algorithm>
 

@@ -1,0 +1,70 @@
+#include "skills/cores/element_core.h"
+
+#include "entities/buffs/battle_misc.h"
+#include "entities/to_int.h"
+#include "framework/game_manager.h"
+#include "framework/timer.h"
+#include "presentation/camera/camera_manager.h"
+
+namespace game {
+
+void ElementCore::OnDirUse(engine::Vec3 input) { use(CameraManager::Instance().ResultProjectVec3(input)); }
+
+void ElementCore::use(engine::Vec3 dir) {
+  if (hasEnded() || GetCharge() <= 0) return;
+  const float coolDown = CD();  // The cast may change the attack speed, on which it depends.
+  const Outcome outcome = cast(dir);
+  if (outcome == Outcome::Refused) return;
+  cd = coolDown;
+  spendCharge();
+  if (outcome == Outcome::MayRepeat) TryToDuplicate();
+}
+
+void ElementCore::UpdateBuff() {
+  SkillCore::UpdateBuff();
+  advance();
+  if (duplicateNum <= 0 || !isRepeatDue(Timer::Instance().elapsedTime(), duplicateTick + DuplicateInterval()))
+    return;
+  cast({0, 0, 0});
+  --duplicateNum;
+  duplicateTick += DuplicateInterval();
+}
+
+void ElementCore::OnDestroy() {
+  dropInFlight();
+  SkillCore::OnDestroy();
+}
+
+void ElementCore::onLevelCleared() {
+  dropInFlight();
+  duplicateNum = 0;
+}
+
+int ElementCore::Num() const { return counted(ExtraNum) + common().ExtraNum(); }
+
+float ElementCore::damage() const {
+  return (1 + argument(Damage) / 100 + GetAdditionalValue(Damage) / 100) *
+         (1 + static_cast<float>(common().Damage()) / 100);
+}
+
+float ElementCore::size() const { return raised(Size, common().Size()); }
+
+const CommonMisc& ElementCore::common() { return GameManager::Instance().Misc->Common; }
+
+int ElementCore::counted(int slot) const {
+  return truncated(argument(slot)) + truncated(GetAdditionalValue(slot));
+}
+
+float ElementCore::raised(int slot, int bonus) const {
+  return argument(slot) * (1 + GetAdditionalValue(slot) / 100 + static_cast<float>(bonus) / 100);
+}
+
+float ElementCore::quickened(int slot, int bonus) const {
+  return shortened(argument(slot), 100 + GetAdditionalValue(slot) + static_cast<float>(bonus));
+}
+
+SkillEffectExpansionStruct ElementCore::hitRecord(float attackEnhance) const {
+  return {.AttackEnhance = attackEnhance, .ElementType = ElementType};
+}
+
+}  // namespace game
