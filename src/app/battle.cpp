@@ -1,6 +1,7 @@
 #include "app/battle.h"
 
 #include "combat/flying/launch_effects.h"
+#include "engine/data/field_type.h"
 #include "engine/engine.h"
 #include "framework/game_manager.h"
 #include "skills/buff_kinds.h"
@@ -17,10 +18,16 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
       playerTasks(manager.PlayerAIEventManager),
       waypoints(manager.PathFindUnitManager, actors, playerTasks),
       flyingObjects(engine.scene, engine.templates),
+      triggerTimers(manager.triggerTimerMgr),
+      triggers(manager.triggerMgr, triggerAssets, triggerKinds, triggerTimers),
+      triggerAreas(manager.areaMgr, triggerAssets, triggerHooks, actors, triggers),
+      triggerWaypoints(manager.pathFindingNodeMgr, triggerAssets, triggerHooks, waypoints),
       engine_(engine) {
   addSkillEffects(skillEffects);
   addFlyingObjectEffects(skillEffects);
   addBuffKinds(buffs);
+  addConditions(triggerKinds);
+  addBasicThings(triggerKinds);
 }
 
 void Battle::Init() {
@@ -28,17 +35,24 @@ void Battle::Init() {
   actors.Init();
   flyingObjects.Init();
   colliders.Init();
+  for (const engine::Findings& findings : triggerAssets.read(engine_.assets)) findings.logAll();
 }
 
 // First the waypoints and tasks that the hero has reached are completed. Then all actors decide, then all act.
-// Hits are tested at the current positions, and only then does everything move.
+// Hits are tested at the current positions, and only then does everything move. Timers and areas post their
+// events before all that, and the triggers fire once the hits are known.
 void Battle::Update() {
+  if (actors.PlayerActor()) {
+    triggerTimers.update();
+    triggerAreas.Update();
+  }
   waypoints.Update();
   playerTasks.Update();
   actors.PreUpdate();
   actors.Update();
   flyingObjects.Update();
   colliders.Update();
+  if (actors.PlayerActor()) triggers.Update();
   actors.lateUpdate();
   flyingObjects.lateUpdate();
 }

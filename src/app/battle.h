@@ -13,6 +13,13 @@
 #include "entities/navigation/nav_map.h"
 #include "entities/navigation/simulator.h"
 #include "entities/skill_effect.h"
+#include "world/triggers/game_trigger_manager.h"
+#include "world/triggers/game_trigger_timer_manager.h"
+#include "world/triggers/trigger_area_manager.h"
+#include "world/triggers/trigger_hooks.h"
+#include "world/triggers/trigger_kinds.h"
+#include "world/triggers/trigger_path_finding_node_manager.h"
+#include "world/triggers/trigger_records.h"
 
 namespace engine {
 class Engine;
@@ -40,6 +47,14 @@ class Battle {
   Published<PlayerAIEventManager> playerTasks;
   Published<PathFindUnitManager> waypoints;
   FlyingObjectManager flyingObjects;
+
+  TriggerAssets triggerAssets;
+  TriggerKinds triggerKinds;
+  TriggerHooks triggerHooks;
+  Published<GameTriggerTimerManager> triggerTimers;
+  Published<GameTriggerManager> triggers;
+  Published<TriggerAreaManager> triggerAreas;
+  Published<TriggerPathFindingNodeManager> triggerWaypoints;
 
  private:
   engine::Engine& engine_;

@@ -26,6 +26,9 @@
 #include "skills/skill_effects.h"
 #include "ui/panels/panel_check.h"
 #include "ui/widgets/widget_check.h"
+#include "world/triggers/trigger_check.h"
+#include "world/triggers/trigger_kinds.h"
+#include "world/triggers/trigger_records.h"
 
 namespace game {
 namespace {
@@ -78,6 +81,15 @@ class Check {
     for (const ResSkillEffect& row : rowsOf<ResSkillEffectSO>(tables))
       if (row.type == ResEffectType::PlaySound && !row.args.empty() && row.args.text(0) != musicOfChapter)
         lookUp({{fmt::format("{} {}", row.table, row.id), ResAudio::table, std::string(row.args.text(0))}});
+  }
+
+  // Runs after checkTables(), because triggers refer to rows, and before the checks of what refers to triggers.
+  void checkTriggers() {
+    TriggerKinds kinds;
+    addConditions(kinds);
+    addBasicThings(kinds);
+    for (const engine::Findings& findings : triggerAssets_.read(engine_.assets)) add(findings);
+    for (const auto& [name, trigger] : triggerAssets_.triggers) add(checkTrigger(trigger, triggerAssets_, kinds));
   }
 
   void checkBodies(const Tables& tables) {
@@ -154,6 +166,7 @@ class Check {
     }
     if (const auto table = rows_.find(reference.kind); table != rows_.end())
       return table->second.contains(reference.name);
+    if (TriggerAssets::holdsKind(reference.kind)) return triggerAssets_.has(reference.kind, reference.name);
     if (reference.kind == "effect") return effects_.contains(reference.name);
     if (reference.kind == "sound") return has("audio", "Assets/Audio/" + reference.name + ".ogg");
     if (reference.kind == "bundle") return engine_.assets.open(reference.name);
@@ -166,6 +179,7 @@ class Check {
   std::set<std::string, std::less<>> effects_;
   std::vector<engine::Findings::Reference> effectReferences_;
   TableNames rows_;
+  TriggerAssets triggerAssets_;
   // By bundle, the folder that holds templates. The folder "Assets" of each bundle holds sprites and rigs instead.
   std::map<std::string, std::string_view> templateFolders_{
       {std::string(engine::Assets::builtin), "Scenes"}, {"ui", ""}, {"common", ""}};
@@ -180,6 +194,7 @@ std::vector<std::string> checkContent(engine::Engine& engine) {
   check.checkEffects<EffectInfo>();
   check.checkEffects<LineEffectSO>();
   check.checkTables();
+  check.checkTriggers();
   const TableFiles files = readTables(engine.assets);
   check.checkSkills(files.tables);
   check.checkTemplatesOf<ResActorSO>(files.tables);

@@ -73,6 +73,10 @@ TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
   std::filesystem::create_directory(copy.path() / "shots");
   std::ofstream(copy.path() / "shots/Dart.json") << R"({"components": [{"type": "Armature", "rig": "dart"}]})";
   std::filesystem::remove(copy.path() / "audio/Assets/Audio/heal.ogg");
+  const std::filesystem::path triggers = copy.path() / "builtin/SO/GameTriggerSOs";
+  std::filesystem::create_directories(triggers);
+  std::ofstream(triggers / "Typos.json")
+      << R"({"conList": [["RoomDour"]], "thingsTriggered": [["AddSkillEffect", "Player", 7654320]]})";
 
   const std::vector<std::string> lines = check(copy.path());
   const auto expectLine = [&](std::string_view finding) {
@@ -81,6 +85,8 @@ TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
   for (const Typo& typo : typos) expectLine(typo.finding);
   expectLine("no ResAudio chime");
   expectLine("no sound heal");
+  expectLine("has \"RoomDour\"");
+  expectLine("no ResSkillEffect 7654320");
   expectLine("no rig dart");  // A row's own bundle is checked too.
   EXPECT_THAT(lines, testing::Not(testing::Contains(testing::HasSubstr("no template Dart"))));
 }

@@ -30,6 +30,7 @@
 #include "presentation/environment/environment_def.h"
 #include "presentation/rigs/rig.h"
 #include "ui/panels/ui_registry.h"
+#include "world/triggers/trigger_records.h"
 
 namespace game {
 namespace {
@@ -133,6 +134,11 @@ void describeOtherFiles(KeysPage& page) {
   file("Camera shake", builtin(CameraShake::path), recordType<CameraShake>, inList);
   file("Camera zoom", builtin(CameraZoom::path), recordType<CameraZoom>, inList);
   file("Camera look", builtin(CameraLook::path), recordType<CameraLook>, inList);
+
+  page.addSection("Triggers", "[content.md](content.md#triggers) lists the kinds of condition and action.");
+  file("Trigger", namedIn(GameTriggerSO::folder), recordType<GameTriggerSO>);
+  file("Trigger area", namedIn(TriggerAreaSO::folder), recordType<TriggerAreaSO>);
+  file("Waypoint", namedIn(PathFindingNodeSO::folder), recordType<PathFindingNodeSO>);
 
   page.addSection("Settings", "Each of these files exists once.");
   file("Input map", builtin(InputMapConfigSO::path), recordType<InputMapConfigSO>);
