@@ -159,10 +159,13 @@ class Check {
 
   bool exists(const engine::Findings::Reference& reference) {
     constexpr std::string_view sprite = "sprite";
-    if (reference.kind.starts_with(sprite) && !reference.kind.starts_with("sprite pair")) {
+    if (reference.kind.starts_with(sprite)) {
       const std::size_t colon = reference.kind.find(':');
       const std::string folder(colon == std::string_view::npos ? "" : reference.kind.substr(colon + 1));
-      return engine_.canvas.tools().sprite(folder + reference.name) != nullptr;
+      const auto hasSprite = [&](const char* suffix) {
+        return engine_.canvas.tools().sprite(folder + reference.name + suffix) != nullptr;
+      };
+      return reference.kind.starts_with("sprite pair") ? hasSprite("_n") && hasSprite("_d") : hasSprite("");
     }
     if (const auto table = rows_.find(reference.kind); table != rows_.end())
       return table->second.contains(reference.name);

@@ -5,6 +5,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "actors/base_actor.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 
@@ -20,6 +21,9 @@ GameCore::GameCore(engine::Engine& engine, const GameDef& def)
   GameManager::LineEffectManager = &world.lines;
   lightFollows_ = battle.actors.hooks.lightFollows.add([this](const engine::ObjectRef& hero) {
     hero ? world.lights.SetFollowLightOn(hero) : world.lights.SetFollowLightOff();
+  });
+  globalBuffChanged_ = player.GlobalBuff.hooks.attributesChanged.add([this] {
+    if (BaseActor* hero = battle.actors.PlayerActor()) hero->data.RefreshLevelAttribute();
   });
   battle.actors.setHUD(&hud);
   sceneUI.projection = {
@@ -115,8 +119,8 @@ BattleInfo GameCore::battleInfo() const {
           .MaxStage = player.maxStage(),
           .StageID = player.stage(),
           .CurWeapon = player.Weapon.curWeaponId(),
-          .HeroLevel = player.record().HeroLevel,
-          .Talents = player.record().Talents};
+          .HeroLevel = player.Heroes.level(),
+          .Talents = player.Talent.ActivedTalent()};
 }
 
 }  // namespace game

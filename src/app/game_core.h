@@ -77,6 +77,7 @@ class GameCore : public GameManager {
   BattleInfo battleInfo() const;
 
   engine::Registration lightFollows_;
+  engine::Registration globalBuffChanged_;
 };
 
 }  // namespace game

@@ -22,8 +22,8 @@ std::chrono::sys_days dayOf(std::int64_t localSeconds) {
 void Timer::Update() {
   realElapsedTime_ += frameTime();
   elapsedTime_ += DeltaTime();
-  const int now = static_cast<int>(clock_.wall().local);
-  deltaRealTick_ = now - realTick_;
+  const std::int64_t now = clock_.wall().local;
+  deltaRealTick_ = std::max<std::int64_t>(now - realTick_, 0);
   realTick_ = now;
 }
 
@@ -54,9 +54,9 @@ std::string Timer::GetDateString() const {
                      static_cast<unsigned>(date.day()));
 }
 
-int Timer::GetDayStartTick() const {
+std::int64_t Timer::GetDayStartTick() const {
   const std::chrono::sys_seconds dayStart = dayOf(clock_.wall().local) + std::chrono::hours(4);
-  return static_cast<int>(dayStart.time_since_epoch().count());
+  return dayStart.time_since_epoch().count();
 }
 
 std::string GetTimeStr(int second, bool useHour) {

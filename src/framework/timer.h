@@ -19,7 +19,7 @@ namespace game {
 
 class Timer : public Current<Timer> {
  public:
-  explicit Timer(const engine::Clock& clock) : clock_(clock) {}
+  explicit Timer(const engine::Clock& clock) : clock_(clock), realTick_(clock.wall().local) {}
 
   void Update();
 
@@ -28,8 +28,9 @@ class Timer : public Current<Timer> {
   double elapsedTime() const { return elapsedTime_; }          // in seconds of game time
   double realElapsedTime() const { return realElapsedTime_; }  // in unscaled seconds; never stops
   std::int64_t frame() const { return clock_.frame(); }        // the frame number, for per-frame caches
-  int RealTick() const { return realTick_; }                   // seconds since 1970, in local time
-  int DeltaRealTick() const { return deltaRealTick_; }         // the increase of RealTick() in this frame
+  std::int64_t RealTick() const { return realTick_; }          // seconds since 1970, in local time
+  // The increase of RealTick() in this frame. It is 0 if the clock was set back.
+  std::int64_t DeltaRealTick() const { return deltaRealTick_; }
 
   // Each posts TimeScaleChange, even if nothing changed, so that effects reapply their speed.
   void TimeStop(std::string_view source);
@@ -47,8 +48,8 @@ class Timer : public Current<Timer> {
   float GetTimeScale() const { return speedScale() * static_cast<float>(100 + globalBonus) / 100; }
   int globalBonus = 0;
 
-  std::string GetDateString() const;  // 20260105
-  int GetDayStartTick() const;        // today at 04:00, the daily reset; may be in the future
+  std::string GetDateString() const;     // 20260105
+  std::int64_t GetDayStartTick() const;  // today at 04:00, the daily reset; may be in the future
 
   // Resetting the HUD cancels these calls, including a slow motion's `over` callback. The call that ends the slow
   // motion is never cancelled.
@@ -59,8 +60,8 @@ class Timer : public Current<Timer> {
   const engine::Clock& clock_;
   double elapsedTime_ = 0;
   double realElapsedTime_ = 0;
-  int realTick_ = 0;
-  int deltaRealTick_ = 0;
+  std::int64_t realTick_;
+  std::int64_t deltaRealTick_ = 0;
   std::vector<std::string> stopList_;
   float slowScale_ = 1;
 };

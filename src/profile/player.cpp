@@ -6,84 +6,171 @@
 #include "framework/event_system.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
+#include "framework/resources_manager.h"
 #include "framework/save_utils.h"
 #include "framework/timer.h"
+#include "profile/save_repair.h"
 
 namespace game {
 namespace {
-
-// Returns the record of a new player. It sets the nonzero defaults of the fields that only the record holds.
-PlayerSave newRecord() {
-  PlayerSave record;
-  record.HeroLevel = 1;
-  record.GoldADNum = GameConfig::GoldMaxADNum;
-  record.EvolutionEmblemADNum = GameConfig::evolutionEmblemMaxADNum;
-  record.PowerADNum = GameConfig::PowerADMaxADNum;
-  record.Power = 30;  // full
-  record.PowerTick = Timer::Instance().RealTick();
-  record.PushGiftID = -1;
-  return record;
-}
 
 bool contains(const std::vector<int>& marks, int mark) { return std::ranges::find(marks, mark) != marks.end(); }
 
 }  // namespace
 
+// --- loading and saving
+
 void Player::Init() {
   inited_ = true;
-  const std::optional<PlayerSave> loaded = SaveUtils::Instance().LoadFromJson<PlayerSave>();
+  std::optional<PlayerSave> loaded = SaveUtils::Instance().LoadFromJson<PlayerSave>();
   if (loaded && loaded->MaxStage != 0) {
-    record_ = *loaded;
-    Weapon.read(record_);
-    Config.read(record_);
-    QuickSave.read(record_);
+    repair(*loaded);
+    read(*loaded);
   } else {  // A player who has never won the first battle starts over.
-    record_ = newRecord();
-    Weapon.Init();
+    startAnew();
     Save();
   }
-  record_.PlayDate = Timer::Instance().GetDateString();
+  own_.PlayDate = Timer::Instance().GetDateString();
   gameStarted_ = EventSystem::Instance().AddListener(
       EventType::GAME_START, [this](EventArguments) { Res.resurrectionAD = GameConfig::resurrectionMaxADNum; });
 }
 
-bool Player::Save() {
-  assert(inited_ && "an empty profile would replace the player's save");
-  record_.Timestamp = Timer::Instance().RealTick();
-  Weapon.write(record_);
-  Config.write(record_);
-  QuickSave.write(record_);
-  return SaveUtils::Instance().SaveToJson(record_);
+void Player::startAnew() {
+  own_ = {};
+  Heroes.Init();
+  Weapon.Init();
+  Res.Init();
+  Talent.Init();
+  QuickSave.Clear();
+  Power.Init();
+  GlobalBuff.Init();
+  Push.Init();
 }
 
+void Player::read(const PlayerSave& from) {
+  own_ = from;
+  Heroes.read(from);
+  Weapon.read(from);
+  Res.read(from);
+  Talent.read(from);
+  Config.read(from);
+  QuickSave.read(from);
+  Power.read(from);
+  GlobalBuff.read(from);
+  Push.read(from);
+}
+
+PlayerSave Player::record() const {
+  PlayerSave to = own_;
+  to.Timestamp = Timer::Instance().RealTick();
+  Heroes.write(to);
+  Weapon.write(to);
+  Res.write(to);
+  Talent.write(to);
+  Config.write(to);
+  QuickSave.write(to);
+  Power.write(to);
+  GlobalBuff.write(to);
+  Push.write(to);
+  return to;
+}
+
+bool Player::Save() {
+  assert(inited_ && "an empty profile would replace the player's save");
+  return transactions_ > 0 || SaveUtils::Instance().SaveToJson(record());
+}
+
+// --- chapters and runs
+
 void Player::Update() {
-  if (inited_ && GameManager::Instance().IsInState(GameStateID::Game)) UpdateCurStageProcess();
+  if (!inited_) return;
+  Power.Update();
+  GlobalBuff.Update();
+  Push.Update();
+  if (GameManager::Instance().IsInState(GameStateID::Game)) UpdateCurStageProcess();
 }
 
 void Player::UpdateCurStageProcess() {
   if (run.isInRoom) progress_ = progressOf(run);
 }
 
+void Player::ResetForGame() {
+  progress_ = {};
+  Res.ResetForGame();
+  Statics.Reset();
+}
+
 void Player::setStage(int stage) {
-  if (stage > record_.MaxStage) {
-    // The UI shows chapter 0, the first battle, as chapter 1, so winning it leads to chapter 2.
-    if (stage == 1) stage = 2;
-    record_.MaxStage = stage;
-    EventSystem::Instance().PostEvent(EventType::MAX_STAGE_CHANGE);
-  }
+  // The UI shows chapter 0, the first battle, as chapter 1, so winning it leads to chapter 2.
+  if (stage == 1 && maxStage() == 0) stage = 2;
+  raiseMaxStage(stage);
   stage_ = stage;
 }
 
-bool Player::isStoryReaded(int stage) const { return contains(record_.StoryProgress, stage); }
-void Player::ReadStory(int stage) { markOnce(record_.StoryProgress, stage); }
+void Player::raiseMaxStage(int stage) {
+  if (stage <= own_.MaxStage) return;
+  own_.MaxStage = stage;
+  EventSystem::Instance().PostEvent(EventType::MAX_STAGE_CHANGE);
+}
 
-bool Player::IsFinishedDialogID(int dialogID) const { return contains(record_.FinishedDialogIds, dialogID); }
-void Player::SaveFinishedDialogIds(int dialogID) { markOnce(record_.FinishedDialogIds, dialogID); }
+void Player::ReachTheMaxStage(int maxstage) { own_.MaxStage = maxstage + 1; }
+
+// --- rewards
+
+bool Player::GetStageProcessReward(bool isWin) {
+  if (!isWin) {
+    UpdateCurStageProcess();
+    return GetProcessReward(CurStage, progress_);
+  }
+  const Transaction transaction(*this);
+  const int lastChapter = ResourcesManager::Instance().GetMaxChapterAndLevelByResChapter().chapter;
+  const int next = stage_ + 1;
+  if (next > lastChapter) raiseMaxStage(lastChapter + 1);
+  setStage(std::min(next, lastChapter));
+  return GetProcessReward(CurStage, {1, 1});
+}
+
+bool Player::GetProcessReward(int stageID, Fraction progress) {
+  const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(stageID);
+  const Fraction share{progress.total + 4 * progress.part, 5 * progress.total};  // 0.2 + 0.8 x progress
+  ProgressRewardList = row ? toReward(row->processReward) : Reward{};
+  for (int& amount : ProgressRewardList) amount = static_cast<int>(amount * share.part / share.total);
+
+  const Transaction transaction(*this);
+  QuickSave.Clear();
+  Res.add(ProgressRewardList);
+  return true;
+}
+
+bool Player::GetStageReward(int stageID) {
+  if (!IsStageRewardable(stageID)) return false;
+  const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(stageID);
+  if (!row) return false;
+  const Transaction transaction(*this);
+  own_.StageRewards.push_back(stageID);
+  Res.add(toReward(row->completeReward));
+  return true;
+}
+
+bool Player::IsStageRewardable(int stageID) const { return !contains(own_.StageRewards, stageID); }
+
+// --- what was already shown
+
+bool Player::isStoryReaded(int stage) const { return contains(own_.StoryProgress, stage); }
+void Player::ReadStory(int stage) { markOnce(own_.StoryProgress, stage); }
+
+bool Player::IsFinishedDialogID(int dialogID) const { return contains(own_.FinishedDialogIds, dialogID); }
+void Player::SaveFinishedDialogIds(int dialogID) { markOnce(own_.FinishedDialogIds, dialogID); }
+
+void Player::ResetFinishedDialogIds() {
+  own_.FinishedDialogIds.clear();
+  Save();
+}
 
 void Player::SaveGuideData(int chapterID, int stepID, bool isFinish) {
-  record_.GuideChapterID = chapterID;
-  record_.GuideStepID = stepID;
-  record_.IsFinishGuide = isFinish;
+  own_.GuideChapterID = chapterID;
+  own_.GuideStepID = stepID;
+  own_.IsFinishGuide = isFinish;
   Save();
 }
 

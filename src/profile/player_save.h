@@ -1,6 +1,5 @@
 // The record in the save file. Each field is stored under its own name, and a missing key reads as 0, false or
-// empty. The Player owns it. The Player's members read their state from it at startup and write it back before
-// each save.
+// empty. The parts of the Player read their state from it at startup and write it back for each save.
 #pragma once
 
 #include <string>
@@ -13,7 +12,7 @@ namespace game {
 struct PlayerSave {
   static const engine::Fields& fields();
 
-  int Timestamp = 0;  // time of the save, in seconds since 1970, local time
+  long long Timestamp = 0;  // time of the save, in seconds since 1970, local time
 
   // Currencies and progress.
   int Gold = 0;
@@ -54,7 +53,7 @@ struct PlayerSave {
 
   // Stamina, and the time from which its next point regenerates.
   int Power = 0;
-  int PowerTick = 0;
+  long long PowerTick = 0;
 
   int GuideChapterID = 0;
   int GuideStepID = 0;
@@ -70,8 +69,8 @@ struct PlayerSave {
 
   // Gift offers: the time of the last one, the time when the next day's first one is due, whether today's was
   // made, and the id of the current one.
-  int PushGiftTick = 0;
-  int PushGiftDayTick = 0;
+  long long PushGiftTick = 0;
+  long long PushGiftDayTick = 0;
   bool pushGiftDayDone = false;
   int PushGiftID = 0;
 

@@ -4,13 +4,14 @@
 
 namespace game {
 
-float progressOf(const RunState& run) {
-  const auto fraction = [](int part, int total) {
-    return total > 0 ? static_cast<float>(std::max(part, 0)) / static_cast<float>(total) : 0;
-  };
-  const float inRoom = fraction(run.batch, run.batches);
-  const float inLevel = fraction(run.room, run.rooms) + inRoom * fraction(1, run.rooms);
-  return fraction(run.level - 1, run.levels) + inLevel * fraction(1, run.levels);
+// Counts in batches, as if every room of the chapter had as many as the current one.
+Fraction progressOf(const RunState& run) {
+  const std::int64_t perRoom = std::max(run.batches, 1);
+  const std::int64_t perLevel = perRoom * std::max(run.rooms, 1);
+  const std::int64_t total = perLevel * std::max(run.levels, 1);
+  const int batchesDone = run.batches > 0 ? std::max(run.batch, 0) : 0;
+  const std::int64_t done = std::max(run.level - 1, 0) * perLevel + std::max(run.room, 0) * perRoom + batchesDone;
+  return {std::min(done, total), total};
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 // that changes one of these values also writes it to Player::run.
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 namespace game {
@@ -22,7 +23,15 @@ struct RunState {
   int HP = 0;                   // the hero's current HP
 };
 
+// An exact ratio. Rewards computed from a float would sometimes be one too low.
+struct Fraction {
+  std::int64_t part = 0;
+  std::int64_t total = 1;
+
+  float value() const { return static_cast<float>(part) / static_cast<float>(total); }
+};
+
 // Returns the run's progress through its chapter, from 0 to 1.
-float progressOf(const RunState& run);
+Fraction progressOf(const RunState& run);
 
 }  // namespace game

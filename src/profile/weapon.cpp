@@ -7,14 +7,9 @@
 #include "framework/resources_manager.h"
 #include "profile/hero_attribute.h"
 #include "profile/player.h"
+#include "services/data_report.h"
 
 namespace game {
-namespace {
-
-constexpr int primal = 1;
-constexpr int sword = 2;
-
-}  // namespace
 
 void Weapon::Init() {
   weaponLevel_.clear();
@@ -37,6 +32,27 @@ void Weapon::write(PlayerSave& to) const {
 int Weapon::GetWeaponLevel(int id) const {
   const auto found = weaponLevel_.find(id);
   return found == weaponLevel_.end() ? 0 : found->second;
+}
+
+std::vector<int> Weapon::GetWeaponList() const {
+  std::vector<int> ids;
+  for (const auto& [id, level] : weaponLevel_) ids.push_back(id);
+  return ids;
+}
+
+std::vector<int> Weapon::GetUnlockedList() const {
+  std::vector<int> ids = GetWeaponList();
+  std::erase_if(ids, [this](int id) { return !IsWeaponUnlocked(id); });
+  return ids;
+}
+
+bool Weapon::isExisted(int id) const {
+  return std::ranges::any_of(ResourcesManager::Instance().GetResUseWeaponUnlock(),
+                             [id](const ResWeaponUnlock* row) { return row->id == id; });
+}
+
+const ResWeapon* Weapon::GetWeaponIdByActorID(int actorID) const {
+  return ResourcesManager::Instance().GetResWeaponByActorID(actorID);
 }
 
 int Weapon::GetActorID(int weaponID) const {
@@ -75,6 +91,57 @@ bool Weapon::ChangeDefaultWeapon(int id) {
   EventSystem::Instance().PostEvent(EventType::DEFAULT_WEAPON_CHANGE, {id});
   player_.Save();
   return true;
+}
+
+// --- buying
+
+bool Weapon::isEnoughMaxStage(int id) const {
+  const auto* row = ResourcesManager::Instance().GetResWeaponUnlock(id);
+  return row && player_.maxStage() >= row->unlockStage;
+}
+
+bool Weapon::isAllowUnlock(int id) const {
+  // The record has no place for other weapons of the tree, so buying one would lose it at the next start.
+  if (!weaponLevel_.contains(id) || IsWeaponUnlocked(id)) return false;
+  const auto* row = ResourcesManager::Instance().GetResWeaponUnlock(id);
+  return row && (row->preWeapon == 0 || IsWeaponUnlocked(row->preWeapon)) && isEnoughMaxStage(id) &&
+         player_.Res.canAfford(GetUnlockCost(id));
+}
+
+bool Weapon::UnlockWeapon(int id) {
+  if (!isAllowUnlock(id)) return false;
+  buyLevel(id);
+  DataReport::Instance().ReportWeaponUnlock(id);
+  return true;
+}
+
+bool Weapon::IsWeaponMax(int id) const {
+  return !ResourcesManager::Instance().GetResWeaponLevel(id, GetWeaponLevel(id) + 1);
+}
+
+bool Weapon::IsWeaponUpgradeEnough(int id) const { return !IsWeaponMax(id) && player_.Res.canAfford(GetCost(id)); }
+
+bool Weapon::UpgradeWeapon(int id) {
+  if (!IsWeaponUnlocked(id) || !IsWeaponUpgradeEnough(id)) return false;
+  buyLevel(id);
+  DataReport::Instance().ReportWeaponUpgrade(id);
+  return true;
+}
+
+void Weapon::buyLevel(int id) {
+  const Player::Transaction transaction(player_);
+  player_.Res.spend(GetCost(id));
+  EventSystem::Instance().PostEvent(EventType::WEAPON_UPGRADE, {id, ++weaponLevel_[id]});
+}
+
+Price Weapon::GetUnlockCost(int id) const {
+  const auto* row = ResourcesManager::Instance().GetResWeaponUnlock(id);
+  return row ? toPrice(row->unlockCost) : Price{};
+}
+
+Price Weapon::GetUpgradeCost(int id) const {
+  const auto* row = ResourcesManager::Instance().GetResWeaponLevel(id, GetWeaponLevel(id));
+  return row ? toPrice(row->upgradeCost) : Price{};
 }
 
 }  // namespace game

@@ -97,6 +97,27 @@ TEST(Game, AProfileThatHasWonOnceComesToTheStartScreen) {
   EXPECT_GT(second.game().Misc->Common.RegenHPInterval(), 0) << "BattleMisc is reset before the first run";
 }
 
+TEST(Game, AnInterruptedRunCanBeResumedAndInterruptedAgain) {
+  const engine::TemporaryFolder folder;
+  {
+    Program first(folder.path());
+    ASSERT_TRUE(first.startsARun());
+    Player& player = first.game().player;
+    player.setStage(2);
+    player.QuickSave = {.QuickSaveOn = true, .RogueCard = {}, .Stage = 2, .Level = 1, .WeaponID = 1};
+    player.Save();
+  }
+  for (int restart = 0; restart < 2; ++restart) {
+    Program again(folder.path());
+    again.framesUntil([&] { return !again.events.events.empty(); });
+    ASSERT_TRUE(again.game().HasQuickSave());
+    again.game().UseQuickSave();
+    ASSERT_TRUE(again.startsARun());
+    EXPECT_EQ(again.game().player.CurStage, 2);
+    again.game().player.Save();  // as when the hero enters a hallway
+  }
+}
+
 TEST(Game, ARunStartsWithoutTheDamageOfTheLastOne) {
   const engine::TemporaryFolder folder;
   Program program(folder.path());

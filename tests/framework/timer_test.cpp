@@ -126,15 +126,21 @@ TEST_F(TimerTest, DoesNotDriftOverHours) {
 TEST_F(TimerTest, CountsWholeSecondsOfTheLocalClock) {
   clock_.setWall({1000, 0});
   pass(0.1);
-  EXPECT_EQ(timer_.DeltaRealTick(), 1000);  // The first frame has no previous tick.
+  EXPECT_EQ(timer_.DeltaRealTick(), 0);  // The clock was set back.
   timer_.TimeStop("A");
-  int grown = 0;
+  std::int64_t grown = 0;
   for (int frame = 0; frame < 30; ++frame) {
     pass(0.1);
     grown += timer_.DeltaRealTick();
   }
   EXPECT_EQ(grown, 3);
   EXPECT_EQ(timer_.RealTick(), 1003);
+
+  constexpr std::int64_t year2100 = 4102444800;
+  clock_.setWall({year2100, 0});
+  pass(0.1);
+  EXPECT_EQ(timer_.RealTick(), year2100);
+  EXPECT_EQ(timer_.DeltaRealTick(), year2100 - 1003);
 }
 
 TEST_F(TimerTest, TheDailyResetIsAtFourInTheMorning) {

@@ -2,49 +2,18 @@
 
 #include <gmock/gmock.h>
 
-#include <optional>
-
 #include "app/sandbox.h"
-#include "engine/assets/assets.h"
 #include "engine/core/log.h"
-#include "engine/core/random.h"
 #include "engine/data/fields.h"
-#include "engine/files/files.h"
-#include "framework/event_system.h"
-#include "framework/save_utils.h"
-#include "framework/tables/content.h"
-#include "support/test_game.h"
+#include "profile/advertisement_rewards.h"
+#include "profile/profile_fixture.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
 
-// Provides a save folder in which the game can be restarted any number of times.
-class PlayerTest : public testing::Test {
- protected:
-  // Weapon 1 starts unlocked and weapon 2 locked.
-  PlayerTest() {
-    content_.write("ResWeaponUnlock", R"([{"id": 1, "unlocked": 1}, {"id": 2}])");
-    content_.writeFile("builtin/SO/SaveSO/SaveConfigSO.json", R"({"salt": "Pepper"})");
-  }
-
-  void start() {
-    game_.emplace(content_, TestGameDef{.saveFolder = folder_.path()});
-    player_ = &game_->player;
-  }
-  PlayerSave saved() { return SaveUtils::Instance().LoadFromJson<PlayerSave>().value_or(PlayerSave{}); }
-  // Ends the game, if one is running, and replaces its save file.
-  void writeSave(const PlayerSave& record) {
-    game_.reset();
-    SaveUtils(SaveFolder(folder_.path()), "Pepper").SaveToJson(record);
-  }
-
-  const engine::TemporaryFolder folder_;
-  Content content_;
-  std::optional<TestGame> game_;
-  Player* player_ = nullptr;
-};
+using PlayerTest = ProfileFixture;
 
 TEST_F(PlayerTest, AProfileWithoutAVictoryIsResetAtEachStart) {
   start();
@@ -93,23 +62,33 @@ TEST_F(PlayerTest, EverythingSurvivesARestart) {
               ElementsAre(70, 3, 2, 42, 1));
 }
 
-// Fields that no code uses yet must survive a load and save unchanged.
-TEST_F(PlayerTest, UnusedFieldsArePreserved) {
-  PlayerSave record;
-  int number = 100;
-  for (const engine::Field& field : PlayerSave::fields())
-    if (field.type == &engine::fieldType<int>()) *static_cast<int*>(field.of(&record)) = ++number;
-  record.Talents = {101, 202};
+TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
+  PlayerSave record = veteran();
+  int number = 0;
+  using P = PlayerSave;
+  for (const auto field :
+       {&P::PowerADNum, &P::GoldADNum, &P::EvolutionEmblemADNum, &P::Gold, &P::EvolutionEmblem, &P::PrimalHorn,
+        &P::SwordHorn, &P::ChallengeID, &P::QSHP, &P::QSSeed, &P::Power, &P::GuideChapterID, &P::GuideStepID,
+        &P::GBHRExp, &P::GBMSExp, &P::GBASExp, &P::GBTimeExp})
+    record.*field = ++number;
+  for (const auto& buff : GlobalBuff::savedFields) {
+    record.*buff.secCounter = ++number;
+    record.*buff.charge = ++number;
+  }
+  record.HeroLevel = record.PrimalLevel = record.SelectedWeapon = record.GBMSLevel = record.QSStage = 2;
+  record.SwordLevel = record.GBDEExp = record.AutoSkill2 = record.QSWeapon = 1;
+  record.QSLevel = 5;
+  record.QSOn = record.pushGiftDayDone = record.IsFinishGuide = true;
+  record.PushGiftDayTick = 5'000'000'000;
+  record.Talents = {1001, 2101};
   record.StageRewards = {1};
-  writeSave(record);
-  start();
-  player_->Save();
+  record.QSRogueCard = {6, 5};
 
-  PlayerSave after = saved();
-  record.Timestamp = after.Timestamp;
-  record.PlayDate = "20260105";
-  record.AutoBattle = record.AutoRoll = record.AutoSkill1 = record.AutoSkill2 = record.AutoSkill3 = 1;
-  EXPECT_TRUE(PlayerSave::fields().equal(&record, &after));
+  const engine::LogRecorder log(engine::LogLevel::Warning);
+  startWith(record);
+  player_->Save();
+  EXPECT_EQ(textOf(saved()), textOf(record));
+  EXPECT_FALSE(log.contains("The save has"));
   EXPECT_EQ(PlayerSave::fields().size(), 61u);
 }
 
@@ -138,8 +117,7 @@ TEST_F(PlayerTest, OnlyUnlockedWeaponsCanBeEquipped) {
   PlayerSave record = saved();
   record.MaxStage = 2;
   record.SwordLevel = 1;
-  writeSave(record);
-  start();
+  startWith(record);
   EXPECT_TRUE(player_->Weapon.ChangeWeapon(2));
   EXPECT_EQ(saved().SelectedWeapon, 1);
   EXPECT_TRUE(player_->Weapon.ChangeDefaultWeapon(2));
@@ -175,6 +153,101 @@ TEST_F(PlayerTest, ARunProgressesRoomByRoom) {
   player_->run.room = 2;
   player_->Update();
   EXPECT_FLOAT_EQ(player_->CurBattleProcess(), 0.25f + 0.2f / 4 / 3);
+}
+
+TEST_F(PlayerTest, EachVictoryUnlocksOnlyTheNextChapter) {
+  start();
+  EXPECT_EQ(saved().MaxStage, 0);
+  listenTo(EventType::MAX_STAGE_CHANGE);
+  struct Case {
+    int won, stage, maxStage;
+    std::size_t events;
+  };
+  for (const Case& one :
+       {Case{0, 2, 2, 1}, {1, 2, 2, 0}, {2, 3, 3, 1}, {3, 4, 4, 1}, {4, 4, 5, 1}, {4, 4, 5, 0}}) {
+    SCOPED_TRACE(one.won);
+    posted_.clear();
+    player_->setStage(player_->CurStage = one.won);
+    player_->GetStageProcessReward(true);
+    EXPECT_EQ(player_->stage(), one.stage);
+    EXPECT_EQ(saved().MaxStage, one.maxStage);
+    EXPECT_EQ(posted_.size(), one.events);
+  }
+  EXPECT_THAT(wealth(), ElementsAre(1150, 20, 5, 4));
+}
+
+TEST_F(PlayerTest, ADefeatPaysAnExactShareOfTheReward) {
+  startWith(veteran());
+  player_->CurStage = 2;
+  struct Case {
+    RunState run;
+    Reward paid;
+  };
+  const Case cases[] = {
+      {{.level = 1, .levels = 5, .isInRoom = true, .rooms = 4, .batch = -1, .batches = 3}, {200, 4, 1, 0}},
+      {{.level = 2, .levels = 5, .isInRoom = true, .room = 1, .rooms = 4, .batches = 3}, {400, 8, 2, 1}},
+      {{.level = 5, .levels = 5, .isInRoom = false}, {400, 8, 2, 1}},  // as in the last room
+      {{.level = 4, .levels = 5, .isInRoom = true, .room = 2, .rooms = 4, .batch = 2}, {760, 15, 3, 3}},
+      {{.level = 9, .levels = 5, .isInRoom = true, .rooms = 0}, {1000, 20, 5, 4}},
+  };
+  for (const Case& one : cases) {
+    player_->run = one.run;
+    player_->GetStageProcessReward(false);
+    EXPECT_EQ(player_->ProgressRewardList, one.paid);
+  }
+  EXPECT_THAT(wealth(), ElementsAre(2760, 55, 13, 9));
+  EXPECT_EQ(player_->maxStage(), 3);
+}
+
+TEST_F(PlayerTest, ARunEndsEvenIfItsChapterHasNoRewards) {
+  startWith(veteran());
+  player_->QuickSave.Save(*player_);
+  const engine::LogRecorder log;
+  EXPECT_TRUE(savesOnce([&] { player_->GetProcessReward(77, {1, 1}); }));
+  EXPECT_FALSE(saved().QSOn);
+  EXPECT_FALSE(player_->GetStageReward(77));
+  EXPECT_THAT(wealth(), ElementsAre(0, 0, 0, 0));
+}
+
+TEST_F(PlayerTest, AChaptersRewardIsClaimedOnce) {
+  startWith(veteran());
+  EXPECT_TRUE(player_->GetStageReward(2));
+  start();
+  EXPECT_FALSE(player_->IsStageRewardable(2));
+  EXPECT_FALSE(player_->GetStageReward(2));
+  EXPECT_THAT(wealth(), ElementsAre(400, 3, 2, 1));
+}
+
+TEST_F(PlayerTest, AdvertisementsPayByTheHighestChapter) {
+  startWith(veteran());
+  EXPECT_EQ(GetRewardGold(*player_), 70);
+  EXPECT_EQ(GetRewardEvolutionEmblem(*player_), 2);
+}
+
+TEST_F(PlayerTest, WhatAStepPaysAndCostsReachesTheFileInOneSave) {
+  PlayerSave record = veteran();
+  record.Gold = record.EvolutionEmblem = record.PrimalHorn = record.SwordHorn = 500;
+  startWith(record);
+  // A screen that refreshes may save the profile in the middle of a step.
+  for (const EventType type : {EventType::GOLD_CHANGE, EventType::EMBLEM_CHANGE, EventType::MAX_STAGE_CHANGE})
+    listeners_.push_back(game_->events.AddListener(type, [&](EventArguments) { player_->Save(); }));
+
+  Player& player = *player_;
+  player.Push.TryToPushGift();
+  EXPECT_TRUE(savesOnce([&] { player.Push.PushGifts().at(0)->GetReward(); }));
+  player.setStage(player.CurStage = 2);
+  for (const bool isWin : {false, true, true}) {
+    player.QuickSave.Save(player);
+    EXPECT_TRUE(savesOnce([&] { player.GetStageProcessReward(isWin); }));
+    EXPECT_FALSE(saved().QSOn);
+  }
+  EXPECT_TRUE(savesOnce([&] { player.GetStageReward(2); }));
+  EXPECT_TRUE(savesOnce([&] { player.Heroes.UpgradeLevel(1); }));
+  EXPECT_TRUE(savesOnce([&] { player.Weapon.UnlockWeapon(2); }));
+  EXPECT_TRUE(savesOnce([&] { player.Weapon.UpgradeWeapon(1); }));
+  EXPECT_TRUE(savesOnce([&] { player.Talent.ActiveTalent(11, 1); }));
+  EXPECT_TRUE(savesOnce([&] { player.Res.AddSwordHorn(1); }));
+  EXPECT_FALSE(savesOnce([&] { player.Res.AddEvolutionEmblem(1), player.Res.AddPrimalHorn(1); }));
 }
 
 }  // namespace

@@ -32,6 +32,7 @@ void Fight::takeAuthoredContent() {
     fs::copy(built / bundle, content.folder() / bundle,
              fs::copy_options::recursive | fs::copy_options::overwrite_existing);
   fs::create_directory_symlink(built / "common", content.folder() / "common");
+  content.write("ResChapterMonsterAdj", R"([{"id": 0}])");
 }
 
 void Fight::start(double step) {

@@ -27,7 +27,8 @@ class Fight {
   Fight();
   ~Fight();
 
-  void takeAuthoredContent();  // uses the game's own tables and rigs; call it before start()
+  // Uses the game's own tables and rigs, but no chapter scales the monsters. Call it before start().
+  void takeAuthoredContent();
   void start(double step = 1.0 / 60);
 
   // The room is centred on the world's origin. Sizes are along x and z.

@@ -27,6 +27,8 @@ const std::filesystem::path& completed(Content& content) {
   if (engine::readFile(content.folder() / "design/Assets/DesignData/ResETransformInit.asset") == "[]")
     content.write("ResETransformInit",
                   R"([{"index": 1}, {"index": 2}, {"index": 3}, {"index": 4}, {"index": 5}])");
+  if (engine::readFile(content.folder() / "design/Assets/DesignData/ResGlobalBuff.asset") == "[]")
+    content.write("ResGlobalBuff", R"([{"ID": 1}])");
   for (const char* bundle : {"audio", "ui", "common"})
     std::filesystem::create_directory(content.folder() / bundle);
   return content.folder();

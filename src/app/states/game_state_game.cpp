@@ -18,10 +18,7 @@ void GameStateGame::Enter() {
     AudioManager::Instance().PlaySound(row->bgm);
   EventSystem::Instance().PostEvent(EventType::GAME_START);
 
-  if (player.QuickSave.QuickSaveOn)
-    player.QuickSave.Clear();
-  else
-    player.QuickSave.Save(player);
+  player.QuickSave.Save(player);  // also for a resumed run, which may be interrupted again
   player.Weapon.ChangeDefaultWeapon(player.Weapon.curWeaponId());
   Timer::Instance().TimeFlows("GBuff");  // Effects reapply the speed of the global buffs.
 }

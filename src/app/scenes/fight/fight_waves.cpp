@@ -93,11 +93,11 @@ void FightWaves::spawn(int monster) {
   const BaseActor* hero = actors_.PlayerActor();
   if (!hero) return;
   const engine::Vec3 position = findPlace(actors_, hero->position());
-  constexpr int chapter = 1;
+  constexpr int scaling = 100;  // the row of ResChapterMonsterAdj that is balanced for a hero without cards
   actors_.CreateEnemyActor({.enemyID = monster,
                             .pos = {position.x, position.z},
                             .angle = position.x > hero->position().x ? 180.0f : 0.0f,
-                            .chapterID = chapter});
+                            .chapterID = scaling});
 }
 
 }  // namespace game

@@ -31,7 +31,7 @@ const engine::Fields& ResChapter::fields() {
 const engine::Fields& ResChapterMonsterAdj::fields() {
   using R = ResChapterMonsterAdj;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"id", &R::id, "the key: the chapter", {.required = true, .refersTo = "ResChapter"}},
+      {"id", &R::id, "the key: the chapter; the row after the last one is for advertisements", column::key},
       {"hp", &R::hp, "monster HP multiplier", {.min = 0}},
       {"atk", &R::atk, "monster attack multiplier", {.min = 0}},
       {"def", &R::def, "monster defence multiplier", {.min = 0}},

@@ -1,0 +1,35 @@
+#include "profile/rating.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "profile/hero_attribute.h"
+#include "profile/player.h"
+
+namespace game {
+
+int ratingOf(const std::function<float(int)>& attribute) {
+  using namespace HeroAttributeID;
+  const auto sumOfElements = [&](int physics) {
+    float sum = 0;
+    for (int element = 1; element <= heroElementCount; ++element) sum += attribute(physics + element);
+    return sum;
+  };
+  const float body = 0.3f * attribute(MaxHP) + 6 * attribute(Defense) + 9 * (1 + 5 * attribute(Movespeed));
+  const float defence = body / (1 - attribute(HurtReduce) / 120) / (1 - sumOfElements(PhysicsReduce) / 600);
+
+  const float blow = 5.4f * attribute(Attack) * (1 + attribute(CritRatio) * (attribute(CritDamage) - 100) / 10000);
+  const float offence = (1 + attribute(DamageEnhance) / 100) * attribute(Attackspeed) * blow *
+                        (1 + sumOfElements(PhysicsEnhance) / 100);
+
+  // Enough resistance makes a divisor 0, and an int can't hold the result.
+  constexpr float limit = 2e9f;
+  const float rating = defence + offence;
+  return std::isnan(rating) ? 0 : static_cast<int>(std::clamp(rating, -limit, limit));
+}
+
+int GetPlayerPower(const Player& player, int weaponID) {
+  return ratingOf([&](int attribute) { return player.Heroes.GetAttribute(attribute, weaponID); });
+}
+
+}  // namespace game
