@@ -1,6 +1,8 @@
 #include "app/battle.h"
 
+#include "combat/emitters/emitter_effects.h"
 #include "combat/flying/launch_effects.h"
+#include "combat/summons/summon_effects.h"
 #include "engine/data/field_type.h"
 #include "engine/engine.h"
 #include "framework/game_manager.h"
@@ -17,6 +19,8 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
       actors(manager.ActorManager, engine.scene, engine.templates),
       playerTasks(manager.PlayerAIEventManager),
       waypoints(manager.PathFindUnitManager, actors, playerTasks),
+      emitters(manager.EmitterManager, engine.scene),
+      summons(manager.SummonManager, engine.scene, engine.templates),
       flyingObjects(engine.scene, engine.templates),
       triggerTimers(manager.triggerTimerMgr),
       triggers(manager.triggerMgr, triggerAssets, triggerKinds, triggerTimers),
@@ -24,6 +28,8 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
       triggerWaypoints(manager.pathFindingNodeMgr, triggerAssets, triggerHooks, waypoints),
       engine_(engine) {
   addSkillEffects(skillEffects);
+  addEmitterEffects(skillEffects);
+  addSummonEffects(skillEffects);
   addFlyingObjectEffects(skillEffects);
   addBuffKinds(buffs);
   addConditions(triggerKinds);
@@ -33,6 +39,8 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
 void Battle::Init() {
   navMap.Init(engine_.assets);
   actors.Init();
+  emitters.Init();
+  summons.Init();
   flyingObjects.Init();
   colliders.Init();
   for (const engine::Findings& findings : triggerAssets.read(engine_.assets)) findings.logAll();
@@ -50,7 +58,9 @@ void Battle::Update() {
   playerTasks.Update();
   actors.PreUpdate();
   actors.Update();
+  emitters.Update();
   flyingObjects.Update();
+  summons.Update();
   colliders.Update();
   if (actors.PlayerActor()) triggers.Update();
   actors.lateUpdate();

@@ -6,7 +6,9 @@
 #include "actors/ai/path_find_unit_manager.h"
 #include "actors/ai/player_ai_event_manager.h"
 #include "app/published.h"
+#include "combat/emitters/emitter_manager.h"
 #include "combat/flying/flying_object_manager.h"
+#include "combat/summons/summon_manager.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/buff_factory.h"
 #include "entities/colliders/colliders_manager.h"
@@ -46,6 +48,8 @@ class Battle {
   Published<ActorManager> actors;
   Published<PlayerAIEventManager> playerTasks;
   Published<PathFindUnitManager> waypoints;
+  Published<EmitterManager> emitters;
+  Published<SummonManager> summons;
   FlyingObjectManager flyingObjects;
 
   TriggerAssets triggerAssets;

@@ -5,11 +5,14 @@
 #include <map>
 #include <set>
 
+#include "combat/emitters/emitter_effects.h"
 #include "combat/flying/launch_effects.h"
+#include "combat/summons/summon_effects.h"
 #include "engine/data/fields.h"
 #include "engine/draw/bitmap.h"
 #include "engine/engine.h"
 #include "entities/buffs/buff_factory.h"
+#include "entities/buffs/element_const.h"
 #include "entities/colliders/body_check.h"
 #include "entities/skill_effect.h"
 #include "framework/tables/check.h"
@@ -73,11 +76,14 @@ class Check {
   void checkSkills(const Tables& tables) {
     SkillEffectHandlers effects;
     addSkillEffects(effects);
+    addEmitterEffects(effects);
+    addSummonEffects(effects);
     addFlyingObjectEffects(effects);
     BuffFactory buffs;
     addBuffKinds(buffs);
     checkKinds<ResSkillEffectSO>(tables, effects);
     checkKinds<ResBuffSO>(tables, buffs);
+    checkSpawns(tables);
     for (const ResSkillEffect& row : rowsOf<ResSkillEffectSO>(tables))
       if (row.type == ResEffectType::PlaySound && !row.args.empty() && row.args.text(0) != musicOfChapter)
         lookUp({{fmt::format("{} {}", row.table, row.id), ResAudio::table, std::string(row.args.text(0))}});
@@ -125,6 +131,21 @@ class Check {
   std::vector<std::string> lines;
 
  private:
+  // The rows that an effect spawns must exist, and so must the petal that a flower shoots.
+  void checkSpawns(const Tables& tables) {
+    const auto need = [this](const auto& row, std::string_view table, int id) {
+      lookUp({{fmt::format("{} {}", row.table, row.id), table, std::to_string(id)}});
+    };
+    for (const ResSkillEffect& row : rowsOf<ResSkillEffectSO>(tables)) {
+      const int id = row.args.integer(0, -1);
+      if (row.type == ResEffectType::CreateEmitter && id != -1) need(row, ResEmitter::table, id);
+      if (row.type == ResEffectType::Summon) need(row, ResSummon::table, id);
+    }
+    for (const ResSummon& row : rowsOf<ResSummonSO>(tables))
+      if (row.resSummonType == ResSummonType::Flower)
+        need(row, ResSkillEffect::table, ElementConst::FlowerPetalBulletID);
+  }
+
   void checkActions(const std::string& file, const engine::Template& tree) {
     std::vector<std::string> faults = faultsOfWidgets(tree);
     if (std::string fault = faultOfPanel(tree); !fault.empty()) faults.push_back(std::move(fault));

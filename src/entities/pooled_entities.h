@@ -36,6 +36,11 @@ class PooledEntities {
     recycle([](const T& entity) { return entity.NeedDestroy(); });
   }
 
+  void updateNewestFirst() {
+    for (std::size_t i = all_.size(); i-- > 0;) all_[i]->Update();
+    recycle([](const T& entity) { return entity.NeedDestroy(); });
+  }
+
   // Recycles all entities and restarts the uids. Call it when the stage is cleared.
   void Reset() {
     recycle([](const T&) { return true; });

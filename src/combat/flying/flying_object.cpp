@@ -30,6 +30,13 @@ FlyingObject::~FlyingObject() = default;
 
 // --- launch ---
 
+void FlyingObject::attach(const SkillEffectExpansionStruct& ext) {
+  data.AttachedSkillExt = ext;
+  if (ext.Duration != 0) data.LifeTime = ext.Duration;
+  if (ext.Speed != 0) data.attributes[EntityAttributeMap::Movespeed].ChangeBaseValue(ext.Speed);
+  if (ext.Size != 0) ScaleBaseSize(ext.Size);
+}
+
 void FlyingObject::SetInitInfo(const BaseActor& source, const SkillEffectExpansionStruct& ext, int directType,
                                float offset) {
   engine::Vec3 direction{0, 0, 0};
@@ -90,8 +97,7 @@ void FlyingObject::Reset() {
   foFuncComp_->OnTriggeredEnd();
   mover_ = {};
   RotateGO->transform = {};
-  PernamentVfxIds_.clear();
-  IsPerVfxsExistDissipationComp_ = false;
+  trail.Reset();
   warnningVfxID_ = -1;
 }
 

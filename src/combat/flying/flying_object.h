@@ -18,13 +18,13 @@
 #pragma once
 
 #include <memory>
-#include <vector>
 
 #include "actors/base_actor.h"
 #include "combat/flying/flying_object_states.h"
 #include "combat/flying/fo_collider_hub.h"
 #include "combat/flying/fo_data.h"
 #include "combat/flying/fo_motion.h"
+#include "combat/flying/permanent_effects.h"
 #include "entities/base_entity.h"
 #include "entities/move_component.h"
 
@@ -45,8 +45,11 @@ class FlyingObject final : public BaseEntity {
   FOData data;
   FOColliderHub ColliderHub{*this};
   engine::ObjectRef RotateGO;
+  PermanentEffects trail;
 
   // --- launch ---
+  // Keeps the context for the hits, and takes from it the lifetime, speed and size that are not 0.
+  void attach(const SkillEffectExpansionStruct& ext);
   // For skill effects. `directType` 0 is the source's attack direction rotated by ext.OffsetAngle, 1 is towards
   // ext.SkillTargetPos, and 2 is the attack direction; other values give no direction. The object starts `offset`
   // ahead of the source.
@@ -77,9 +80,7 @@ class FlyingObject final : public BaseEntity {
 
   // --- called by its parts ---
   void OnCollidedWithActor(const Contact& contact);
-  void PlayPermanentEffect();
   void PlayDeathEffect();
-  bool isFaded() const;
   void PlayWarnningVfx(engine::Vec3 effectPos);
 
  private:
@@ -89,8 +90,6 @@ class FlyingObject final : public BaseEntity {
   engine::Ref<EditSceneObjectCollider> box_;  // the hit box; null if the template has none
   MoveComponent mover_;
   const std::unique_ptr<FoBaseFuncComp> foFuncComp_;
-  std::vector<int> PernamentVfxIds_;
-  bool IsPerVfxsExistDissipationComp_ = false;  // one of those effects fades out when stopped
   int warnningVfxID_ = -1;
 
   FlyingObjectStatePrepare prepare_{*this, fsm};

@@ -1,8 +1,7 @@
-// The skill effects and visual effects of a FlyingObject: its hits, its trail and its death.
-#include <algorithm>
-
+// The skill effects and visual effects of a FlyingObject: its hits, its marker and its death.
 #include "actors/base_actor.h"
 #include "combat/flying/flying_object.h"
+#include "entities/buffs/element_const.h"
 #include "entities/colliders/entity_collider.h"
 #include "framework/game_manager.h"
 #include "framework/tables/rows/object_tables.h"
@@ -11,11 +10,6 @@
 #include "presentation/effects/effect_manager.h"
 
 namespace game {
-namespace {
-
-EffectManager& pointEffects() { return *GameManager::Instance().EffectManager; }
-
-}  // namespace
 
 // --- hits ---
 
@@ -27,6 +21,10 @@ void FlyingObject::OnCollidedWithActor(const Contact& contact) {
   ext.HitDirect = contact.HitDirect;
   ext.SingleActionHitNum = data.hitActorCounter;
   ext.CacheData = data.CacheSourceData;
+  if (ext.ElementType == ResElementType::Thunder)
+    SkillEffect::Event(GetSourceActor(), &hitActor, ElementConst::ElectrificationBuffID, ext);
+  if (ext.ElementType == ResElementType::Wood)
+    SkillEffect::Event(GetSourceActor(), &hitActor, ElementConst::ParasiticBuffID, ext);
   SkillEffect::Events(GetSourceActor(), &hitActor, data.res.hitEffectsID, ext);
   foFuncComp_->OnCollidedWithActor(hitActor);
   ++data.hitActorCounter;
@@ -45,23 +43,7 @@ void FlyingObject::PlayHitFX(BaseActor& hitActor) {
   AudioManager::Instance().PlaySound(data.res.hitSFX);
 }
 
-// --- trail ---
-
-// Only one more effect is played after the first one that fades out, so content lists such an effect last.
-void FlyingObject::PlayPermanentEffect() {
-  for (const std::string& name : data.res.permanentEffect) {
-    const int id = PlayEffect(name, onBody());
-    PernamentVfxIds_.push_back(id);
-    if (IsPerVfxsExistDissipationComp_) return;
-    IsPerVfxsExistDissipationComp_ = pointEffects().IsExistDissipationComp(id);
-  }
-}
-
-bool FlyingObject::isFaded() const {
-  return std::ranges::all_of(PernamentVfxIds_, [](int id) {
-    return !pointEffects().IsExistDissipationComp(id) || pointEffects().IsAllParticleDeath(id);
-  });
-}
+// --- landing marker ---
 
 // The marker stays in place until the object lands.
 void FlyingObject::PlayWarnningVfx(engine::Vec3 effectPos) {
@@ -82,11 +64,10 @@ void FlyingObject::PlayDeathEffect() {
     SkillEffect::Event(this, source ? source->targeting.SearchRadarSensorsActor() : nullptr, id, ext);
   }
   for (const std::string& name : data.res.deathVFX)
-    pointEffects().playEffect(name, {.addedPos = position(), .scaledBy = data.size()});
+    GameManager::Instance().EffectManager->playEffect(name, {.addedPos = position(), .scaledBy = data.size()});
   AudioManager::Instance().PlaySound(data.res.deathSFX);
   RemoveEffect(warnningVfxID_);
-  if (IsPerVfxsExistDissipationComp_)
-    for (const int id : PernamentVfxIds_) pointEffects().StopParticleEmitting(id);
+  trail.StopParticlesEmitting();
 }
 
 }  // namespace game

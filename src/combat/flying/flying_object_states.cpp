@@ -24,7 +24,7 @@ FlyingObjectStateRunning::FlyingObjectStateRunning(FlyingObject& subject, Entity
 
 void FlyingObjectStateRunning::Enter() {
   EntityBaseState::Enter();
-  subject_.PlayPermanentEffect();
+  subject_.trail.play(subject_, subject_.data.res.permanentEffect);
 }
 
 void FlyingObjectStateRunning::Update() {
@@ -46,7 +46,7 @@ void FlyingObjectStateDeath::Enter() {
 
 void FlyingObjectStateDeath::Update() {
   EntityBaseState::Update();
-  if (subject_.isFaded()) subject_.DestroySelf();
+  if (subject_.trail.isFaded()) subject_.DestroySelf();
 }
 
 }  // namespace game

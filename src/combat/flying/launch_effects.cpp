@@ -18,11 +18,8 @@ void projectFlyingObject(const EffectCall& call) {
   data.SourceUid = source.data.Uid;
   data.CacheSourceData = source.data.GetCacheSourceData(ext.ElementType);
   data.Camp = source.data.Camp;
-  data.AttachedSkillExt = ext;
   data.TargetPos = ext.SkillTargetPos;
-  if (ext.Duration != 0) data.LifeTime = ext.Duration;
-  if (ext.Speed != 0) data.attributes[EntityAttributeMap::Movespeed].ChangeBaseValue(ext.Speed);
-  if (ext.Size != 0) shot->ScaleBaseSize(ext.Size);
+  shot->attach(ext);
   shot->SetInitInfo(source, ext, call.integer(1), call.number(2));
   shot->Awake();
 }

@@ -30,13 +30,13 @@ class BuffManager::Walk {
 
 // --- adding, updating and removing ---
 
-void BuffManager::InitBuffs(std::span<const int> buffIDs) {
+void BuffManager::InitBuffs(std::span<const int> buffIDs, const CacheSourceData* goneSource) {
   for (const int id : buffIDs) {
     const ResBuff* res = ResourcesManager::Instance().GetResBuff(id);
     if (id == 0) engine::logError("BuffManager.InitCoreBuff: No Weapon Resource. ");
     if (id != 0 && !res) engine::logError("BuffManager.InitBuffs: Invalid core buff ID [{}]. ", id);
     if (!res) return;
-    AddBuff(&subject_, *res);
+    AddBuff(&subject_, *res, goneSource);
   }
 }
 

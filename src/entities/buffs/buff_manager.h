@@ -43,7 +43,8 @@ class BuffManager {
  public:
   explicit BuffManager(BaseEntity& subject) : subject_(subject) {}
 
-  void InitBuffs(std::span<const int> buffIDs);  // stops at the first id without a row
+  // Stops at the first id without a row. `goneSource` stands in for the creator of a summon once it is gone.
+  void InitBuffs(std::span<const int> buffIDs, const CacheSourceData* goneSource = nullptr);
   void Update();
   void Clear();           // call when the entity dies: calls OnClear() on every buff and keeps them all
   void Reset();           // call when the entity returns to its pool: drops all buffs without callbacks

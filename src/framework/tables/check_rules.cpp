@@ -10,6 +10,7 @@
 #include "framework/tables/rows/ai_tables.h"
 #include "framework/tables/rows/card_tables.h"
 #include "framework/tables/rows/chapter_tables.h"
+#include "framework/tables/rows/emit_params.h"
 #include "framework/tables/rows/flight_params.h"
 #include "framework/tables/rows/growth_tables.h"
 #include "framework/tables/rows/object_tables.h"
@@ -50,6 +51,9 @@ void flights(CheckedTables& checked) {
   for (const ResFlyingObject& row : rowsOf<ResFlyingObjectSO>(checked.tables))
     if (const std::string fault = faultOfFlight(row); !fault.empty())
       checked.add(fmt::format("ResFlyingObject {}", row.id), fault);
+  for (const ResEmitter& row : rowsOf<ResEmitterSO>(checked.tables))
+    if (const std::string fault = faultOfEmitter(row); !fault.empty())
+      checked.add(fmt::format("ResEmitter {}", row.id), fault);
 }
 
 // The AI sums the weights as integers.

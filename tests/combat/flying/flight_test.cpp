@@ -98,6 +98,20 @@ TEST_F(FlightTest, AShotUsesCachedAttributesOnceItsSourceIsGone) {
   EXPECT_EQ(attack, 70);
 }
 
+TEST_F(FlightTest, AThunderOrWoodShotAppliesItsStatusBeforeItsHitEffects) {
+  content.write("ResSkillEffect",
+                R"([{"id": 1, "type": "Hurt"}, {"id": 711112, "type": "Hurt"}, {"id": 711114, "type": "Hurt"}])");
+  begin(R"({"id": 5, "movespeed": 10, "lifetime": 0.5, )" SHOT "}");
+  monster({2, 0});
+  std::vector<int> effects;
+  onHit = [&](const EffectCall& call) { effects.push_back(call.effect.id); };
+  for (const ResElementType element : {ResElementType::Thunder, ResElementType::Wood, ResElementType::Fire}) {
+    shoot(5, {8, 0}, {.ElementType = element});
+    flightTime();
+  }
+  EXPECT_THAT(effects, ElementsAre(711112, hurts, 711114, hurts, hurts));
+}
+
 TEST_F(FlightTest, AShotIgnoresTheFilteredActorOnlyAtFirst) {
   begin(R"({"id": 5, "movespeed": 4, "lifetime": 9, )" SHOT "}");
   monster({1, 0});

@@ -38,6 +38,7 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
   content.write("ResActor_en", R"([{"id": 1, "name": 5}])");
   content.write("ResAction", R"([{"id": 1001, "firstCDRange": [100]}])");
   content.write("ResFlyingObject", R"([{"id": 5, "funcType": "Catapult"}])");
+  content.write("ResEmitter", R"([{"id": 6, "bulletID": 5, "continueEmitParams": [1, 0]}])");
   content.write("ResRogueCard",
                 R"([{"id": 1, "group": 4, "desc": "Bolts [leap] on [fire].", "preCardIDs": "2&1"}])");
   content.write("ResRogueDesc", R"([{"id": 1, "str": "fire"}])");
@@ -49,6 +50,7 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
        {"ResUIImage: the table is missing", "ResActor.asset:1: id 1: size: needs 3 entries, has 2",
         "presetActionPool[1]: there is no ResAction 1002", "ResActor_en.asset:1: id 1: name",
         "ResAction 1001: firstCDRange needs 2 entries or none, has 1",
+        "ResEmitter 6: continueEmitParams needs 4 entries, has 2",
         "ResFlyingObject 5: catapultParams needs 1 or more entries, has 0", "weights must be integers",
         "its AI uses 1003", "ResAIMove 5: randomPointRadius needs 2 entries, has 0", "no ResRogueDesc for [leap]",
         "preCardIDs: there is no ResRogueCard 2", "there is no card group 5", "ResChapter: needs a row 1",

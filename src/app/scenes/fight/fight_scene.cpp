@@ -131,6 +131,8 @@ class FightScene final : public TestScene {
     UIManager::Instance().Reset();
     run_->actors.Reset();
     FlyingObjectManager::Instance().Reset();
+    GameManager::Instance().EmitterManager->Reset();
+    GameManager::Instance().SummonManager->Reset();
     run_.reset();
     report_.clear();
     GameManager::Instance().ResetStage();

@@ -1,0 +1,59 @@
+#include "combat/emitters/emitter_effects.h"
+
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "combat/emitters/base_emitter.h"
+#include "combat/emitters/emitter_manager.h"
+#include "combat/flying/flying_object.h"
+#include "combat/flying/flying_object_manager.h"
+#include "combat/summons/base_summon.h"
+#include "combat/summons/summon_manager.h"
+#include "framework/game_config.h"
+#include "framework/game_manager.h"
+
+namespace game {
+namespace {
+
+// Each type of entity has its own range of uids.
+const BaseEntity* GetFollowEntity(int uid) {
+  const GameManager& game = GameManager::Instance();
+  switch (static_cast<EntityType>(uid / GameConfig::EntityUidSuffix)) {
+    case EntityType::Actor:
+      return game.ActorManager->GetActorByUid(uid);
+    case EntityType::FlyingObject:
+      return FlyingObjectManager::Instance().GetFOByUid(uid);
+    case EntityType::Summon:
+      return game.SummonManager->GetSummonByUid(uid);
+    case EntityType::Emitter:
+      return game.EmitterManager->GetEmitterByUid(uid);
+    default:
+      return nullptr;
+  }
+}
+
+void createEmitter(const EffectCall& call) {
+  if (!call.source || call.effect.args.empty()) return;
+  const GameConfig& config = GameConfig::Instance();
+  const bool isEditing = config.IsEditFoCollision && config.TestEditFoWay == TestEditFoWay::EmitterID;
+  const int id = isEditing ? config.EditFoCollisonEmitterID : call.integer(0);
+  if (id == -1) return;
+  const BaseEntity* anchor = GetFollowEntity(call.ext.SkillFollowEntityUid);
+  BaseEmitter* emitter = GameManager::Instance().EmitterManager->CreateEmitter(id);
+  if (!emitter) return;
+
+  EmitterData& data = emitter->data;
+  data.Camp = call.source->Data->Camp;
+  data.SourceUid = call.source->Data->Uid;
+  data.TargetUid = call.ext.SkillTargetActorUid;
+  data.FiltActorUid = call.ext.SkillFiltActorUid;
+  emitter->SetInitInfo(call.ext, anchor);
+  emitter->Awake();
+}
+
+}  // namespace
+
+void addEmitterEffects(SkillEffectHandlers& handlers) {
+  handlers.add({{ResEffectType::CreateEmitter, {.arguments = "?n", .event = createEmitter}}});
+}
+
+}  // namespace game
