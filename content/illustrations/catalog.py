@@ -4,7 +4,7 @@ from collections.abc import Callable
 from functools import partial
 from typing import NamedTuple
 
-from . import glasshouse, hero, threshold
+from . import glasshouse, hero, interactables, threshold
 
 
 class Illustration(NamedTuple):
@@ -18,4 +18,6 @@ ILLUSTRATIONS = {
     "Backdrops/threshold": Illustration(threshold.backdrop, scale=1, keep=True),
     **{f"Loading/run_{frame}": Illustration(partial(hero.run_frame, frame), scale=2)
        for frame in range(len(hero.RUN_CYCLE))},
+    **{f"Interactables/{name}": Illustration(picture.document, scale=0.6)
+       for name, picture in interactables.PICTURES.items()},
 }

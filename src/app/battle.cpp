@@ -2,6 +2,8 @@
 
 #include "combat/emitters/emitter_effects.h"
 #include "combat/flying/launch_effects.h"
+#include "combat/interactables/base_interactable.h"
+#include "combat/interactables/interactable_effects.h"
 #include "combat/summons/summon_effects.h"
 #include "engine/data/field_type.h"
 #include "engine/engine.h"
@@ -22,6 +24,7 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
       emitters(manager.EmitterManager, engine.scene),
       summons(manager.SummonManager, engine.scene, engine.templates),
       flyingObjects(engine.scene, engine.templates),
+      interactables(manager.InteractableManager, engine.scene, engine.templates),
       triggerTimers(manager.triggerTimerMgr),
       triggers(manager.triggerMgr, triggerAssets, triggerKinds, triggerTimers),
       triggerAreas(manager.areaMgr, triggerAssets, triggerHooks, actors, triggers),
@@ -31,9 +34,17 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
   addEmitterEffects(skillEffects);
   addSummonEffects(skillEffects);
   addFlyingObjectEffects(skillEffects);
+  addInteractableEffects(skillEffects);
   addBuffKinds(buffs);
   addConditions(triggerKinds);
   addBasicThings(triggerKinds);
+  interactables.hooks.succeeded = [this] {
+    triggers.TriggerConditionForInteractive(InteractedSuccessfullyType::Any);
+  };
+  triggerHooks.addFallingObjects = [this](std::vector<const BaseEntity*>& drops) {
+    for (const auto& object : interactables.Interactables())
+      if (object->data.isDrop()) drops.push_back(object.get());
+  };
 }
 
 void Battle::Init() {
@@ -42,6 +53,7 @@ void Battle::Init() {
   emitters.Init();
   summons.Init();
   flyingObjects.Init();
+  interactables.Init();
   colliders.Init();
   for (const engine::Findings& findings : triggerAssets.read(engine_.assets)) findings.logAll();
 }
@@ -61,6 +73,7 @@ void Battle::Update() {
   emitters.Update();
   flyingObjects.Update();
   summons.Update();
+  interactables.Update();
   colliders.Update();
   if (actors.PlayerActor()) triggers.Update();
   actors.lateUpdate();

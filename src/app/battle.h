@@ -8,6 +8,7 @@
 #include "app/published.h"
 #include "combat/emitters/emitter_manager.h"
 #include "combat/flying/flying_object_manager.h"
+#include "combat/interactables/interactable_manager.h"
 #include "combat/summons/summon_manager.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/buff_factory.h"
@@ -51,6 +52,7 @@ class Battle {
   Published<EmitterManager> emitters;
   Published<SummonManager> summons;
   FlyingObjectManager flyingObjects;
+  Published<InteractableManager> interactables;
 
   TriggerAssets triggerAssets;
   TriggerKinds triggerKinds;

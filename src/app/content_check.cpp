@@ -5,8 +5,11 @@
 #include <map>
 #include <set>
 
+#include "app/interactable_panels.h"
 #include "combat/emitters/emitter_effects.h"
 #include "combat/flying/launch_effects.h"
+#include "combat/interactables/interactable_effects.h"
+#include "combat/interactables/interactable_factory.h"
 #include "combat/summons/summon_effects.h"
 #include "engine/data/fields.h"
 #include "engine/draw/bitmap.h"
@@ -79,6 +82,7 @@ class Check {
     addEmitterEffects(effects);
     addSummonEffects(effects);
     addFlyingObjectEffects(effects);
+    addInteractableEffects(effects);
     BuffFactory buffs;
     addBuffKinds(buffs);
     checkKinds<ResSkillEffectSO>(tables, effects);
@@ -96,6 +100,12 @@ class Check {
     addBasicThings(kinds);
     for (const engine::Findings& findings : triggerAssets_.read(engine_.assets)) add(findings);
     for (const auto& [name, trigger] : triggerAssets_.triggers) add(checkTrigger(trigger, triggerAssets_, kinds));
+  }
+
+  void checkInteractables(const Tables& tables) {
+    for (const ResInteractable& row : rowsOf<ResInteractableSO>(tables))
+      if (const std::string fault = InteractableFactory::faultOf(row, isPanelName); !fault.empty())
+        lines.push_back(fmt::format("{} {}: {}", row.table, row.id, fault));
   }
 
   void checkBodies(const Tables& tables) {
@@ -225,6 +235,7 @@ std::vector<std::string> checkContent(engine::Engine& engine) {
   check.checkTemplatesOf<ResFlyingObjectSO>(files.tables);
   check.checkTemplatesOf<ResSummonSO>(files.tables);
   check.checkTemplatesOf<ResInteractableSO>(files.tables);
+  check.checkInteractables(files.tables);
   check.checkBodies(files.tables);
   check.checkTemplates();
   return std::move(check.lines);

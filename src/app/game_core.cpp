@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "actors/base_actor.h"
+#include "app/interactable_panels.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 
@@ -26,6 +27,7 @@ GameCore::GameCore(engine::Engine& engine, const GameDef& def)
     if (BaseActor* hero = battle.actors.PlayerActor()) hero->data.RefreshLevelAttribute();
   });
   battle.actors.setHUD(&hud);
+  connectPanels(battle.interactables, services.ui);
   sceneUI.projection = {
       .toScreen = [this](engine::Vec3 position) { return world.camera.view().toPixel(position); },
       .toWorld =

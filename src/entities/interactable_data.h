@@ -34,6 +34,7 @@ class InteractableData final : public EntityData {
   const ResInteractabelNameType NameType;
   bool EventDone = false;  // its event has been triggered
 
+  bool isDrop() const { return res.interactableObjType == ResInteractabelObjType::FallingObj; }
   // A blood pool heals a hero who stands in it for a moment. Content gives the type by name or by number.
   bool isBloodPool() const {
     return isFirst(res.interactTypeArgs, "BloodPool") || isFirst(res.interactTypeArgs, "0");

@@ -35,6 +35,7 @@ void addBuffKinds(BuffFactory& factory) {
       {BuffStackTrigger, {"iii*i", make<StackTriggerBuff>}},
       {BuffEndTrigger, {"*i", make<EndTriggerBuff>}},
       {SubjectEndTrigger, {"", make<SubjectEndTriggerBuff>}},
+      {ResBuffType::RecycleBuff, {"pnn", make<game::RecycleBuff>}},
 
       {AttributeChange, {"iiin", make<AttributeChangeBuff>, isForActors}},
       {ActionChange, {"iii", make<ActionChangeBuff>, isForActors}},

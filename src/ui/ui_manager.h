@@ -57,6 +57,7 @@ class UIManager : public Current<UIManager> {
     const BaseUI* found = GetUI(panel);
     return found ? found->object().get<T>() : nullptr;
   }
+  bool isRegistered(PanelType panel) const { return registry_.has(idOf(panel)); }
   bool ContainsUI(PanelType panel) const { return find(idOf(panel)) != nullptr; }
   bool UIisOpen(PanelType panel) const;  // it is visible, which includes its exit clip
   bool UIisEnabled(PanelType panel) const { return UIisEnabled(idOf(panel)); }  // opened and not yet closed

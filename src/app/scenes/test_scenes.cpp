@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "app/scenes/fight/fight_scene.h"
+#include "app/scenes/interactables_scene.h"
 #include "app/scenes/loading_scene.h"
 #include "app/scenes/panel_scene.h"
 #include "app/scenes/rigs_scene.h"
@@ -31,6 +32,8 @@ const std::vector<TestSceneKind>& testScenes() {
       {"fight-careful", "the same with a bot that dodges every warning marker", openCarefulFight},
       {"fight-random-keys", "the same with a bot that presses random keys", openFightWithRandomKeys},
       {"fight-boxes", "the fight with its hit boxes and hurt boxes drawn", openFightWithBoxes},
+      {"interactables", "every interactable; auto battle uses them in turn",
+       inItsLanguage<openInteractablesScene>},
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},
       {"rigs", "every rig with all its animations, and the effects of a fight", inAnyLanguage<openRigsScene>},
       {"crowd", "25 rigs in a busy fight, for measuring", inAnyLanguage<openCrowdScene>},

@@ -6,6 +6,8 @@
 #include "combat/emitters/emitter_manager.h"
 #include "combat/flying/flying_object.h"
 #include "combat/flying/flying_object_manager.h"
+#include "combat/interactables/base_interactable.h"
+#include "combat/interactables/interactable_manager.h"
 #include "combat/summons/base_summon.h"
 #include "combat/summons/summon_manager.h"
 #include "framework/game_config.h"
@@ -22,6 +24,8 @@ const BaseEntity* GetFollowEntity(int uid) {
       return game.ActorManager->GetActorByUid(uid);
     case EntityType::FlyingObject:
       return FlyingObjectManager::Instance().GetFOByUid(uid);
+    case EntityType::Interactable:
+      return game.InteractableManager->GetInteractableByUid(uid);
     case EntityType::Summon:
       return game.SummonManager->GetSummonByUid(uid);
     case EntityType::Emitter:

@@ -1,7 +1,10 @@
 #include "skills/buffs/trigger_buffs.h"
 
+#include <fmt/format.h>
+
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "entities/buffs/battle_misc.h"
 #include "entities/buffs/buff_manager.h"
 #include "entities/skill_effect.h"
 #include "framework/game_manager.h"
@@ -54,6 +57,23 @@ void IntervalTriggerBuff::UpdateBuff() {
     ExecuteEffects();
     nextTriggerTick_ += res->args.number(0);
   }
+}
+
+// --- RecycleBuff ---
+
+void RecycleBuff::OnCreate() {
+  IntervalTriggerBuff::OnCreate();
+  constexpr int recycleRadiusSlot = 9;
+  GameManager::Instance().Misc->Common.ApplyArgumentsChange(Uid, recycleRadiusSlot, res->args.number(2));
+  recycleSE_.type = ResEffectType::RecycleFallingObj;
+}
+
+// The argument is a text, so it is rebuilt only when the radius has changed.
+void RecycleBuff::ExecuteEffects() {
+  const float radius = GameManager::Instance().Misc->Common.RecycleRadius();
+  if (recycleSE_.args.empty() || recycleSE_.args.number(0) != radius)
+    recycleSE_.args = RowArguments{fmt::format("{}", radius)};
+  SkillEffect::Event(Subject, nullptr, recycleSE_);
 }
 
 // --- StackTriggerBuff ---

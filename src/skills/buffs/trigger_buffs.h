@@ -30,6 +30,17 @@ class IntervalTriggerBuff : public TriggerBuff {
   double nextTriggerTick_ = 0;  // game time
 };
 
+// Calls the drops near its owner to the hero. Arguments: [interval in seconds, 1 to also call when applied,
+// radius]. The radius is added to the run's RecycleRadius, and stays there when the buff ends.
+class RecycleBuff final : public IntervalTriggerBuff {
+ public:
+  void OnCreate() override;
+  void ExecuteEffects() override;
+
+ private:
+  ResSkillEffect recycleSE_;
+};
+
 // Arguments: [watched buff, 1 to end after triggering, stack count, effects...]. It triggers only at exactly that
 // count, and again each time that many more stacks have been added.
 class StackTriggerBuff final : public TriggerBuff {

@@ -36,6 +36,8 @@ class UIRegistry {
 
   static bool isEffect(int uiid) { return uiid > 9999; }
 
+  bool has(int uiid) const { return names_.contains(uiid); }
+
   // Returns null if there is no such panel. The error is logged only once, because the HUD requests some panels
   // every frame.
   std::shared_ptr<const engine::Template> find(int uiid);

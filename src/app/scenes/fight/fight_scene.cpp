@@ -130,6 +130,7 @@ class FightScene final : public TestScene {
     if (run_->rest > 0) return;
     UIManager::Instance().Reset();
     run_->actors.Reset();
+    GameManager::Instance().InteractableManager->Reset();
     FlyingObjectManager::Instance().Reset();
     GameManager::Instance().EmitterManager->Reset();
     GameManager::Instance().SummonManager->Reset();

@@ -1,0 +1,16 @@
+// Lets interactables open and close panels, which their layer doesn't know.
+#pragma once
+
+#include <string_view>
+
+namespace game {
+
+class InteractableManager;
+class UIManager;
+
+bool isPanelName(std::string_view name);  // whether a PanelType has this name
+
+// A panel that is not in the registry is passed over.
+void connectPanels(InteractableManager& interactables, UIManager& ui);
+
+}  // namespace game

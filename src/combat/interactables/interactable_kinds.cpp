@@ -1,0 +1,72 @@
+#include "combat/interactables/interactable_kinds.h"
+
+#include "actors/actor_manager.h"
+#include "combat/interactables/interactable_controller.h"
+#include "combat/interactables/interactable_manager.h"
+#include "engine/core/log.h"
+#include "framework/event_system.h"
+#include "framework/game_manager.h"
+
+namespace game {
+
+// --- TouchInteractable ---
+
+void TouchInteractable::OnColliderIn(BaseActor* target) {
+  if (!isUsable()) return;
+  BaseInteractable::OnColliderIn(target);
+  OnEventStart(target);
+}
+
+void TouchInteractable::OnColliderOut(BaseActor* target) {
+  if (isUsable()) BaseInteractable::OnColliderOut(target);
+}
+
+// --- ButtonInteractable ---
+
+void ButtonInteractable::OnColliderIn(BaseActor* target) {
+  if (!isUsable()) return;
+  BaseInteractable::OnColliderIn(target);
+  pressed_ = EventSystem::Instance().AddListener(EventType::INTERACTIVE_START_SUCCESS, [this](EventArguments) {
+    closeButton();
+    OnEventStart(GameManager::Instance().ActorManager->PlayerActor());
+  });
+  GameManager::Instance().InteractableManager->hooks.openInteraction(uiType_);
+}
+
+void ButtonInteractable::OnColliderOut(BaseActor* target) {
+  if (!isUsable()) return;
+  BaseInteractable::OnColliderOut(target);
+  closeButton();
+}
+
+void ButtonInteractable::cancelInteraction() {
+  BaseInteractable::cancelInteraction();
+  closeButton();
+}
+
+void ButtonInteractable::closeButton() {
+  if (!pressed_) return;
+  pressed_ = {};
+  GameManager::Instance().InteractableManager->hooks.closeInteraction();
+}
+
+// --- AttackInteractable ---
+
+void AttackInteractable::CreateCollider() {
+  if (const BaseColliderUnit* unit = colliderUnit()) ColliderHub.CreateHurtCollider(*unit);
+}
+
+void AttackInteractable::OnColliderIn(BaseActor* target) {
+  if (!isUsable()) return;
+  BaseInteractable::OnColliderIn(target);
+  engine::logInfo("attack");
+  controller().playHitAnimation();
+  if (++attacked_ >= AttackTimes) OnEventStart(target);
+}
+
+void AttackInteractable::Reset() {
+  BaseInteractable::Reset();
+  attacked_ = 0;
+}
+
+}  // namespace game
