@@ -9,6 +9,7 @@
 #include "engine/canvas/element.h"
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
+#include "engine/world/screen_box.h"
 #include "entities/fight_hud.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
@@ -25,6 +26,7 @@ namespace {
 constexpr engine::Vec2 barMargin{8, 14};  // added to the size of a bar's body, for its frame and a gap
 constexpr float alphaOverFace = 0.55f;
 constexpr float heroAlphaOverFace = 0.78f;       // the player must still read it at a glance
+constexpr float inHerosPlace = 0.5f;             // the fraction of a monster's figure that lies within the hero's
 constexpr float barEasing = 20;                  // the rate at which a bar's lift follows, per second
 constexpr float leastMonsterFill = 0.14f;        // so that a living monster's bar never looks empty
 constexpr float heroAspect = 0.7f;               // width over height; the hero is drawn much wider than its radius
@@ -221,10 +223,18 @@ void HPBars::present(Entry& assigned) {
   const float scale = root->perspective();
   engine::Rect box = boxAround(root->position() + body->position() * scale, (body->size() + barMargin) * scale);
 
-  const float lift = liftOver(taken_, box);
+  // The bar of a monster that stands in the hero's place is needed to find it, so it moves above him.
+  const auto hero = std::ranges::find_if(HPDict_, &Entry::isHero);
+  const bool isInHerosPlace = !assigned.isHero && hero != HPDict_.end() &&
+                              engine::coveredFraction(assigned.figure, hero->figure) > inHerosPlace;
+  float lift =
+      isInHerosPlace && overlaps(box, hero->figure) ? std::max(hero->figure.top(), hero->box.top()) - box.y : 0;
+  lift += liftOver(taken_, {box.x, box.y + lift, box.width, box.height});
   box.y += lift;
   taken_.push_back(box);
   assigned.box = box;
+  // A bar that has faded out on the hero returns above him at once, because a roll is over before it could slide.
+  if (isInHerosPlace && assigned.alpha < alphaOverFace) assigned.lift = lift, assigned.alpha = 1;
   assigned.lift = std::lerp(assigned.lift, lift, step);
   root->setPosition(root->position() + engine::Vec2(0, assigned.lift));
 
@@ -232,7 +242,7 @@ void HPBars::present(Entry& assigned) {
   const auto isCovered = [&](const Entry& other) { return &other != &assigned && overlaps(box, other.figure); };
   float alpha = 1;
   if (std::ranges::any_of(HPDict_, isCovered)) alpha = assigned.isHero ? heroAlphaOverFace : alphaOverFace;
-  if (!assigned.isHero && coversHero(box)) alpha = 0;
+  if (!assigned.isHero && !isInHerosPlace && coversHero(box)) alpha = 0;
   assigned.alpha = fadedTowards(assigned.alpha, alpha, Timer::Instance().frameTime());
   for (const auto& part : assigned.slot->sceneObjects)  // the body and the buff icons
     if (auto* element = part ? part->get<engine::Element>() : nullptr) element->setAlpha(assigned.alpha);

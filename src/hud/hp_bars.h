@@ -33,7 +33,8 @@ class HPBars {
   void Update();  // drains the damage trails; call once per frame, runs on game time
 
   // Keeps a crowd readable: a monster's bar moves up out of another bar's way, and disappears while it would lie
-  // on the hero. Any bar turns translucent over a monster's face. Call it after the bars have been projected.
+  // on the hero, unless the hero covers the monster too: then it moves above him. Any bar turns translucent over
+  // a monster's face. Call it after the bars have been projected.
   void present();
   // These return a box on the canvas, which is empty if the bar is not visible.
   engine::Rect boxOf(const engine::Object& actor) const;  // of the actor's bar

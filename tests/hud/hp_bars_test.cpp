@@ -128,6 +128,16 @@ TEST_F(HPBarsTest, NothingLiesOnTheHero) {
   EXPECT_EQ(bodyOf(barOf(mob)).drawnAlpha(), 1);
 }
 
+TEST_F(HPBarsTest, OfAMonsterInTheHerosPlaceMovesAboveHim) {
+  lookFromAbove();
+  BaseActor& mob = enemy(7, {4, -2});
+  pass(0.5);
+  hero().RePos({4, 0, -0.9f});
+  pass(0.5);
+  EXPECT_GT(bodyOf(barOf(mob)).drawnAlpha(), 0.5f);
+  EXPECT_GT(heightOf(bodyOf(barOf(mob))), heightOf(bodyOf(barOf(hero()))));
+}
+
 TEST_F(HPBarsTest, ANumberRisesAboveADangerSign) {
   lookFromAbove();
   BaseActor& mob = enemy(7, {3, 0});

@@ -104,6 +104,7 @@ void ActorController::PlayShake(float duration, float freq) {
 void ActorController::lateUpdate() {
   faceCamera();
   shake();
+  if (rig_) rig_->setUsesXRay(!subject_.IsDead());
 }
 
 void ActorController::faceCamera() {

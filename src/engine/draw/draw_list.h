@@ -24,9 +24,19 @@ std::uint32_t packColor(Color color);
 
 enum class Blend : std::uint8_t { Normal, Add, Multiply };
 
+// How triangles use the stencil buffer, which holds one mark for each pixel. The marks are undefined when a frame
+// begins: clearing only the region that is needed is much cheaper in a software renderer.
+enum class Stencil : std::uint8_t {
+  Ignore,
+  Clear,     // removes the marks
+  Mark,      // draws the solid part of the texture on unmarked pixels, and marks them
+  Unmarked,  // draws on unmarked pixels
+};
+
 struct DrawState {
   const Bitmap* texture = nullptr;  // null for a solid colour
   Blend blend = Blend::Normal;
+  Stencil stencil = Stencil::Ignore;
   float grey = 0;  // desaturation, 0..1; for locked or disabled items
   Rect clip{};     // the scissor rectangle in pixels; Rect{} for no clipping
   friend bool operator==(const DrawState&, const DrawState&) = default;

@@ -53,6 +53,9 @@ uniform float grey;
 #endif
 void main() {
   vec4 color = texture(image, texCoord);
+#ifdef SOLID
+  if (color.a < 0.75) discard;
+#endif
 #ifdef OVERLAY
   color.a = max((color.a - 1.0) * cover.a + 1.0, 0.0);
   result = color * tint;
@@ -83,6 +86,14 @@ void setBlend(Blend blend) {
   }
 }
 
+void setStencil(Stencil stencil) {
+  if (stencil == Stencil::Ignore) return glDisable(GL_STENCIL_TEST);
+  glEnable(GL_STENCIL_TEST);
+  const bool clears = stencil == Stencil::Clear;
+  glStencilFunc(clears ? GL_ALWAYS : GL_NOTEQUAL, clears ? 0 : 1, 0xFF);
+  glStencilOp(GL_KEEP, GL_KEEP, stencil == Stencil::Unmarked ? GL_KEEP : GL_REPLACE);
+}
+
 void setClip(Rect clip, PixelRect viewport) {
   if (clip == Rect{}) return glScissor(viewport.left, viewport.bottom, viewport.width, viewport.height);
   const auto edge = [](float at, int last) { return std::clamp(static_cast<int>(std::lround(at)), 0, last); };
@@ -94,14 +105,22 @@ void setClip(Rect clip, PixelRect viewport) {
 // Returns a draw list with every kind of render state that a fight uses, to warm up the shaders.
 DrawList warmUpList(const Bitmap& bitmap) {
   constexpr std::uint32_t triangle[] = {0, 1, 2};
+  constexpr std::uint32_t overlay = 1u << 31;
+  const std::pair<DrawState, std::uint32_t> kinds[] = {
+      {{.texture = &bitmap}, 0},
+      {{.texture = &bitmap, .blend = Blend::Add}, 0},
+      {{.texture = &bitmap}, overlay},
+      {{.stencil = Stencil::Clear}, 0},
+      {{.texture = &bitmap, .stencil = Stencil::Mark}, 0},
+      {{.texture = &bitmap, .stencil = Stencil::Unmarked}, overlay}};
   DrawList list;
   list.clear({});
   for (const float size : {0.0f, 1.0f})  // size 0 has no mip level, so Mipmaps uses the default sampler
-    for (const auto& [blend, over] : {std::pair(Blend::Normal, 0u), {Blend::Add, 0u}, {Blend::Normal, 1u << 31}}) {
+    for (const auto& [state, over] : kinds) {
       const Vertex corners[] = {{.over = over},
                                 {.position = {size, 0, 0}, .uv = {size, 0}, .over = over},
                                 {.position = {0, size, 0}, .uv = {0, size}, .over = over}};
-      list.add({.texture = &bitmap, .blend = blend}, corners, triangle);
+      list.add(state, corners, triangle);
     }
   return list;
 }
@@ -115,6 +134,7 @@ struct Renderer::Gl {
   Program plain{"#version 330 core\n"};
   Program overlay{"#version 330 core\n#define OVERLAY\n"};
   Program full{"#version 330 core\n#define OVERLAY\n#define GREY\n"};
+  Program solid{"#version 330 core\n#define OVERLAY\n#define SOLID\n"};
   Textures textures;
   Mipmaps mipmaps;
   GLuint layout = 0;
@@ -125,6 +145,7 @@ struct Renderer::Gl {
   Gl();
   ~Gl();
   void clear(Color background, PixelRect viewport);
+  const Program& programFor(const DrawList::Batch& batch) const;
   void drawBatches(const DrawList& list, PixelRect viewport);
 };
 
@@ -156,6 +177,12 @@ void Renderer::Gl::clear(Color background, PixelRect viewport) {
   glClear(GL_COLOR_BUFFER_BIT);
 }
 
+const Program& Renderer::Gl::programFor(const DrawList::Batch& batch) const {
+  if (batch.state.stencil == Stencil::Mark) return solid;
+  if (batch.state.grey > 0) return full;
+  return batch.hasOverlay ? overlay : plain;
+}
+
 void Renderer::Gl::drawBatches(const DrawList& list, PixelRect viewport) {
   const DrawList::Batch* last = nullptr;
   const Program* program = nullptr;
@@ -166,7 +193,7 @@ void Renderer::Gl::drawBatches(const DrawList& list, PixelRect viewport) {
   const std::size_t headStart = isSoftware && list.indices().size() > busy ? list.indices().size() / 5 : 0;
   for (const DrawList::Batch& batch : list.batches()) {
     const DrawState& state = batch.state;
-    const Program& needed = state.grey > 0 ? full : batch.hasOverlay ? overlay : plain;
+    const Program& needed = programFor(batch);
     const bool isOther = program != &needed;
     program = &needed;
     if (isOther) program->shader.use();
@@ -175,6 +202,7 @@ void Renderer::Gl::drawBatches(const DrawList& list, PixelRect viewport) {
                          glm::value_ptr(list.cameras()[static_cast<std::size_t>(batch.camera)]));
     if (program == &full && (isOther || state.grey != last->state.grey)) glUniform1f(full.grey, state.grey);
     if (!last || state.blend != last->state.blend) setBlend(state.blend);
+    if (!last || state.stencil != last->state.stencil) setStencil(state.stencil);
     if (!last || state.clip != last->state.clip) setClip(state.clip, viewport);
     if (!last || state.texture != last->state.texture) glBindTexture(GL_TEXTURE_2D, textures.find(state.texture));
     mipmaps.choose(list, batch, Vec2(viewport.width, viewport.height));

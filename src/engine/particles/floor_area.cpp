@@ -59,6 +59,13 @@ Outline outlineOf(const FloorAreaDef& def, Vec2 scale) {
   return outline;
 }
 
+Color faded(Color color, float alpha) { return {color.r, color.g, color.b, color.a * alpha}; }
+
+// A warning can be seen in its first frame, and reaches its full opacity soon after.
+float opacityAt(float age) { return std::min(1.0f, 0.8f + age / 0.4f); }
+
+Vec2 scaleOnGround(const Mat4& object) { return {glm::length(Vec3(object[0])), glm::length(Vec3(object[2]))}; }
+
 class AreaMesh {
  public:
   AreaMesh(Mesh& mesh, const Outline& outline, const Mat4& object, Vec2 plain)
@@ -96,6 +103,14 @@ class AreaMesh {
     }
   }
 
+  // A line just inside the outline. It ends in thin fading bands for anti-aliasing.
+  void line(int begin, int end, float fraction, float width, Color color) {
+    constexpr float soft = 0.018f;
+    band(begin, end, fraction, {-soft, faded(color, 0)}, {0, color});
+    band(begin, end, fraction, {0, color}, {width, color});
+    band(begin, end, fraction, {width, color}, {width + soft, faded(color, 0)});
+  }
+
  private:
   std::uint32_t add(Vec2 at, Color color) {
     return mesh_.add(middle_ + x_ * at.x + z_ * at.y, plain_, packColor(color));
@@ -106,8 +121,6 @@ class AreaMesh {
   Vec2 plain_;
   Vec3 middle_, x_, z_;
 };
-
-Color faded(Color color, float alpha) { return {color.r, color.g, color.b, color.a * alpha}; }
 
 }  // namespace
 
@@ -120,38 +133,42 @@ const Fields& FloorAreaDef::fields() {
       {"seconds", &D::seconds, "until it is full", {.min = 0.01}},
       {"color", &D::color, "of the area"},
       {"rim", &D::rim, "of its edge"},
+      {"showsThrough", &D::showsThrough, "the opacity of its rim over figures and props", {.min = 0, .max = 1}},
   });
   return list;
 }
 
-// Draws the outer glow, the area, the filled part with a bright front, and the rim. Lines end in thin fading bands
-// for anti-aliasing.
+// Draws the outer glow, the area, the filled part with a bright front, and the rim.
 void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain) {
-  const Vec2 scale(glm::length(Vec3(object[0])), glm::length(Vec3(object[2])));
+  const Vec2 scale = scaleOnGround(object);
   if (scale.x <= 0 || scale.y <= 0) return;
   const Outline outline = outlineOf(def, scale);
   AreaMesh area(mesh, outline, object, plain);
 
-  constexpr float soft = 0.018f, halo = 0.3f, thin = 0.03f, wide = 0.075f;
-  const float shown = std::min(1.0f, age / 0.12f);
+  constexpr float halo = 0.3f, thin = 0.03f, wide = 0.09f;
+  const float shown = opacityAt(age);
   const float full = std::min(1.0f, age / def.seconds);
   const float flash = full < 1 ? 0 : std::exp(-6 * (age - def.seconds));
-  const Color clear = faded(def.rim, 0);
   const int all = outline.count + 1;
 
   area.band(0, all, 1, {-halo, faded(def.color, 0)}, {0, faded(def.color, 0.3f * shown)});
-  area.fill(1, faded(def.color, 0.2f * shown), faded(def.color, 0.42f * shown));
+  area.fill(1, faded(def.color, 0.3f * shown), faded(def.color, 0.46f * shown));
   area.fill(full, faded(def.color, 0.12f * shown), faded(def.color, (0.34f + 0.4f * flash) * shown));
 
-  const auto line = [&](int begin, int end, float fraction, float width, float alpha) {
-    const Color color = faded(def.rim, alpha * shown);
-    area.band(begin, end, fraction, {-soft, clear}, {0, color});
-    area.band(begin, end, fraction, {0, color}, {width, color});
-    area.band(begin, end, fraction, {width, color}, {width + soft, clear});
-  };
-  if (full < 1) line(outline.frontBegin, outline.frontEnd, full, thin, 0.55f);
-  line(0, all, 1, thin / 2, 0.6f);
-  line(outline.frontBegin, outline.frontEnd, 1, wide, 0.95f);
+  if (full < 1) area.line(outline.frontBegin, outline.frontEnd, full, thin, faded(def.rim, 0.55f * shown));
+  area.line(0, all, 1, thin, faded(def.rim, 0.6f * shown));
+  area.line(outline.frontBegin, outline.frontEnd, 1, wide, faded(def.rim, 0.95f * shown));
+}
+
+// The light rim alone would be lost on a light figure, so it lies on a wider line in the area's colour.
+void addFloorAreaRim(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain) {
+  const Vec2 scale = scaleOnGround(object);
+  if (scale.x <= 0 || scale.y <= 0 || def.showsThrough <= 0) return;
+  const Outline outline = outlineOf(def, scale);
+  AreaMesh area(mesh, outline, object, plain);
+  const float opacity = def.showsThrough * opacityAt(age);
+  area.line(0, outline.count + 1, 1, 0.075f, faded(def.color, opacity));
+  area.line(0, outline.count + 1, 1, 0.02f, faded(def.rim, opacity));
 }
 
 }  // namespace engine

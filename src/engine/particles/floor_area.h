@@ -28,8 +28,11 @@ struct FloorAreaDef {
   float seconds = 0.8f;    // until it is full
   Color color{0.85f, 0.165f, 0.118f, 1};
   Color rim{1, 0.765f, 0.67f, 1};
+  float showsThrough = 0.75f;  // the opacity of its rim over figures and props
 };
 
 void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain);
+// Adds the rim once more, to be drawn over whatever stands on the area.
+void addFloorAreaRim(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain);
 
 }  // namespace engine

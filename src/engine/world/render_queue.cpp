@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/world/screen_box.h"
+
 namespace engine {
 
 void RenderQueue::begin(const View& view, const Atmosphere& atmosphere) {
@@ -12,9 +14,9 @@ void RenderQueue::begin(const View& view, const Atmosphere& atmosphere) {
   indices_.clear();
 }
 
-void RenderQueue::add(WorldLayer layer, Vec3 at, const DrawState& state, std::span<const Vertex> vertices,
-                      std::span<const std::uint32_t> indices) {
-  if (indices.empty()) return;
+RenderQueue::PieceId RenderQueue::add(WorldLayer layer, Vec3 at, const DrawState& state,
+                                      std::span<const Vertex> vertices, std::span<const std::uint32_t> indices) {
+  if (indices.empty()) return PieceId::None;
   const auto count = [](std::size_t size) { return static_cast<std::uint32_t>(size); };
   pieces_.push_back({.layer = layer,
                      .distance = layer == WorldLayer::Room ? 0 : view_.distanceOf(at),
@@ -26,7 +28,26 @@ void RenderQueue::add(WorldLayer layer, Vec3 at, const DrawState& state, std::sp
                      .indexCount = count(indices.size())});
   vertices_.insert(vertices_.end(), vertices.begin(), vertices.end());
   indices_.insert(indices_.end(), indices.begin(), indices.end());
-  if (layer == WorldLayer::Upright && state.blend == Blend::Normal) addHaze(pieces_.back());
+  if (layer == WorldLayer::Upright && state.blend == Blend::Normal) {
+    addHaze(pieces_.back());
+    pieces_.back().bulk = bulkOnScreen(view_, vertices, indices);
+  }
+  return PieceId{pieces_.back().order};
+}
+
+float RenderQueue::coverOf(PieceId id) const {
+  const Piece& piece = pieces_[static_cast<std::size_t>(id)];
+  const auto samplesOf = [&](const Piece& one) {
+    return samplesWithin(piece.bulk, view_, std::span(vertices_).subspan(one.firstVertex, one.vertexCount),
+                         std::span(indices_).subspan(one.firstIndex, one.indexCount));
+  };
+  BoxSamples covered;
+  for (const Piece& other : pieces_)
+    if (other.distance < piece.distance && coveredFraction(piece.bulk, other.bulk) > 0 && !covered.all())
+      covered |= samplesOf(other);
+  if (covered.none()) return 0;
+  const BoxSamples own = samplesOf(piece);
+  return own.none() ? 0 : static_cast<float>((own & covered).count()) / static_cast<float>(own.count());
 }
 
 void RenderQueue::addHaze(const Piece& piece) {

@@ -51,9 +51,13 @@ void EffectNode::Part::draw(EffectBatcher& batcher) const {
     batcher.add(material, Vec3(matrix[3]), build);
   };
 
-  for (const engine::FloorAreaDef& area : info.areas)
+  for (const engine::FloorAreaDef& area : info.areas) {
     add({.layer = engine::WorldLayer::Floor},
         [&](Mesh& mesh, const auto& cell) { addFloorArea(mesh, area, age, matrix, cell.uv.center()); });
+    // Sorted as if it lay behind the camera, the rim is drawn last.
+    batcher.add({.layer = engine::WorldLayer::Air}, view.position - view.forward(),
+                [&](Mesh& mesh, const auto& cell) { addFloorAreaRim(mesh, area, age, matrix, cell.uv.center()); });
+  }
   for (const engine::SweepDef& sweep : info.sweeps)
     add(sweep, [&](Mesh& mesh, const auto& cell) { addSweep(mesh, sweep, age, matrix, view.forward(), cell); });
   for (const engine::Trail& trail : trails)

@@ -64,13 +64,11 @@ void ArmatureManager::draw(engine::RenderQueue& queue) {
                                  .up = view.up() * unit};
     const engine::DrawState state{.texture = controller->armature().data().page.get()};
     mesh_.build(controller->armature(), plane, controller->edgeLight());
-    queue.add(engine::WorldLayer::Upright, feet, state, mesh_.vertices(), mesh_.indices());
-    if (controller->showsThrough() <= 0) continue;
-    // A translucent copy goes over the whole world, without a mask: where nothing covers the rig, it falls on the
-    // same colours. Its own hidden pieces show a little too, so the opacity should be near 1.
-    mesh_.buildTranslucent(controller->armature(), plane, controller->showsThrough());
-    queue.add(engine::WorldLayer::Air, view.position, state, mesh_.vertices(), mesh_.indices());
+    const auto piece = queue.add(engine::WorldLayer::Upright, feet, state, mesh_.vertices(), mesh_.indices());
+    if (!controller->usesXRay() || piece == engine::RenderQueue::PieceId::None) continue;
+    xRays_.add({.armature = &controller->armature(), .plane = plane, .piece = piece, .look = controller->xRay()});
   }
+  xRays_.draw(queue);
 }
 
 // Draws an invisible triangle with each new page to upload the texture early. A texture is uploaded to the GPU

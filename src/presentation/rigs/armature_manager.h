@@ -10,6 +10,7 @@
 #include "engine/draw/bitmap.h"
 #include "engine/rig/armature_mesh.h"
 #include "framework/current.h"
+#include "presentation/rigs/x_ray.h"
 
 namespace engine {
 class Armature;
@@ -29,7 +30,7 @@ class ArmatureManager : public Current<ArmatureManager> {
   // Loading a rig takes a few milliseconds, so preload all rigs that a fight is known to need.
   std::shared_ptr<const Rig> rig(std::string_view name);
 
-  void draw(engine::RenderQueue& queue);
+  void draw(engine::RenderQueue& queue);  // after the scenery, because the X-ray asks what covers a figure
 
  private:
   friend class RigAnimationController;  // registers itself while it is shown
@@ -41,6 +42,7 @@ class ArmatureManager : public Current<ArmatureManager> {
   std::vector<std::shared_ptr<const Rig>> newRigs_;  // loaded since the last draw()
   std::vector<const RigAnimationController*> shown_;
   engine::ArmatureMesh mesh_;
+  XRayPass xRays_;
   engine::Bitmap shadow_;
 };
 

@@ -84,6 +84,7 @@ void RigAnimationController::ChangeColor(engine::Color color, float duration) {
 void RigAnimationController::resetAppearance() {
   SetArmatureColor({});
   ResetColor();
+  usesXRay_ = true;
   const auto& slots = armature_->data().slots;
   for (std::size_t i = 0; i < slots.size(); ++i) armature_->setDisplay(static_cast<int>(i), slots[i].display);
 }
@@ -119,7 +120,7 @@ const engine::Fields& RigAnimationController::fields() {
   static const engine::Fields list = engine::Fields::of<R>({
       {"rig", &R::rigName_, "the rig's name", {.required = true, .refersTo = "rig"}},
       {"lampLight", &R::lampLight_, "the colour of the lamp-side edge light; brighter for heroes"},
-      {"showsThrough", &R::showsThrough_, "its opacity over whatever covers it; for heroes", {.min = 0, .max = 1}},
+      {"xRay", &R::xRay_, "how it shows where it is covered; the defaults suit a small monster"},
   });
   return list;
 }

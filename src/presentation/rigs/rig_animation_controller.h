@@ -12,6 +12,7 @@
 #include "engine/rig/armature_mesh.h"
 #include "engine/scene/component.h"
 #include "presentation/rigs/rig_layer_manager.h"
+#include "presentation/rigs/x_ray.h"
 
 namespace game {
 
@@ -38,7 +39,8 @@ class RigAnimationController final : public engine::Component {
   // or less, it stays until ResetColor().
   void ChangeColor(engine::Color color, float duration);
   void ResetColor() { armature_->tintAmount = 0; }
-  void resetAppearance();  // restores the initial colours and displays
+  void setUsesXRay(bool uses) { usesXRay_ = uses; }  // off for the dead, which need not be found
+  void resetAppearance();                            // restores the initial colours and displays, and the X-ray
 
   // --- bones ---
   // Returns a bone's world position for an actor at `center`. An empty name means the bone "root"; an unknown name
@@ -51,7 +53,8 @@ class RigAnimationController final : public engine::Component {
   const std::string& rigName() const { return rigName_; }
   const engine::Armature& armature() const { return *armature_; }
   engine::EdgeLight edgeLight() const;
-  float showsThrough() const { return showsThrough_; }  // its opacity over whatever covers it in the world
+  const XRay& xRay() const { return xRay_; }
+  bool usesXRay() const { return usesXRay_; }
   bool isOnCanvas() const;
 
   void created() override;
@@ -65,7 +68,8 @@ class RigAnimationController final : public engine::Component {
 
   std::string rigName_;
   engine::Color lampLight_ = engine::EdgeLight().lamp.color;
-  float showsThrough_ = 0;
+  XRay xRay_;
+  bool usesXRay_ = true;
   std::shared_ptr<const Rig> rig_;
   std::optional<engine::Armature> armature_;  // set by created()
   std::vector<RigLayerManager> layers_;

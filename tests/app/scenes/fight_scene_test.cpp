@@ -201,6 +201,28 @@ TEST_F(FightSceneTest, TheHeroShowsThroughAMonsterInFrontOfIt) {
   EXPECT_GT(lastBatchOf("acorn"), lastBatchOf("snip"));
 }
 
+TEST_F(FightSceneTest, TheHeroHasAContourOnlyInFrontOfALivingMonster) {
+  open("fight", 1);
+  while (!hero() || GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy).empty()) frame();
+  for (int i = 0; i < 30; ++i) frame();  // until all have their full size
+  ActorManager& actors = *GameManager::Instance().ActorManager;
+  BaseActor& monster = *actors.GetCampActors(EntityCamp::Enemy).front();
+  // No frame passes between two calls, so only a contour can add to the hero's triangles.
+  const auto herosIndicesWithMonsterAt = [&](float behind) {
+    monster.RePos(hero()->position() + engine::forward * behind);
+    const engine::Bitmap* page = ArmatureManager::Instance().rig("acorn")->armature->page.get();
+    std::uint32_t count = 0;
+    for (const engine::DrawList::Batch& batch : engine->drawList().batches())
+      if (batch.state.texture == page) count += batch.indexCount;
+    return count;
+  };
+  EXPECT_GT(herosIndicesWithMonsterAt(0.3f), herosIndicesWithMonsterAt(5));
+
+  monster.reactions.OnHurt(100000, {}, false);
+  frame();
+  EXPECT_EQ(herosIndicesWithMonsterAt(0.3f), herosIndicesWithMonsterAt(5));
+}
+
 TEST_F(FightSceneTest, AKeyActsInItsOwnFrame) {
   open("fight", 1);
   while (!hero() || hero()->entrance.IsInSlientScale()) frame();

@@ -54,5 +54,37 @@ TEST(ArmatureMesh, LightsOnlyTheEdgesOfTheArmature) {
     EXPECT_EQ(parts(dx, dy) >> 16, parts(dx, dy) >> 8 & 0xFF) << dx << ' ' << dy << std::hex << parts(dx, dy);
 }
 
+// Two pieces lie on each other, and the armature is drawn twice in one place, as figures in a crowd are.
+TEST(ArmatureMesh, AGhostCoversEachPixelOnceAndTheContourLiesAroundIt) {
+  Findings findings("squares.json");
+  const auto file = Document::parse(R"({
+      "slots": [{"name": "a", "bone": "root", "display": "a"}, {"name": "b", "bone": "root", "display": "a"}],
+      "displays": [{"name": "a", "rect": [0, 0, 16, 16], "pivot": [8, 8]}]})",
+                                    "squares.json");
+  const Armature armature(ArmatureData::build(file->root(), squareWithShadow(), findings));
+  const RigPlane plane{.x = {100, 0, 0}, .y = {0, 100, 0}, .right = {1, 0, 0}, .up = {0, 1, 0}};
+  const Bitmap* page = armature.data().page.get();
+  ArmatureMesh mesh;
+  Offscreen screen;
+  screen.begin({0, 0, 1, 1});
+  for (const float opacity : {0.0f, 0.5f}) {
+    screen.list.addRect({.stencil = Stencil::Clear}, {-18, -32, 36, 64}, {}, {0, 0, 0, 0});
+    mesh.buildGhost(armature, plane, opacity);
+    screen.list.add({.texture = page, .stencil = Stencil::Mark}, mesh.vertices(), mesh.indices());
+    mesh.buildContour(armature, plane, {1, 0, 0, 1}, 4);
+    screen.list.add({.texture = page, .stencil = Stencil::Unmarked}, mesh.vertices(), mesh.indices());
+  }
+  const Bitmap bitmap = screen.draw();
+
+  const auto at = [&](int dx, int dy) {
+    return pixelAt(bitmap, Offscreen::width / 2 + dx, Offscreen::height / 2 + dy);
+  };
+  EXPECT_NEAR(at(0, 0) >> 16, 128, 1);
+  EXPECT_NEAR(at(0, 0) >> 8 & 0xFF, 128, 1);
+  for (const auto& [dx, dy] : {std::pair(4, 0), {-5, 0}, {0, 4}, {2, -5}})
+    EXPECT_EQ(at(dx, dy), 0xFF0000u) << dx << ' ' << dy;
+  EXPECT_EQ(at(10, 0), 0x0000FFu);
+}
+
 }  // namespace
 }  // namespace engine

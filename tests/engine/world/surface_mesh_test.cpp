@@ -62,6 +62,30 @@ TEST_F(Surfaces, AreCulledOutsideTheView) {
   EXPECT_FALSE(mesh.begin({}, behind, view));
 }
 
+TEST(RenderQueue, OnlyNearerUprightPiecesCoverAPiece) {
+  const Vertex square[] = {{{-1, -1, 10}}, {{1, -1, 10}}, {{1, 1, 10}}, {{-1, 1, 10}}};
+  const Vertex leftQuarter[] = {{{-3, -2, 10}}, {{-0.5f, -2, 10}}, {{-0.5f, 2, 10}}, {{-3, 2, 10}}};
+  const Vertex lowerHalf[] = {{{-2, 0, 10}}, {{2, 0, 10}}, {{2, -2, 10}}, {{-2, -2, 10}}};  // wound the other way
+  constexpr std::uint32_t triangles[] = {0, 1, 2, 0, 2, 3};
+  const struct {
+    WorldLayer layer;
+    Blend blend;
+    float distance, cover;
+  } cases[] = {{WorldLayer::Upright, Blend::Normal, 9, 0.625f},
+               {WorldLayer::Upright, Blend::Normal, 11, 0.25f},
+               {WorldLayer::Upright, Blend::Add, 9, 0.25f},
+               {WorldLayer::Floor, Blend::Normal, 9, 0.25f}};
+  for (const auto& [layer, blend, distance, cover] : cases) {
+    RenderQueue queue;
+    queue.begin({});
+    const auto piece = queue.add(WorldLayer::Upright, {0, 0, 10}, {}, square, triangles);
+    EXPECT_EQ(queue.coverOf(piece), 0);
+    queue.add(WorldLayer::Upright, {0, 0, 9}, {}, leftQuarter, triangles);
+    queue.add(layer, {0, 0, distance}, {.blend = blend}, lowerHalf, triangles);
+    EXPECT_NEAR(queue.coverOf(piece), cover, 0.001f);
+  }
+}
+
 TEST(RenderQueue, HazeCoversDistantUprightPieces) {
   RenderQueue queue;
   queue.begin({}, {.haze = {0, 0, 1, 1}, .hazeFrom = 10, .hazeTo = 20});

@@ -177,6 +177,7 @@ TEST_F(RigAnimationControllerTest, IsDrawnAtItsObjectsPosition) {
   RigAnimationController &near = add("plain"), &far = add("plain");
   far.object().transform.position = {0, 0, 10};
   near.SetArmatureColor({1, 0, 0, 1});
+  for (RigAnimationController* rig : {&near, &far}) rig->setUsesXRay(false);  // they overlap on the screen
   pass(step);
   const auto draw = [&] {
     engine::RenderQueue queue;
