@@ -2,22 +2,30 @@
 
 from collections.abc import Callable
 from functools import partial
+from pathlib import Path
 from typing import NamedTuple
 
-from . import glasshouse, hero, interactables, threshold
+from . import glasshouse, hero, interactables, threshold, upgrades
 
 
 class Illustration(NamedTuple):
     draw: Callable[[], str]  # returns an SVG document
     scale: float  # pixels per canvas unit
     keep: bool = False  # it is slow to render, so the PNG is kept in drawn/
+    sources: tuple[Path, ...] = ()  # the files that `draw` reads, apart from scripts
 
+
+# The card icons that also exist with a sign, as NAME_green, NAME_blue and NAME_gold.
+UPGRADED: list[str] = []
 
 ILLUSTRATIONS = {
     "Backdrops/glasshouse": Illustration(glasshouse.backdrop, scale=1, keep=True),
     "Backdrops/threshold": Illustration(threshold.backdrop, scale=1, keep=True),
     **{f"Loading/run_{frame}": Illustration(partial(hero.run_frame, frame), scale=2)
        for frame in range(len(hero.RUN_CYCLE))},
+    **{f"{upgrades.ICONS}/{skill}_{quality}":
+       Illustration(partial(upgrades.icon, skill, quality), scale=2, sources=upgrades.sources(skill))
+       for skill in UPGRADED for quality in upgrades.SIGNS},
     **{f"Interactables/{name}": Illustration(picture.document, scale=0.6)
        for name, picture in interactables.PICTURES.items()},
 }

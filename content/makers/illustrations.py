@@ -21,14 +21,14 @@ def jobs(folder: Path) -> list[Job]:
 
 
 def jobs_for(folder: Path, name: str, scripts: list[Path]) -> list[Job]:
-    draw, scale, keep = ILLUSTRATIONS[name]
+    draw, scale, keep, sources = ILLUSTRATIONS[name]
 
     def render() -> bytes:
         return render_svg(draw(), folder, scale)
 
     if keep:
         kept = Kept(folder.parent, f"illustrations/{name}.png", lambda: f"{scale} {draw()}", lambda: {".png": render()})
-        image = kept.job(f"{TARGET}{name}.png", scripts)
+        image = kept.job(f"{TARGET}{name}.png", [*scripts, *sources])
     else:
-        image = Job(f"{TARGET}{name}.png", scripts, lambda job: render())
+        image = Job(f"{TARGET}{name}.png", [*scripts, *sources], lambda job: render())
     return [image, Job(f"{TARGET}{name}.json", scripts, lambda job: json.dumps({"scale": scale}).encode())]

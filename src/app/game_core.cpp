@@ -55,7 +55,11 @@ std::span<const GameCore::LoadingStep> GameCore::loadingSteps() {
       {[](GameCore& core) { core.openBundle("audio"); }, 0},
       {[](GameCore& core) { core.openBundle("ui"); }, 0.2f},
       {[](GameCore& core) { core.openBundle("common"); }, 0.4f},
-      {[](GameCore& core) { core.world.Init(); }, 0.5f},
+      {[](GameCore& core) {
+         core.world.Init();
+         core.cards.Initialize();
+       },
+       0.5f},
       {[](GameCore& core) { core.services.language.InitUI(core.engine_.assets); }, 0.6f},
       {[](GameCore& core) { core.battle.Init(); }, 0.8f},
       {[](GameCore& core) { core.loadProfile(); }, 1},
@@ -77,6 +81,7 @@ void GameCore::openBundle(const char* name) {
 
 void GameCore::loadProfile() {
   player.Init();
+  unlocks.Init();
   battle.misc.Reset();
 }
 
@@ -88,6 +93,7 @@ void GameCore::frame() {
   uiRigs.Update();
   player.Update();
   sceneUI.Update();
+  unlocks.Update();
 }
 
 void GameCore::updateFight() {

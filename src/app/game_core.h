@@ -17,6 +17,8 @@
 #include "presentation/diorama.h"
 #include "presentation/rigs/ui_rig_renders_manager.h"
 #include "profile/player.h"
+#include "progression/rogue_manager.h"
+#include "progression/unlock_manager.h"
 #include "ui/tweens/scene_ui_manager.h"
 
 namespace engine {
@@ -55,6 +57,8 @@ class GameCore : public GameManager {
   PointerReset<game::LineEffectManager> linesReset{GameManager::LineEffectManager};
   Diorama world;
   Battle battle;
+  Published<game::RogueManager> cards{GameManager::RogueManager};
+  Published<game::UnlockManager> unlocks{GameManager::UnlockManager};
   SceneUIManager sceneUI;
   SceneHUD hud;
   UIRigRendersManager uiRigs;

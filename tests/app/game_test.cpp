@@ -130,6 +130,42 @@ TEST(Game, ARunStartsWithoutTheDamageOfTheLastOne) {
   EXPECT_THAT(statics.SkillHurtRecord(), testing::IsEmpty());
 }
 
+TEST(Game, AResumedRunHasItsCardsAndANewOneOnlyTheStartingCard) {
+  const engine::TemporaryFolder folder;
+  std::vector<int> held;
+  {
+    Program first(folder.path());
+    ASSERT_TRUE(first.startsARun());
+    Game& game = first.game();
+    EXPECT_THAT(game.player.QuickSave.RogueCard, testing::ElementsAre(1101));
+    for (int draw = 0; draw < 4; ++draw) {
+      game.cards.RandomCardPool(3);
+      const int id = game.cards.ChooseCard(0).value().Id;
+      EXPECT_EQ(first.events.events.back().name, "D_CardGet");
+      EXPECT_THAT(first.events.events.back().properties, testing::HasSubstr(std::to_string(id)));
+    }
+    game.cards.SaveCurrentCards(held);
+    game.player.setStage(1);
+    game.player.QuickSave.Save(game.player);
+    ASSERT_TRUE(game.player.Save());
+  }
+  Program second(folder.path());
+  second.framesUntil([&] { return !second.events.events.empty(); });
+  Game& game = second.game();
+  const auto waitForTheRun = [&] {
+    second.engine.frame();
+    return second.startsARun();
+  };
+  game.UseQuickSave();
+  ASSERT_TRUE(waitForTheRun());
+  EXPECT_EQ(game.player.run.cards, held);
+
+  game.GiveupQuickSave();
+  game.ResetStage();
+  ASSERT_TRUE(waitForTheRun());
+  EXPECT_THAT(game.player.run.cards, testing::ElementsAre(1101));
+}
+
 TEST(Game, PanelsEndBeforeTheManagersAndNoPointerOutlivesItsManager) {
   const engine::TemporaryFolder folder;
   int checks = 0;

@@ -18,6 +18,8 @@ void GameStateGame::Enter() {
     AudioManager::Instance().PlaySound(row->bgm);
   EventSystem::Instance().PostEvent(EventType::GAME_START);
 
+  core_.cards.InitWeaponCard(player.Weapon.curWeaponId());
+  if (player.QuickSave.QuickSaveOn) core_.cards.ReadQuickSave();
   player.QuickSave.Save(player);  // also for a resumed run, which may be interrupted again
   player.Weapon.ChangeDefaultWeapon(player.Weapon.curWeaponId());
   Timer::Instance().TimeFlows("GBuff");  // Effects reapply the speed of the global buffs.

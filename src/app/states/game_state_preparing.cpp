@@ -6,6 +6,7 @@
 #include "engine/data/fields.h"
 #include "framework/resources_manager.h"
 #include "profile/player.h"
+#include "progression/rogue_manager.h"
 #include "screens/loading/game_scene_load_panel.h"
 #include "ui/ui_manager.h"
 
@@ -41,6 +42,7 @@ void GameStatePreparing::Update() {
 void GameStatePreparing::resetRun() {
   isReset_ = true;
   GameManager::Instance().Player->ResetForGame();
+  GameManager::Instance().RogueManager->Reset();
   battle_.misc.Reset();
 }
 

@@ -124,6 +124,10 @@ void BuffManager::RemoveBuffByTag(int tag, int number) {
   removeNewest(number, [=](const BaseBuff& buff) { return static_cast<int>(buff.res->tag) == tag; });
 }
 
+void BuffManager::removeBuffByUid(int uid) {
+  removeNewest(1, [=](const BaseBuff& buff) { return buff.Uid == uid; });
+}
+
 void BuffManager::RemoveBuffStack(int buffId, int stacks) {
   removeNewest(0, [=](BaseBuff& buff) {
     if (buff.res->id != buffId) return false;

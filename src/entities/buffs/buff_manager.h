@@ -56,6 +56,7 @@ class BuffManager {
   // Removes `number` buffs, newest first. A `number` of 0 removes all that match.
   void RemoveBuff(int buffId, int number);
   void RemoveBuffByTag(int tag, int number);
+  void removeBuffByUid(int uid);
   void RemoveBuffStack(int buffId, int stacks);  // affects every buff with that id
 
   BaseBuff* FindBuff(int buffId) const;  // returns the oldest match

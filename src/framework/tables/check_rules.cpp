@@ -110,6 +110,12 @@ void keywords(CheckedTables& checked) {
       }
 }
 
+void unlockConditions(CheckedTables& checked) {
+  for (const ResGameUnlock& row : rowsOf<ResGameUnlockSO>(checked.tables))
+    if (row.unlockConditionType == ResUnlockConditionType::Stage && row.args.empty())
+      checked.add(fmt::format("ResGameUnlock {}", row.id), "args needs the chapter that must be won");
+}
+
 // --- rules across rows
 
 void chapters(CheckedTables& checked) {
@@ -194,9 +200,9 @@ void globalBuffs(CheckedTables& checked) { checked.need("ResGuide", {"105"}); }
 
 using Rule = void (*)(CheckedTables& checked);
 
-constexpr Rule rules[] = {pairs,        animationEffects, flights,  aiWeights,   aiMoves, aiActions,
-                          keywords,     chapters,         heroes,   heroLevels,  weapons, talents,
-                          startupTexts, skillEffects,     uiSounds, combatSounds};
+constexpr Rule rules[] = {pairs,        animationEffects, flights,  aiWeights,    aiMoves,         aiActions,
+                          keywords,     chapters,         heroes,   heroLevels,   weapons,         talents,
+                          startupTexts, skillEffects,     uiSounds, combatSounds, unlockConditions};
 
 constexpr Rule plannedRules[] = {monsterScaling, bossEntrances, spawningEffects,
                                  screenEffects,  elements,      globalBuffs};

@@ -16,6 +16,7 @@ void LanguageManager::ChangeLanguage(LanguageType type) {
   languageType_ = type;
   languageFix_ = type == LanguageType::English ? "_en" : "";
   ResourcesManager::Instance().SOLoader.setLanguage(languageFix_);
+  tablesChanged();
   refresh();
 }
 

@@ -27,7 +27,9 @@ class LanguageManager : public Current<LanguageManager> {
 
   LanguageSO languageSO;  // empty until InitUI()
 
-  // Notifies everything that displays text to reload it. Cards register before the screens that show card texts.
+  // A change of language calls these in turn: first whatever keeps texts from the tables, such as the cards, and
+  // then everything that displays text.
+  engine::Callbacks<> tablesChanged;
   engine::Callbacks<> refresh;
 
  private:
