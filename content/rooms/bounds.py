@@ -20,9 +20,9 @@ def blossom(radius: float) -> str:
     return petals + circle(0, 0, radius * 0.27, "#e8b04e")
 
 
-def trough(width: float, height: float) -> str:
+def trough(width: float, height: float, panels: int = 3) -> str:
     """The front of a planter, from (0, 0) down: panels of clay with a sprig on each, between stone posts."""
-    post, panels = 16, 3
+    post = 16
     step = (width - post) / panels
     sprig = "".join(put(leaf(long, 6, ("#c2935f", "#a3764c")), turn=turn)
                     for long, turn in ((24, -72), (24, 72), (19, -34), (19, 34), (17, 0)))
@@ -81,7 +81,7 @@ def baluster(height: float) -> str:
     return path(half, STONE[1]) + put(path(half, STONE[0]), sx=-1, sy=1)
 
 
-def balustrade(length: float = 3.2, height: float = 0.95, drop: float = 1.3) -> Drawing:
+def balustrade(length: float = 3.2, height: float = 0.95, drop: float = 1.3, is_overgrown: bool = True) -> Drawing:
     """One bay between two posts, on the wall that goes down to the pond. It repeats from side to side."""
     w, floor, below, rng = length * 100, height * 100 * FLAT, drop * 100 * FLAT, random.Random(2)
     course, blocks = below / 3, ""
@@ -90,17 +90,39 @@ def balustrade(length: float = 3.2, height: float = 0.95, drop: float = 1.3) -> 
         blocks += "".join(box((k + row % 2 / 2) * w / 4 + 1, floor + row * course + 1, w / 4 - 2, course - 2, 3,
                               shades[k % 4]) for k in range(-1, 5))
     text = box(-30, floor, w + 60, below + 30, 0, "#16292f") + lit(blocks, "tile")
-    text += lit("".join(put(baluster(floor - 30), w * k / 10, floor - 6) for k in range(1, 10)), "plant")
+    count = round(length / 0.32)
+    text += lit("".join(put(baluster(floor - 30), w * k / count, floor - 6) for k in range(1, count)), "plant")
     sill = box(-30, floor - 8, w + 60, 9, 0, STONE[1]) + box(-30, floor + 1, w + 60, 7, 0, STONE_SHADE[0])
     rail = box(-30, 9, w + 60, 11, 0, STONE[0]) + box(-30, 20, w + 60, 6, 0, STONE_SHADE[0])
     post = box(-16, 12, 32, floor, 2, shaded(STONE[1], STONE_SHADE[0])) + box(-8, 33, 16, floor - 38, 3, "#647a76")
     cap = box(-21, 1, 42, 18, 3, STONE[0]) + box(-21, 18, 42, 7, 2, STONE_SHADE[0])
     text += lit(sill, "wall") + lit(rail, "wall")
     text += "".join(put(lit(post, "wall") + lit(cap, "wall"), x) for x in (0, w))
-    text += put(plants.ivy(84, 3, 14), 58, 18) + put(plants.ivy(52, 6, 13), 82, 18)
-    text += put(plants.cushion(70, 10, 2), 68, 17) + put(plants.cushion(84, 11, 7), 226, floor + 1)
+    if is_overgrown:
+        text += put(plants.ivy(84, 3, 14), 58, 18) + put(plants.ivy(52, 6, 13), 82, 18)
+        text += put(plants.cushion(70, 10, 2), 68, 17) + put(plants.cushion(84, 11, 7), 226, floor + 1)
     waterline = box(-30, floor + below - 3, w + 60, 9, 0, RIPPLE)
     return Drawing(w, floor + below, text + translucent(waterline, 0.8))
+
+
+def rail(has_drop: bool) -> Drawing:
+    """A short bay of the balustrade, with or without the wall below it."""
+    bay = balustrade(2, is_overgrown=False)
+    return bay if has_drop else bay._replace(height=103 * FLAT)
+
+
+def coping(length: float = 2) -> Drawing:
+    """The top of a low wall that runs away from us. It repeats from near to far."""
+    h, shades = length * 100 * FLAT, (0.3, 0.8, 0.5)
+    stones = "".join(box(0, h * k / 3 + 1, 34, h / 3 - 2, 3, mix(*STONE, shades[k % 3])) for k in range(-1, 4))
+    return Drawing(34, h, box(-30, -30, 94, h + 60, 0, STONE_SHADE[1]) + lit(stones, "wall"))
+
+
+def post() -> Drawing:
+    """Stands on such a wall."""
+    shaft = box(8, 26, 38, 44, 2, shaded(STONE[1], STONE_SHADE[0])) + box(18, 44, 18, 20, 3, "#647a76")
+    cap = box(3, 3, 48, 30, 3, STONE[0]) + box(3, 31, 48, 7, 2, STONE_SHADE[0])
+    return Drawing(54, 74, lit(shaft, "wall") + lit(cap, "wall"))
 
 
 def lily_pad(radius: float, turn: float) -> str:
@@ -128,3 +150,23 @@ def pond(width: float = 9, depth: float = 7) -> Drawing:
                        for dx, dy, radius in ((0, 0, 36), (58, 15, 25), (-44, 23, 20), (14, 35, 15)))
         text += lit(pads, "plant") + (lit(put(petals, x + 6, y + 2), "moss") if blooms else "")
     return Drawing(w, h, text, 1)
+
+
+def water(width: float = 5, depth: float = 4) -> Drawing:
+    """Ripples alone, so that it can be cut anywhere. It repeats in both directions."""
+    w, h, rng = width * 100, depth * 100 * FLAT, random.Random(4)
+    text = box(-30, -30, w + 60, h + 60, 0, "#17485c")
+    for k in range(26):
+        x, long = rng.uniform(0, w), rng.uniform(18, 58)
+        ripple = path(f"M{join(-long)} 0Q0 -6 {join(long)} 0Q0 2 {join(-long)} 0Z", "#6fb5c6")
+        repeated = "".join(put(ripple, x + shift, 5 + (h - 8) * k / 26) for shift in (-w, 0, w))
+        text += translucent(repeated, rng.choice((0.2, 0.3, 0.55)))
+    return Drawing(w, h, text, 1)
+
+
+def lilies() -> Drawing:
+    pads = "".join(put(lily_pad(radius, turn), x, y, sx=1, sy=1.25) for x, y, radius, turn in (
+        (76, 32, 36, 40), (134, 50, 25, 170), (28, 58, 20, 290), (88, 74, 15, 100)))
+    petals = "".join(put(leaf(long, 7, ("#e6ead8", "#b4c4c0")), turn=turn)
+                     for long, turn in ((21, -75), (21, 75), (22, -40), (22, 40), (23, 0)))
+    return Drawing(166, 92, lit(pads, "plant") + lit(put(petals, 80, 34), "moss"))

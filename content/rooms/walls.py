@@ -81,6 +81,12 @@ def plinth(wall: Wall, width: float) -> str:
             + lit(path(wall.block(-1, PLINTH, width + 2, 0.15), "#54787a"), "wall"))
 
 
+def low_wall(width: float = 4 * BAY) -> Drawing:
+    """The plinth alone, which stays when the glass above it is cut away."""
+    wall = Wall(PLINTH + 0.15)
+    return Drawing(width * 100, wall.height * 100 * FLAT, plinth(wall, width))
+
+
 def side(height: float = 9) -> Drawing:
     """The glass of a side wall, seen almost along it: darker, with nothing behind."""
     wall, length = Wall(height), BAY * 2

@@ -1,7 +1,12 @@
 #include "presentation/types.h"
 
 #include "engine/scene/component_type.h"
+#include "presentation/environment/camera_zone.h"
+#include "presentation/environment/cutaway.h"
+#include "presentation/environment/door_look.h"
+#include "presentation/environment/scenery_bounds.h"
 #include "presentation/environment/surface.h"
+#include "presentation/environment/turned_piece.h"
 #include "presentation/rigs/armature_graphic.h"
 #include "presentation/rigs/rig_animation_controller.h"
 
@@ -12,6 +17,11 @@ void addPresentationTypes(engine::ComponentTypes& types) {
   types.add<ArmatureGraphic>("ArmatureGraphic");
   types.add<Surface>("Surface");
   types.add<RoomLamp>("Lamp");
+  types.add<SceneryBounds>("SceneryBounds");
+  types.add<TurnedPiece>("TurnedPiece");
+  types.add<DoorLook>("DoorLook");
+  types.add<Cutaway>("Cutaway");
+  types.add<CameraZone>("CameraZone");
 }
 
 }  // namespace game

@@ -1,4 +1,6 @@
 #include "engine/world/surface_mesh.h"
+
+#include <algorithm>
 #include <cmath>
 
 #include "engine/data/fields.h"
@@ -33,6 +35,7 @@ bool SurfaceMesh::begin(const SurfaceShape& shape, const Mat4& object, const Vie
   const auto position = [&](float x, float y) { return Vec3(object * Vec4(x, y, 0, 1)); };
   const Vec3 corners[] = {position(low.x, low.y), position(high.x, low.y), position(high.x, high.y),
                           position(low.x, high.y)};
+  leastZ_ = std::min({corners[0].z, corners[1].z, corners[2].z, corners[3].z});
   return view.maySee(corners);
 }
 

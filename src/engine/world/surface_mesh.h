@@ -28,6 +28,7 @@ class SurfaceMesh {
  public:
   // Returns false if the surface is outside the view.
   bool begin(const SurfaceShape& shape, const Mat4& object, const View& view);
+  float leastZ() const { return leastZ_; }  // of its corners, in the world
   // `uv` is the part of the texture to show. If `light` is null, the surface is unlit.
   void build(Rect uv, const LightMap* light);
   // Maps the texture in screen space, so that it looks far away: it is as wide as the screen, and its lower edge
@@ -42,6 +43,7 @@ class SurfaceMesh {
 
   SurfaceShape shape_;
   Mat4 object_{1};
+  float leastZ_ = 0;
   std::vector<Vertex> vertices_;
   std::vector<std::uint32_t> indices_;
 };

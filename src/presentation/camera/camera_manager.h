@@ -46,6 +46,7 @@ class CameraManager : public Current<CameraManager> {
     if (VirtualCamera_) VirtualCamera_->confines = area;
   }
   void SetVirtualCameraFollow(const engine::ObjectRef& target);  // normally the hero
+  const engine::Object* home() const { return home_.get(); }     // that target; null if there is none
   void ClearCameraAnimation();
 
   // --- converting between joystick and world directions ---
@@ -78,6 +79,7 @@ class CameraManager : public Current<CameraManager> {
   void CameraLook(const CameraLookST& input, int id, bool ForceReplaceTarget);
   void SetNowLookStage(LookStage stage);
   void CameraLookChange(const engine::ObjectRef& target);
+  bool isLooking() const { return !nowLook_.Over; }
   void CameraLookExit() { SetNowLookStage(LookStage::Exit); }
 
   // Notifies the camera that the hero now faces right (1) or left (-1).

@@ -2,30 +2,55 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <limits>
+
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
+#include "presentation/environment/cutaway.h"
 #include "presentation/environment/environment_manager.h"
 #include "presentation/environment/light_manager.h"
+#include "presentation/environment/scenery_bounds.h"
 #include "presentation/environment/surface.h"
 
 namespace game {
+namespace {
+
+// Tests the disc that the lamp's sphere shows to the camera.
+bool mayLightView(const engine::Lamp& lamp, const engine::View& view) {
+  const engine::Vec3 right = view.right() * lamp.reach, up = view.up() * lamp.reach, at = lamp.position;
+  const engine::Vec3 corners[] = {at - right - up, at + right - up, at + right + up, at - right + up};
+  return lamp.color.a > 0 && view.maySee(corners);
+}
+
+}  // namespace
 
 void Scenery::draw(engine::RenderQueue& queue) {
   const engine::View& view = queue.view();
   light_.begin(EnvironmentManager::Instance().atmosphere(), view);
   for (const LightDef& light : LightManager::Instance().lights())
     light_.add({.position = light.position, .color = light.color, .reach = light.reach});
-  for (const RoomLamp* lamp : lamps_) light_.add(lamp->lamp());
+  for (const RoomLamp* lamp : lamps_)
+    if (const engine::Lamp light = lamp->lamp(); mayLightView(light, view)) light_.add(light);
 
-  for (Surface* surface : surfaces_) draw(*surface, queue);
+  float farthestZ = std::numeric_limits<float>::infinity();
+  for (const Cutaway* wall : cutaways_)
+    if (wall->hidesAllBehind(view)) farthestZ = std::min(farthestZ, wall->object().transform.worldPosition().z);
+  for (SceneryBounds* bounds : bounds_) bounds->cull(view, farthestZ);
+
+  for (Surface* surface : surfaces_)
+    if (surface->mayBeInView()) draw(*surface, farthestZ, queue);
 }
 
-void Scenery::draw(Surface& surface, engine::RenderQueue& queue) {
+void Scenery::draw(Surface& surface, float farthestZ, engine::RenderQueue& queue) {
+  engine::SurfaceShape shape = surface;
+  shape.color.a *= surface.opacity;
+  if (shape.color.a <= 0) return;
   const engine::Transform& transform = surface.object().transform;
   const bool isSky = surface.look == SurfaceLook::Sky, glows = surface.look == SurfaceLook::Glows;
   const bool isLit = isSky || surface.look == SurfaceLook::Lit;
-  if (!mesh_.begin(surface, transform.worldMatrix(), queue.view())) return;
+  if (!mesh_.begin(shape, transform.worldMatrix(), queue.view()) || mesh_.leastZ() > farthestZ) return;
 
   const TextureRegion region = regionOf(surface);
   if (!region.texture) return;

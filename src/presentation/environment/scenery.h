@@ -1,5 +1,6 @@
 // Draws the surfaces that rooms are built from, lit by the rooms' lamps and the environment's lights. Owned by the
-// running game. The components "Surface" and "Lamp" register themselves while they are shown.
+// running game. Its components register themselves while they are shown. What is off the screen or behind a
+// Cutaway is left out, so a level costs no more than one room.
 #pragma once
 
 #include <vector>
@@ -16,7 +17,9 @@ class RenderQueue;
 
 namespace game {
 
+class Cutaway;
 class RoomLamp;
+class SceneryBounds;
 class Surface;
 
 class Scenery : public Current<Scenery> {
@@ -26,10 +29,12 @@ class Scenery : public Current<Scenery> {
   void draw(engine::RenderQueue& queue);
 
  private:
+  friend class Cutaway;
   friend class RoomLamp;
+  friend class SceneryBounds;
   friend class Surface;
 
-  void draw(Surface& surface, engine::RenderQueue& queue);
+  void draw(Surface& surface, float farthestZ, engine::RenderQueue& queue);
   // The texture of a surface and the part of it to draw.
   struct TextureRegion {
     const engine::Bitmap* texture = nullptr;  // null draws nothing
@@ -41,6 +46,8 @@ class Scenery : public Current<Scenery> {
   engine::SpriteAtlas atlas_;
   std::vector<Surface*> surfaces_;  // in the order they were shown, which is the drawing order in WorldLayer::Room
   std::vector<const RoomLamp*> lamps_;
+  std::vector<const Cutaway*> cutaways_;
+  std::vector<SceneryBounds*> bounds_;
   engine::LightMap light_;
   engine::SurfaceMesh mesh_;
 };

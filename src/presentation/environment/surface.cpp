@@ -4,17 +4,25 @@
 #include "engine/particles/material.h"
 #include "engine/scene/object.h"
 #include "presentation/environment/scenery.h"
+#include "presentation/environment/scenery_bounds.h"
 
 namespace game {
 
 void Surface::shown() {
   Scenery& scenery = Scenery::Instance();
   scenery.surfaces_.push_back(this);
+  bounds_.reset();
   if (!repeats()) cell_ = scenery.atlas_.add(sprite);
 }
 
 void Surface::hidden() {
   if (Scenery::exists()) std::erase(Scenery::Instance().surfaces_, this);
+}
+
+bool Surface::mayBeInView() {
+  if (!bounds_) bounds_ = object().getInParents<SceneryBounds>();
+  const SceneryBounds* bounds = bounds_->get();
+  return !bounds || bounds->isInView();
 }
 
 const engine::Fields& Surface::fields() {

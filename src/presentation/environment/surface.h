@@ -10,9 +10,11 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/scene/component.h"
+#include "engine/scene/ref.h"
 #include "engine/world/light_map.h"
 #include "engine/world/render_queue.h"
 #include "engine/world/surface_mesh.h"
@@ -22,6 +24,8 @@ struct Bitmap;
 }
 
 namespace game {
+
+class SceneryBounds;
 
 enum class SurfaceLook {
   Lit,     // lit by the room's lights
@@ -35,6 +39,7 @@ class Surface final : public engine::Component, public engine::SurfaceShape {
   std::string sprite;  // the sprite's name; empty for a plain colour
   SurfaceLook look = SurfaceLook::Lit;
   engine::WorldLayer layer = engine::WorldLayer::Upright;
+  float opacity = 1;  // multiplies the colour's alpha; a Cutaway sets it
 
   void shown() override;
   void hidden() override;
@@ -42,6 +47,10 @@ class Surface final : public engine::Component, public engine::SurfaceShape {
 
  private:
   friend class Scenery;
+  bool mayBeInView();
+
+  // The nearest above it. It is looked up at the first draw, because a copy gets its parent after it is shown.
+  std::optional<engine::Ref<SceneryBounds>> bounds_;
   int cell_ = 0;                                    // in the Scenery's SpriteAtlas
   std::shared_ptr<const engine::Bitmap> repeated_;  // a tiled texture is not in the atlas; loaded when first drawn
 };
