@@ -10,6 +10,7 @@
 #include "framework/game_manager.h"
 #include "skills/buff_kinds.h"
 #include "skills/skill_effects.h"
+#include "world/actions/stage_actions.h"
 
 namespace game {
 
@@ -29,8 +30,11 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
       triggers(manager.triggerMgr, triggerAssets, triggerKinds, triggerTimers),
       triggerAreas(manager.areaMgr, triggerAssets, triggerHooks, actors, triggers),
       triggerWaypoints(manager.pathFindingNodeMgr, triggerAssets, triggerHooks, waypoints),
+      rooms(manager.RoomManager, engine.scene, engine.assets, engine.templates),
+      stage(manager.StageManager, triggerAssets),
       engine_(engine) {
-  addSkillEffects(skillEffects);
+  addSkillEffects(skillEffects, {.isForest = [this] { return stage.IsForest; }});
+  addLevelEffects(skillEffects);
   addEmitterEffects(skillEffects);
   addSummonEffects(skillEffects);
   addFlyingObjectEffects(skillEffects);
@@ -38,6 +42,8 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
   addBuffKinds(buffs);
   addConditions(triggerKinds);
   addBasicThings(triggerKinds);
+  addStageThings(triggerKinds);
+  triggerHooks.placeCenter = [this] { return rooms.curPlaceCenter(); };
   interactables.hooks.succeeded = [this] {
     triggers.TriggerConditionForInteractive(InteractedSuccessfullyType::Any);
   };
@@ -59,10 +65,11 @@ void Battle::Init() {
 }
 
 // First the waypoints and tasks that the hero has reached are completed. Then all actors decide, then all act.
-// Hits are tested at the current positions, and only then does everything move. Timers and areas post their
-// events before all that, and the triggers fire once the hits are known.
+// Hits are tested at the current positions, and only then does everything move. Rooms, timers and areas post
+// their events before all that, and the triggers fire once the hits are known.
 void Battle::Update() {
   if (actors.PlayerActor()) {
+    stage.Update();
     triggerTimers.update();
     triggerAreas.Update();
   }

@@ -16,6 +16,8 @@
 #include "entities/navigation/nav_map.h"
 #include "entities/navigation/simulator.h"
 #include "entities/skill_effect.h"
+#include "world/rooms/rooms_manager.h"
+#include "world/stage/stage_manager.h"
 #include "world/triggers/game_trigger_manager.h"
 #include "world/triggers/game_trigger_timer_manager.h"
 #include "world/triggers/trigger_area_manager.h"
@@ -61,6 +63,8 @@ class Battle {
   Published<GameTriggerManager> triggers;
   Published<TriggerAreaManager> triggerAreas;
   Published<TriggerPathFindingNodeManager> triggerWaypoints;
+  Published<RoomsManager> rooms;
+  Published<StageManager> stage;
 
  private:
   engine::Engine& engine_;

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -20,24 +21,34 @@
 #include "entities/skill_effect.h"
 #include "framework/tables/check.h"
 #include "framework/tables/rows/actor_tables.h"
+#include "framework/tables/rows/chapter_tables.h"
 #include "framework/tables/rows/object_tables.h"
 #include "framework/tables/rows/sound_tables.h"
 #include "framework/tables/tables.h"
 #include "presentation/effects/effect_info.h"
 #include "presentation/effects/info_folder.h"
 #include "presentation/effects/line_effect_info.h"
-#include "presentation/environment/environment_def.h"
 #include "presentation/rigs/rig.h"
 #include "skills/buff_kinds.h"
 #include "skills/skill_effects.h"
 #include "ui/panels/panel_check.h"
 #include "ui/widgets/widget_check.h"
+#include "world/actions/stage_actions.h"
+#include "world/data/room_objects.h"
+#include "world/rooms/room_utility.h"
+#include "world/stage/level_check.h"
 #include "world/triggers/trigger_check.h"
 #include "world/triggers/trigger_kinds.h"
 #include "world/triggers/trigger_records.h"
 
 namespace game {
 namespace {
+
+template <class Table>
+auto findRow(const Tables& tables, int id) {
+  const Table* table = tableOf<Table>(tables);
+  return table ? table->find(id) : nullptr;
+}
 
 class Check {
  public:
@@ -48,10 +59,6 @@ class Check {
 
   void checkRigs() {
     for (const engine::Findings& findings : game::checkRigs(engine_.assets)) add(findings);
-  }
-
-  void checkEnvironments() {
-    for (const engine::Findings& findings : checkRoomStyles(engine_.assets)) add(findings);
   }
 
   // Runs before the checks of tables and templates, which refer to effects. Effects refer to sounds in turn, so
@@ -79,6 +86,7 @@ class Check {
   void checkSkills(const Tables& tables) {
     SkillEffectHandlers effects;
     addSkillEffects(effects);
+    addLevelEffects(effects);
     addEmitterEffects(effects);
     addSummonEffects(effects);
     addFlyingObjectEffects(effects);
@@ -98,8 +106,26 @@ class Check {
     TriggerKinds kinds;
     addConditions(kinds);
     addBasicThings(kinds);
+    addStageThings(kinds);
     for (const engine::Findings& findings : triggerAssets_.read(engine_.assets)) add(findings);
     for (const auto& [name, trigger] : triggerAssets_.triggers) add(checkTrigger(trigger, triggerAssets_, kinds));
+  }
+
+  // Runs after checkTriggers(), because levels refer to triggers.
+  void checkLevels(const Tables& tables) {
+    LevelCheck levels(rooms_, triggerAssets_);
+    levels.checkFiles();
+    for (const ResChapter& row : rowsOf<ResChapterSO>(tables)) {
+      const auto* layouts = findRow<ResRoomConfigSO>(tables, row.roomConfigID);
+      const auto* theme = findRow<ResThemeConfigSO>(tables, row.themeID);
+      const auto* monsters = findRow<ResMonsterConfigSO>(tables, row.monsterConfigID);
+      if (layouts && theme && monsters)
+        levels.checkLevel({layouts->roomSO, theme->themeSO, *monsters, row.levelIDs[0], row.levelIDs[1]});
+      else
+        lines.push_back(fmt::format("{} {}: needs a theme, rooms and monsters", row.table, row.chapter));
+    }
+    lines.insert(lines.end(), levels.faults.begin(), levels.faults.end());
+    lookUp(levels.references);
   }
 
   void checkInteractables(const Tables& tables) {
@@ -201,6 +227,10 @@ class Check {
     if (const auto table = rows_.find(reference.kind); table != rows_.end())
       return table->second.contains(reference.name);
     if (TriggerAssets::holdsKind(reference.kind)) return triggerAssets_.has(reference.kind, reference.name);
+    if (reference.kind == RoomObjInfo::kind)
+      return std::ranges::any_of(rooms_.LoadRoomObjSO().infos, [&](const RoomObjInfo& info) {
+        return std::to_string(info.objID) == reference.name;
+      });
     if (reference.kind == "effect") return effects_.contains(reference.name);
     if (reference.kind == "sound") return has("audio", "Assets/Audio/" + reference.name + ".ogg");
     if (reference.kind == "bundle") return engine_.assets.open(reference.name);
@@ -214,6 +244,7 @@ class Check {
   std::vector<engine::Findings::Reference> effectReferences_;
   TableNames rows_;
   TriggerAssets triggerAssets_;
+  RoomUtility rooms_{engine_.assets, engine_.templates};
   // By bundle, the folder that holds templates. The folder "Assets" of each bundle holds sprites and rigs instead.
   std::map<std::string, std::string_view> templateFolders_{
       {std::string(engine::Assets::builtin), "Scenes"}, {"ui", ""}, {"common", ""}};
@@ -224,13 +255,13 @@ class Check {
 std::vector<std::string> checkContent(engine::Engine& engine) {
   Check check(engine);
   check.checkRigs();
-  check.checkEnvironments();
   check.checkEffects<EffectInfo>();
   check.checkEffects<LineEffectSO>();
   check.checkTables();
   check.checkTriggers();
   const TableFiles files = readTables(engine.assets);
   check.checkSkills(files.tables);
+  check.checkLevels(files.tables);
   check.checkTemplatesOf<ResActorSO>(files.tables);
   check.checkTemplatesOf<ResFlyingObjectSO>(files.tables);
   check.checkTemplatesOf<ResSummonSO>(files.tables);

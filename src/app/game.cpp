@@ -9,9 +9,11 @@
 namespace game {
 
 Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
+  services.ui.hooks.mayOpen = [this](PanelType panel) { return services.ui.isRegistered(panel); };
+
   fsm_.RegisterState(GameStateID::Loading, std::make_unique<GameStateLoading>(*this));
   fsm_.RegisterState(GameStateID::Preparing, std::make_unique<GameStatePreparing>(fsm_, battle));
-  fsm_.RegisterState(GameStateID::Game, std::make_unique<GameStateGame>(*this));
+  fsm_.RegisterState(GameStateID::Game, std::make_unique<GameStateGame>(*this, def.buildsStages));
   fsm_.ChangeState(GameStateID::Loading);
   fsm_.serveChange();
 

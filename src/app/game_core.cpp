@@ -90,6 +90,7 @@ void GameCore::loadProfile() {
 void GameCore::frame() {
   services.Update();
   updateState();
+  battle.stage.serveChange();  // Here no list of the fight is being iterated.
   uiRigs.Update();
   player.Update();
   sceneUI.Update();

@@ -30,6 +30,7 @@ struct GameDef {
   AdvertisementSdk* advertisements{};  // required
   AnalyticsSink* analytics{};          // if null, analytics events are dropped
   LanguageType language = LanguageType::SimpleChinese;
+  bool buildsStages = true;  // false for a test scene that builds its own room and hero
 };
 
 struct Services {

@@ -8,6 +8,7 @@
 #include "presentation/types.h"
 #include "screens/types.h"
 #include "ui/types.h"
+#include "world/types.h"
 
 namespace game {
 
@@ -16,6 +17,7 @@ void addGameTypes(engine::ComponentTypes& types) {
   addPresentationTypes(types);
   addUiTypes(types);
   addEntityTypes(types);
+  addWorldTypes(types);
   addHudTypes(types);
   addScreenTypes(types);
   addPanelSceneTypes(types);

@@ -41,4 +41,10 @@ void EventSystem::PostEvent(EventType type, std::initializer_list<EventArgument>
   listeners_[static_cast<std::size_t>(type)](EventArguments(arguments));
 }
 
+std::size_t EventSystem::listenerCount() const {
+  std::size_t count = 0;
+  for (const auto& ofType : listeners_) count += ofType.size();
+  return count;
+}
+
 }  // namespace game

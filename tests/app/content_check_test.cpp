@@ -78,6 +78,10 @@ TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
   std::ofstream(triggers / "Typos.json")
       << R"({"conList": [["RoomDour"]], "thingsTriggered": [["AddSkillEffect", "Player", 7654320]]})";
 
+  std::ofstream(triggers / "Rubble.json")
+      << R"({"thingsTriggered": [["CreateObj", "SceneFallingObject", 765, 0, 0]]})";
+  std::filesystem::remove(copy.path() / "builtin/SO/MapSOs/RoomSOs/Glasshouse/Start.json");
+
   const std::vector<std::string> lines = check(copy.path());
   const auto expectLine = [&](std::string_view finding) {
     EXPECT_THAT(lines, testing::Contains(testing::HasSubstr(std::string(finding))));
@@ -85,6 +89,8 @@ TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
   for (const Typo& typo : typos) expectLine(typo.finding);
   expectLine("no ResAudio chime");
   expectLine("no sound heal");
+  expectLine("no room object 765");
+  expectLine("Start.json: can't be read");
   expectLine("has \"RoomDour\"");
   expectLine("no ResSkillEffect 7654320");
   expectLine("no rig dart");  // A row's own bundle is checked too.

@@ -60,11 +60,36 @@ TEST(Game, ANewProfileGoesFromTheBootSceneIntoItsFirstRun) {
   EXPECT_GT(program.framesUntil([] { return Timer::Instance().elapsedTime() > 0; }), -1);
 
   std::vector<std::string> warnings;
-  for (const auto& line : program.log.lines()) warnings.push_back(line.text);
+  for (const auto& line : program.log.lines())
+    if (line.text.find("CreateMap") == std::string::npos)
+      warnings.push_back(line.text);  // The grid logs its size.
   EXPECT_THAT(warnings, testing::ElementsAre(
                             "GameStateBase.Enter: stateID [Loading]", "GameStateBase.Leave: stateID [Loading]",
                             "GameStateBase.Enter: stateID [Preparing]", "GameStateBase.Leave: stateID [Preparing]",
                             "GameStateBase.Enter: stateID [Game]"));
+}
+
+TEST(Game, AutoBattleLeadsANewProfileToItsSecondLevel) {
+  const engine::TemporaryFolder folder;
+  Program program(folder.path());
+  ASSERT_TRUE(program.startsARun());
+  for (int frame = 0; frame < 60 * 300 && program.game().player.run.level < 2; ++frame) program.engine.frame();
+  EXPECT_EQ(program.game().player.run.level, 2);
+  for (const auto& line : program.log.lines()) EXPECT_NE(line.level, engine::LogLevel::Error) << line.text;
+}
+
+TEST(Game, AnInterruptedRunResumesWithItsLevelAndSeed) {
+  const engine::TemporaryFolder folder;
+  Program program(folder.path());
+  ASSERT_TRUE(program.startsARun());
+  Player& player = program.game().player;
+  player.QuickSave.Level = 2;
+  player.QuickSave.Seed = 1234;
+  program.game().UseQuickSave();
+  program.engine.frame();
+  EXPECT_EQ(program.game().RoomManager->GetRoomCount(), 0) << "leaving the state clears the stage";
+  ASSERT_TRUE(program.startsARun());
+  EXPECT_TRUE(player.run.level == 2 && player.run.seed == 1234 && program.game().ActorManager->PlayerActor());
 }
 
 TEST(Game, WithoutTablesItEndsWithAMessage) {

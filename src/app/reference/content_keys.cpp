@@ -30,6 +30,10 @@
 #include "presentation/environment/environment_def.h"
 #include "presentation/rigs/rig.h"
 #include "ui/panels/ui_registry.h"
+#include "world/data/level_scene_data.h"
+#include "world/data/room_data.h"
+#include "world/data/room_objects.h"
+#include "world/data/room_style.h"
 #include "world/triggers/trigger_records.h"
 
 namespace game {
@@ -124,8 +128,13 @@ void describeOtherFiles(KeysPage& page) {
   file("Attack heights", builtin(CollisionConfigSO::path), recordType<CollisionConfigSO>);
   file("Movement heights", builtin(MapConfigSO::path), recordType<MapConfigSO>);
 
-  page.addSection("Rooms and camera", "How rooms are lit and seen.");
-  file("Room style", namedIn("SO/MapSOs/StyleSOs"), recordType<RoomStyleSO>);
+  page.addSection("Rooms and camera", "How levels are put together, and how their rooms are lit and seen.");
+  file("Level", namedIn(LevelSceneDataSO::folder), recordType<LevelSceneDataSO>);
+  file("Room layout", namedIn(RoomDataSO::folder), recordType<RoomDataSO>);
+  file("Room style", namedIn(RoomStyleSO::folder), recordType<RoomStyleSO>);
+  file("Room type style", namedIn(StyleForRoomTypeSO::folder), recordType<StyleForRoomTypeSO>);
+  file("Footprints", builtin(BaseInfoSO::path), recordType<BaseInfoSO>);
+  file("Room objects", builtin(RoomObjSO::path), recordType<RoomObjSO>);
   file("Environment", namedIn("Environments"), recordType<EnvironmentDef>,
        "The default is `content/builtin/Default/DefaultEnvironment.json`.");
   file("Camera offset", builtin(CameraOffsetSO::path), recordType<CameraOffsetSO>);

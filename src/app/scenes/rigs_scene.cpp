@@ -10,6 +10,7 @@
 #include "framework/timer.h"
 #include "presentation/diorama.h"
 #include "presentation/rigs/rig_animation_controller.h"
+#include "world/data/room_style.h"
 
 namespace game {
 namespace {

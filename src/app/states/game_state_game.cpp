@@ -13,6 +13,8 @@ void GameStateGame::Enter() {
   GameManager& manager = GameManager::Instance();
   Player& player = *manager.Player;
   manager.IsGameOver = false;
+  if (buildsStages_ && !startStage()) return;
+  moveStick_.EnableInput();
 
   if (const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(player.stage()))
     AudioManager::Instance().PlaySound(row->bgm);
@@ -25,8 +27,15 @@ void GameStateGame::Enter() {
   Timer::Instance().TimeFlows("GBuff");  // Effects reapply the speed of the global buffs.
 }
 
+bool GameStateGame::startStage() {
+  const QuickSave& record = core_.player.QuickSave;
+  StageManager& stage = core_.battle.stage;
+  return record.QuickSaveOn ? stage.StartStage(record.Level, record.Seed)
+                            : stage.StartStage(1, RoomUtility::freshSeed);
+}
+
 void GameStateGame::Update() { core_.updateFight(); }
 
-void GameStateGame::Leave() {}
+void GameStateGame::Leave() { core_.battle.stage.ClearStage(); }
 
 }  // namespace game

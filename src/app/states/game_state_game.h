@@ -3,6 +3,7 @@
 #pragma once
 
 #include "app/states/game_fsm.h"
+#include "framework/input/base_input.h"
 
 namespace game {
 
@@ -10,13 +11,17 @@ class GameCore;
 
 class GameStateGame final : public GameStateBase {
  public:
-  explicit GameStateGame(GameCore& core) : core_(core) {}
+  GameStateGame(GameCore& core, bool buildsStages) : core_(core), buildsStages_(buildsStages) {}
   void Enter() override;
   void Update() override;
   void Leave() override;
 
  private:
+  bool startStage();
+
   GameCore& core_;
+  bool buildsStages_;
+  AxesInput moveStick_{InputID::MoveStick0};  // the keyboard and the controller move the hero through it
 };
 
 }  // namespace game

@@ -96,6 +96,9 @@ class Callbacks {
   }
 
   bool empty() const { return !entries_ || std::ranges::all_of(*entries_, isRemoved); }
+  std::size_t size() const {
+    return entries_ ? entries_->size() - static_cast<std::size_t>(std::ranges::count_if(*entries_, isRemoved)) : 0;
+  }
 
   void operator()(Args... args) const {
     const std::shared_ptr<const Entries> snapshot = entries_;  // makes insert() copy the list

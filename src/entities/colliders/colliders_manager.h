@@ -31,6 +31,7 @@ class CollidersManager : public Current<CollidersManager> {
   void Update();
   void Reset();  // removes all colliders when the stage is cleared
 
+  std::size_t count() const { return hurtColliders_.size() + hitColliders_.size(); }
   EntityCollider* get(ColliderId id);  // the pointer is valid until the collider is removed
   std::shared_ptr<const CustomizedColliderSO> GetColliderSO(std::string_view templateName,
                                                             std::string_view boxName) const;

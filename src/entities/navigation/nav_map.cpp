@@ -34,6 +34,7 @@ bool NavMap::CreateMap(const NavMapDef& def, std::int64_t frame) {
   frame_ = frame;
   def_ = def;
   ++generation_;
+  obstacles.clear();
   size_ = {static_cast<int>(std::ceil(def.size.y / precious)), static_cast<int>(std::ceil(def.size.x / precious))};
   own_ = {{0, 0}, {size_.row - 1, size_.col - 1}};
   types_.assign(static_cast<std::size_t>(size_.row) * static_cast<std::size_t>(size_.col), HeightType::Normal);
@@ -41,6 +42,11 @@ bool NavMap::CreateMap(const NavMapDef& def, std::int64_t frame) {
                      VectorUtils::Vec3ConverToString(def.center, 0),
                      VectorUtils::Vec2IntConverToString({size_.row, size_.col}));
   return true;
+}
+
+void NavMap::leaveLevel() {
+  frame_ = -1;
+  room_.reset();
 }
 
 void NavMap::SetExtendedInfo(const CellArea& own) {

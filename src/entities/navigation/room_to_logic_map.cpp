@@ -27,13 +27,6 @@ CellArea cellsIn(engine::Vec2 center, engine::Vec2 size) {
           {NavMap::toCells(high.y) + rows / 2, NavMap::toCells(high.x) + cols / 2}};
 }
 
-void AddObstacles(engine::Vec2 center, engine::Vec2 size) {
-  const engine::Vec2 half = size / 2.0f;
-  const engine::Vec2 corners[] = {center + half, center + engine::Vec2{-half.x, half.y}, center - half,
-                                  center + engine::Vec2{half.x, -half.y}};
-  GameManager::Instance().Simulator->addObstacle(corners);
-}
-
 }  // namespace
 
 void InitLogicMapNodes(const NavMapDef& def) {
@@ -63,9 +56,11 @@ void ChangeLogicMapNodesInRect(HeightType nodeType, engine::Vec2 parentPos, engi
     for (int col = std::max(low.col, 0); col <= std::min(high.col, cols - 1); ++col)
       map.setType(map.FindNodeByIndex({row, col}), nodeType);
 
-  if (nodeType == HeightType::Normal || !map.getCurRoom()) return;
+  if (!map.getCurRoom() || map.mapRenderType() != MapRenderType::Room) return;
   const engine::Vec3 room = map.getCurRoom()->position;
-  AddObstacles(engine::Vec2{room.x, room.z} + parentPos + center, size);
+  const engine::Vec2 inWorld = engine::Vec2{room.x, room.z} + parentPos + center;
+  const ObstacleRects::Rect rect{inWorld - size / 2.0f, inWorld + size / 2.0f};
+  nodeType == HeightType::Normal ? map.obstacles.cutOut(rect) : map.obstacles.add(rect);
 }
 
 void ChangeLogicMapNodesInRectByRot(HeightType nodeType, engine::Vec2 parentPos, engine::Vec2 center,
@@ -77,6 +72,14 @@ void ChangeLogicMapNodesInRectByRot(HeightType nodeType, engine::Vec2 parentPos,
   ChangeLogicMapNodesInRect(nodeType, parentPos, {rotated.x, rotated.z}, size);
 }
 
-void ProcessObstacles() { GameManager::Instance().Simulator->processObstacles(); }
+void ProcessObstacles() {
+  Simulator& simulator = *GameManager::Instance().Simulator;
+  simulator.clearObstacles();
+  for (const auto& [low, high] : navMap().obstacles.all()) {
+    const engine::Vec2 corners[] = {high, {low.x, high.y}, low, {high.x, low.y}};
+    simulator.addObstacle(corners);
+  }
+  simulator.processObstacles();
+}
 
 }  // namespace game::RoomToLogicMap

@@ -1,15 +1,11 @@
 #include "presentation/environment/environment_def.h"
 
-#include <fmt/format.h>
-
 #include "engine/assets/assets.h"
 #include "engine/assets/document_asset.h"
 #include "engine/data/fields.h"
 
 namespace game {
 namespace {
-
-constexpr std::string_view styles = "SO/MapSOs/StyleSOs";
 
 template <class T>
 T read(engine::Assets& assets, const std::string& path, engine::Findings& findings) {
@@ -57,8 +53,8 @@ EnvironmentDef EnvironmentDef::load(engine::Assets& assets, const std::string& n
   return readAndLog<EnvironmentDef>(assets, name + ".json");
 }
 
-const engine::Fields& RoomStyleSO::fields() {
-  using S = RoomStyleSO;
+const engine::Fields& EnvironmentStyle::fields() {
+  using S = EnvironmentStyle;
   static const engine::Fields list = engine::Fields::of<S>({
       {"environmentTemplate", &S::environmentTemplate, "the environment of its rooms", {.required = true}},
       {"skyBoxMat", &S::skyBoxMat, "the sky texture behind the windows", {.refersTo = "sprite"}},
@@ -66,19 +62,10 @@ const engine::Fields& RoomStyleSO::fields() {
   return list;
 }
 
-RoomStyleSO RoomStyleSO::load(engine::Assets& assets, const std::string& name) {
-  return readAndLog<RoomStyleSO>(assets, fmt::format("{}/{}.json", styles, name));
-}
-
-std::vector<engine::Findings> checkRoomStyles(engine::Assets& assets) {
-  std::vector<engine::Findings> all;
-  for (const std::string& file : assets.list(engine::Assets::builtin, styles)) {
-    engine::Findings& findings = all.emplace_back(file);
-    findings.keepsReferences = true;
-    const std::string environment = read<RoomStyleSO>(assets, file, findings).environmentTemplate + ".json";
-    read<EnvironmentDef>(assets, environment, all.emplace_back(environment));
-  }
-  return all;
+engine::Findings checkEnvironment(engine::Assets& assets, const std::string& name) {
+  engine::Findings findings(name + ".json");
+  read<EnvironmentDef>(assets, name + ".json", findings);
+  return findings;
 }
 
 }  // namespace game

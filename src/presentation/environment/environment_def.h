@@ -35,15 +35,14 @@ struct EnvironmentDef {
   static EnvironmentDef load(engine::Assets& assets, const std::string& name);
 };
 
-struct RoomStyleSO {
+// The part of a room style that is not about its rooms.
+struct EnvironmentStyle {
   static const engine::Fields& fields();
   std::string environmentTemplate;  // see EnvironmentDef::load
   std::string skyBoxMat;            // the name of the sky texture
-
-  static RoomStyleSO load(engine::Assets& assets, const std::string& name);
 };
 
-// Returns the content check's findings for each room style and its environment.
-std::vector<engine::Findings> checkRoomStyles(engine::Assets& assets);
+// Returns the faults of an environment's file.
+engine::Findings checkEnvironment(engine::Assets& assets, const std::string& name);
 
 }  // namespace game

@@ -16,7 +16,7 @@ void EnvironmentManager::Init() {
   CameraManager::Instance().SetDefaultCamera(default_.camera);
 }
 
-void EnvironmentManager::LoadEnvironment(const RoomStyleSO& styleSO) {
+void EnvironmentManager::LoadEnvironment(const EnvironmentStyle& styleSO) {
   env_ = EnvironmentDef::load(assets_, styleSO.environmentTemplate);
   CameraManager& camera = CameraManager::Instance();
   camera.SetMainCamera(env_->camera);

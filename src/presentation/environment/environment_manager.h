@@ -21,7 +21,7 @@ class EnvironmentManager : public Current<EnvironmentManager> {
   explicit EnvironmentManager(engine::Assets& assets) : assets_(assets) {}
 
   void Init();
-  void LoadEnvironment(const RoomStyleSO& styleSO);
+  void LoadEnvironment(const EnvironmentStyle& styleSO);
   void ResetEnvironment();
 
   const engine::Atmosphere& atmosphere() const { return env_ ? env_->air : default_.air; }

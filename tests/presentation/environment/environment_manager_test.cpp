@@ -22,14 +22,12 @@ class Environment : public CameraGame {
       "lights": [{"name": "Moon"}, {"name": "FollowLight", "position": [0, 2, 0]},
                  {"name": "FollowLight", "position": [0, 7, 0]}],
       "air": {"night": "#00000080"}})");
-    content.writeFile("builtin/SO/MapSOs/StyleSOs/Forest.json",
-                      R"({"environmentTemplate": "Environments/Forest"})");
     startGame();
     lights = &LightManager::Instance();
     environment = &EnvironmentManager::Instance();
   }
 
-  void load() { environment->LoadEnvironment(RoomStyleSO::load(game->engine.assets, "Forest")); }
+  void load() { environment->LoadEnvironment({.environmentTemplate = "Environments/Forest", .skyBoxMat = ""}); }
   std::vector<Vec3> lightPositions() const {
     std::vector<Vec3> positions;
     for (const LightDef& light : lights->lights()) positions.push_back(light.position);

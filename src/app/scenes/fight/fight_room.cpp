@@ -8,6 +8,7 @@
 #include "framework/game_manager.h"
 #include "presentation/camera/camera_manager.h"
 #include "presentation/environment/environment_manager.h"
+#include "world/data/room_style.h"
 
 namespace game::FightRoom {
 namespace {

@@ -32,7 +32,8 @@ class FightScene final : public TestScene {
         application_(engine, {.folder = profile(pilot),
                               .advertisements = &advertisements_,
                               .analytics = def.analytics,
-                              .language = def.language}),
+                              .language = def.language,
+                              .buildsStages = false}),
         frame_(engine.hooks.game) {
     if (pilot == Pilot::RandomKeys) randomKeys_.emplace(engine.random.next());
   }
@@ -76,7 +77,6 @@ class FightScene final : public TestScene {
   // The fight starts instead of the start screen, and the defeat screen is suppressed.
   void prepare() {
     isReady_ = true;
-    moveStick_.EnableInput();
     CollidersManager::Instance().IsDrawColliders = showsBoxes;
     UIManager::Instance().hooks.mayOpen = [this](PanelType panel) {
       if (panel == PanelType::StartChooseLevel) start();
@@ -144,8 +144,7 @@ class FightScene final : public TestScene {
   engine::TemporaryFolder folder_;
   LocalAdvertisements advertisements_;
   Application application_;
-  std::function<void()> frame_;               // the Application's game hook
-  AxesInput moveStick_{InputID::MoveStick0};  // the keyboard and the controller move the hero through it
+  std::function<void()> frame_;  // the Application's game hook
   engine::Registration started_;
   bool isReady_ = false, hasRoom_ = false;
   std::optional<RandomKeysBot> randomKeys_;

@@ -1,0 +1,16 @@
+// The skill effect that ends the level.
+#include "entities/skill_effect.h"
+#include "framework/game_manager.h"
+#include "world/actions/stage_actions.h"
+#include "world/stage/stage_manager.h"
+
+namespace game {
+
+void addLevelEffects(SkillEffectHandlers& handlers) {
+  const auto toNextLevel = [](const EffectCall&) {
+    GameManager::Instance().StageManager->changeToNextLevel(true);
+  };
+  handlers.add({{ResEffectType::ToNextLevel, {"", toNextLevel}}});
+}
+
+}  // namespace game
