@@ -26,4 +26,5 @@ CHARACTERS = {
     "bellows": Character(bosses.bellows, "bellows"),
     "potbelly_elite": Character(elites.potbelly_elite, "potbelly"),
     "barrow_elite": Character(elites.barrow_elite, "barrow"),
+    "snip_elite": Character(elites.snip_elite, "snip"),
 }

@@ -2,7 +2,7 @@
 shows them a fifth larger."""
 
 from .boiler import potbelly
-from .garden import barrow
+from .garden import barrow, snip
 from .kit import M, Layer, crown, gauge, needle
 from .rig import Rig
 from .svg import put
@@ -26,3 +26,7 @@ def potbelly_elite() -> Rig:
 
 def barrow_elite() -> Rig:
     return elite(barrow(), (-96, -205, "snout"), 0.9, (46, -122, "tray"), 36)
+
+
+def snip_elite() -> Rig:
+    return elite(snip(), (-84, -170, "head"), 0.75, (-14, -108, "body"), 27)

@@ -21,6 +21,7 @@ struct Options {
   int height = 960;
   std::filesystem::path events;  // analytics as JSON lines
   std::string scene;             // a test scene to show instead of the game
+  int monster = 0;               // the only enemy in the fight scenes; 0 for their waves
   std::string language;          // "en"
   bool help = false;
 };

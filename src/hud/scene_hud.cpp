@@ -1,28 +1,17 @@
 #include "hud/scene_hud.h"
 
-#include "framework/tables/rows/effect_tables.h"
+#include "hud/boss/boss_state_panel.h"
 #include "ui/panels/base_ui.h"
 #include "ui/tweens/scene_ui_manager.h"
 #include "ui/ui_manager.h"
 
 namespace game {
-namespace {
-
-void closeBattleUI() {
-  constexpr std::pair<PanelType, std::string_view> exits[] = {
-      {PanelType::MainMiddleGroup, "MainMiddleExit"}, {PanelType::PlayerMove, "MoveExit"},
-      {PanelType::PlayerAttack, "AttackExit"},        {PanelType::MainTopGroup, "Close"},
-      {PanelType::MainBottomGroup, "Close"},          {PanelType::ChapterState, "ChapterStateExit"}};
-  for (const auto& [type, clip] : exits)
-    if (BaseUI* panel = UIManager::Instance().GetUI(type)) panel->PlayAnimation(clip);
-}
-
-}  // namespace
 
 SceneHUD::SceneHUD() {
   SceneUIManager::Instance().updateBars = [this] {
     numbers.Update();
     bars.Update();
+    if (bossBar_) bossBar_->UpdateHP();
   };
 }
 
@@ -33,20 +22,19 @@ void SceneHUD::present() {
   numbers.present();
 }
 
-void SceneHUD::ForceRemoveBossBar() { UIManager::Instance().CloseUI(PanelType::BossState); }
+// The entrance opens the panel. This only creates it.
+void SceneHUD::SetBossBar(const BarValues& now) {
+  bossBar_ = UIManager::Instance().GetUI<BossStatePanel>(PanelType::BossState);
+  if (!bossBar_) return;
+  bossBar_->SetBossBar(static_cast<float>(now.MaxHP), static_cast<float>(now.CurHp), 0,
+                       static_cast<float>(now.damage));
+}
+
+void SceneHUD::RemoveBossBar() { UIManager::Instance().CloseUI(PanelType::BossState); }
 
 void SceneHUD::PushScreenFX(ScreenFX kind) { UIManager::Instance().screenEffects.PushScreenFX(kind); }
 
 void SceneHUD::CloseScreenFX(ScreenFX kind) { UIManager::Instance().screenEffects.CloseScreenFX(kind); }
-
-void SceneHUD::showBossEntrance(const ResBossCamera& delays) {
-  const auto after = [](float seconds, std::function<void()> act) {
-    SceneUIManager::Instance().UpdateAction({.OverAction = std::move(act), .CostTime = seconds});
-  };
-  after(delays.OpenBossNameTime, [] { UIManager::Instance().PushUI(PanelType::BossCameraName); });
-  after(delays.CloseUITime, closeBattleUI);
-  after(delays.OpenFogUITime, [] { UIManager::Instance().PushUI(PanelType::BossCameraFog); });
-}
 
 void SceneHUD::showResurrectionOffer() { UIManager::Instance().PushUI(PanelType::Resurrection); }
 

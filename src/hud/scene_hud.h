@@ -1,7 +1,9 @@
 // Implements FightHUD with UI effects: HP bars, damage numbers and overlays. It is owned by the running game.
 #pragma once
 
+#include "engine/scene/ref.h"
 #include "entities/fight_hud.h"
+#include "hud/boss/boss_entrance.h"
 #include "hud/damage_numbers.h"
 #include "hud/hp_bars.h"
 
@@ -10,6 +12,8 @@ class Object;
 }
 
 namespace game {
+
+class BossStatePanel;
 
 class SceneHUD final : public FightHUD {
  public:
@@ -26,7 +30,10 @@ class SceneHUD final : public FightHUD {
   void ShowSceneBar(const engine::Object& actor, bool isShown) override { bars.ShowSceneBar(actor, isShown); }
   void RemoveSceneBar(const engine::Object& actor) override { bars.RemoveSceneBar(actor); }
   void ForceRemoveSceneBar(const engine::Object& actor) override { bars.ForceRemoveSceneBar(actor); }
-  void ForceRemoveBossBar() override;
+  void AddBossBar(const BarValues& now) override { SetBossBar(now); }
+  void SetBossBar(const BarValues& now) override;
+  void RemoveBossBar() override;
+  void ForceRemoveBossBar() override { RemoveBossBar(); }
 
   void PushDamage(const PushDamageStruct& number) override { numbers.PushDamage(number); }
   void PushHurtBox(HurtBoxType type, const engine::Object& source, bool reverse,
@@ -36,9 +43,13 @@ class SceneHUD final : public FightHUD {
 
   void PushScreenFX(ScreenFX kind) override;
   void CloseScreenFX(ScreenFX kind) override;
-  void showBossEntrance(const ResBossCamera& delays) override;
+  void showBossEntrance(const ResBossCamera& delays) override { bossEntrance_.begin(delays); }
   void showResurrectionOffer() override;
   void showDefeat() override;
+
+ private:
+  BossEntrance bossEntrance_;
+  engine::Ref<BossStatePanel> bossBar_;
 };
 
 }  // namespace game

@@ -168,7 +168,9 @@ bool ActionManager::isChainBroken() const {
   return state_.CDStartActionID != 0 && !IsInActing() && !isCommandWaiting();
 }
 
+// A wall charge ends with its chain, also when a stun has broken that.
 void ActionManager::endChain() {
+  if (subject_.wallBump.IsStartBump()) subject_.wallBump.EndBumpWall();
   cdManager_.Cooldown(std::exchange(state_.CDStartActionID, 0));
   subject_.ActorAIModule.MessageExitUsingState(std::exchange(state_.CDEndActionID, 0));
 }

@@ -14,7 +14,8 @@ void ActorWallBump::StartBumpWall(const ResSkillEffect& effect) {
   state_.BumpCount = effect.args.integer(0);
   state_.BumpedCount = 0;
   subject_.mover.leaveAvoidance();
-  subject_.ActorMoveInfoModule.SetCurrentMoveInfoDirect(GetBumpDirectForFirst());
+  // Without rebounds, the action keeps the direction that it has taken, and only stops at the first wall.
+  if (state_.BumpCount > 0) subject_.ActorMoveInfoModule.SetCurrentMoveInfoDirect(GetBumpDirectForFirst());
 }
 
 // The action always goes to its recovery phase; ActorAction::continueBump() then decides what follows.

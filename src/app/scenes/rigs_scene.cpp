@@ -44,7 +44,7 @@ constexpr Vec3 hero{-1, 0, -3.8f}, enemy{1.75f, 0, -3.65f}, boss{0.2f, 0, 1.2f},
 
 constexpr std::string_view heroes[] = {"acorn", "bulb"}, quick[] = {"canling", "snip", "gnat"},
                            bosses[] = {"bellows", "potbelly_elite", "barrow_elite"},
-                           strong[] = {"shearbeak", "scuttler", "barrow"},
+                           strong[] = {"shearbeak", "scuttler", "barrow", "snip_elite"},
                            others[] = {"cloche", "potbelly", "canling"};
 
 constexpr Spot fight[] = {
@@ -75,6 +75,19 @@ constexpr ShownEffect shownEffects[] = {
     {"Fx_level_up", hero},
     {"Fx_flyObj_warning_circle_VFX", {-2.4f, 0, -6.3f}, Vec3(1.5f), 0, 1.8f},
     {"Fx_warning_rect", {3.2f, 0, -0.5f}, {1.6f, 1, 3}, 30, 1.8f},
+    {"Fx_warning_stab", left, Vec3(3.2f), 120, 0.8f},
+    {"Fx_stab", left, Vec3(1), 120},
+    {"Fx_warning_landing_elite", left, Vec3(1), 120},
+    {"Fx_warning_lane", emptySpot, {2, 1, 8}, 90, 1.15f},
+    {"Fx_charge_dust", boss, Vec3(1), -90, 0.7f, 6},
+    {"Fx_warning_stomp", boss, Vec3(3.1f), 0, 1.1f},
+    {"Fx_bellows_stomp", boss},
+    {"Fx_warning_horn", boss, Vec3(6), -120, 1},
+    {"Fx_bellows_horn", boss, Vec3(1), -120},
+    {"Fx_bellows_roar", boss},
+    {"Fx_bellows_crash", boss, Vec3(1), -90},
+    {"Fx_bellows_break", boss, Vec3(1), 0, 2},
+    {"Fx_death_boss", boss},
     {"Fx_water_splash", emptySpot},
     {"Fx_flyObj_warning_rect_VFX", emptySpot, Vec3(2), 0, 1.8f},
     {"Fx_oil_splash", emptySpot},

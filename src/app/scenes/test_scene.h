@@ -20,6 +20,7 @@ class AnalyticsSink;
 struct TestSceneDef {
   LanguageType language = LanguageType::SimpleChinese;
   AnalyticsSink* analytics{};  // if null, analytics events are dropped
+  int monster = 0;             // the only enemy in the fight scenes; 0 for their waves
 };
 
 class TestScene {

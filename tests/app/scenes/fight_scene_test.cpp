@@ -1,5 +1,5 @@
 #include <fmt/format.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -30,7 +30,7 @@ class FightSceneTest : public testing::Test {
   void open(const char* name, std::uint64_t seed) {
     scene.reset();
     engine.emplace(engine::EngineDef{.content = CONTENT_FOLDER, .seed = seed});
-    scene = openTestScene(name, *engine);
+    scene = openTestScene(name, *engine, {.monster = onlyMonster});
     engine->hooks.game = [this] { scene->frame(); };
   }
   ~FightSceneTest() override { scene.reset(); }
@@ -53,6 +53,7 @@ class FightSceneTest : public testing::Test {
   engine::LogRecorder log{engine::LogLevel::Error};
   std::optional<engine::Engine> engine;
   std::unique_ptr<TestScene> scene;
+  int onlyMonster = 0;     // replaces the waves
   std::string left;        // describes an actor that has left the room
   float longestQuiet = 0;  // the longest game time in which no HP changed
 
@@ -90,6 +91,13 @@ TEST_F(FightSceneTest, FightsEndInVictoryOrDefeat) {
 TEST_F(FightSceneTest, AFightWithRandomKeysEnds) {
   const std::string report = play("fight-random-keys", 1);
   EXPECT_FALSE(report.starts_with(R"({"result":"timeout")")) << report;
+  EXPECT_EQ(left, "");
+  for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
+}
+
+TEST_F(FightSceneTest, AChosenBossMakesItsEntranceAndIsBeaten) {
+  onlyMonster = 508;
+  EXPECT_THAT(play("fight", 3), testing::StartsWith(R"({"result":"victory")"));
   EXPECT_EQ(left, "");
   for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
 }

@@ -7,6 +7,7 @@
 #include "actors/base_actor.h"
 #include "app/application.h"
 #include "app/scenes/fight/careful_bot.h"
+#include "app/scenes/fight/fight_duel.h"
 #include "app/scenes/fight/fight_room.h"
 #include "app/scenes/fight/fight_tally.h"
 #include "app/scenes/fight/fight_waves.h"
@@ -29,6 +30,7 @@ class FightScene final : public TestScene {
   FightScene(engine::Engine& engine, const TestSceneDef& def, Pilot pilot)
       : engine_(engine),
         pilot_(pilot),
+        monster_(def.monster),
         application_(engine, {.folder = profile(pilot),
                               .advertisements = &advertisements_,
                               .analytics = def.analytics,
@@ -58,6 +60,7 @@ class FightScene final : public TestScene {
     explicit Run(ActorManager& itsActors) : actors(itsActors), waves(itsActors) {}
     ActorManager& actors;
     FightWaves waves;
+    std::optional<FightDuel> duel;  // replaces the waves
     FightTally tally;
     CarefulBot careful;
     float rest = 3;  // seconds of frame time from its end to the restart
@@ -98,13 +101,17 @@ class FightScene final : public TestScene {
     if (!hasRoom_) FightRoom::build(engine_);
     hasRoom_ = true;
     run_.emplace(*GameManager::Instance().ActorManager);
+    if (monster_ != 0) run_->duel.emplace(run_->actors, monster_);
     if (BaseActor* hero = run_->actors.CreatePlayer()) hero->entrance.InitStatue(FightRoom::entrance);
   }
 
   void follow() {
     if (pilot_ == Pilot::Careful) run_->careful.Update(run_->actors);
     if (randomKeys_) randomKeys_->Update(engine_.input);
-    run_->waves.Update();
+    if (run_->duel)
+      run_->duel->Update();
+    else
+      run_->waves.Update();
     run_->tally.Update(run_->actors);
     constexpr double longest = 600;
     const BaseActor* hero = run_->actors.PlayerActor();
@@ -113,7 +120,7 @@ class FightScene final : public TestScene {
       GameManager::Instance().IsGameOver = true;
       return end("timeout");
     }
-    if (!run_->waves.isOver()) return;
+    if (!(run_->duel ? run_->duel->isOver() : run_->waves.isOver())) return;
     end("victory");
     EventSystem::Instance().PostEvent(EventType::VICTORY);
   }
@@ -141,6 +148,7 @@ class FightScene final : public TestScene {
 
   engine::Engine& engine_;
   Pilot pilot_;
+  int monster_;
   engine::TemporaryFolder folder_;
   LocalAdvertisements advertisements_;
   Application application_;

@@ -1,0 +1,209 @@
+// Tests the authored monsters and bosses of the glasshouse that the first fight doesn't have.
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+
+#include "engine/core/log.h"
+#include "engine/core/random.h"
+#include "entities/navigation/nav_map.h"
+#include "framework/event_system.h"
+#include "framework/game_config.h"
+#include "framework/tables/rows/ai_tables.h"
+#include "support/fight.h"
+
+namespace game {
+namespace {
+
+class BossesTest : public testing::Test, protected Fight {
+ protected:
+  static constexpr int shearbeak = 103, oilgnat = 104, crownedSnip = 202, crownedBarrow = 508, bellows = 520;
+  static constexpr int plentyOfHP = 100000;
+
+  BossesTest() {
+    takeAuthoredContent();
+    content.write("ResLevelAttribute", R"([{"actorId": 2, "level": 1, "atk": 100, "hp": 100000, "movespeed": 5,
+                                            "attackspeed": 1}])");
+    start(1.0 / 30);
+    makeRoom({12, 16});
+    hero();
+    pass(3);  // The hero spawns.
+  }
+
+  BaseActor& meet(int id, engine::Vec2 position = {0, 0}) {
+    BaseActor& monster = enemy(id, position);
+    frame();
+    if (monster.IsBoss()) game->events.PostEvent(EventType::BOSS_CAMERA_IN_END);
+    while (!monster.IsRunning()) frame();
+    return monster;
+  }
+  // A monster without AI, whose first cooldowns are over.
+  BaseActor& meetIdle(int id) {
+    game->config.IsOpenEnemyAI = false;
+    BaseActor& monster = meet(id);
+    pass(10);
+    return monster;
+  }
+  void dismiss(BaseActor& monster) {
+    monster.DestroySelf();
+    pass(2);  // Knockbacks end, and shots land.
+  }
+
+  static void order(BaseActor& actor, int action) {
+    actor.ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {.actionID = action});
+  }
+  static int actionOf(const BaseActor& actor) {
+    return actor.ActionManager.IsInActing() ? actor.ActionManager.currentAction()->action().id : 0;
+  }
+  // Returns the actions that the actor begins in that time.
+  std::vector<int> watch(const BaseActor& actor, double seconds) {
+    std::vector<int> begun;
+    int last = 0;
+    for (const double end = now() + seconds; now() < end; frame())
+      if (const int action = actionOf(actor); std::exchange(last, action) != action && action != 0)
+        begun.push_back(action);
+    return begun;
+  }
+  // Returns the damage of one chop from two units ahead of the target, or behind it.
+  enum Side { ahead = 2, behind = -2 };
+  int chop(const BaseActor& target, Side side) {
+    hero().RePos(target.position() + engine::right * static_cast<float>(side * target.facing.GetActorFace()));
+    const int before = target.data.CurHp;
+    frame();
+    hero().ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {});
+    pass(1.5);  // The combo starts anew.
+    return before - target.data.CurHp;
+  }
+
+  engine::LogRecorder log{engine::LogLevel::Error};
+  void TearDown() override {
+    for (const engine::LogRecorder::Line& line : log.lines()) ADD_FAILURE() << line.text;
+  }
+};
+
+TEST_F(BossesTest, EachMonsterComesAndHurtsAStandingHero) {
+  for (const int id : {shearbeak, oilgnat, crownedSnip, crownedBarrow, bellows}) {
+    hero().RePos({-2, 0, -4});
+    hero().data.CurHp = plentyOfHP;
+    BaseActor& monster = meet(id, {3, 5});
+    for (const double end = now() + 12; now() < end && hero().data.CurHp == plentyOfHP;) frame();
+    EXPECT_LT(hero().data.CurHp, plentyOfHP) << id;
+    dismiss(monster);
+  }
+}
+
+// The hero stands in front of the monster, and moves to `refuge` at the last moment of the wind-up, or stays.
+TEST_F(BossesTest, AnAttackIsMarkedLongEnoughAndSparesAHeroWhoLeavesTheMark) {
+  struct Case {
+    int monster, action;
+    float distance;
+    engine::Vec3 refuge;
+  };
+  for (const Case& c : {Case{shearbeak, 103002, 3, {2.5f, 0, 1.5f}},
+                        {crownedSnip, 202002, 2, {2, 0, 1}},
+                        {crownedSnip, 202003, 3, {3, 0, 1.8f}},
+                        {crownedBarrow, 508002, 2.8f, {2, 0, 1.5f}},
+                        {crownedBarrow, 508003, 4, {4, 0, 1.4f}},
+                        {bellows, 520002, 3, {3.6f, 0, 0}},
+                        {bellows, 520003, 5, {3, 0, 2.3f}},
+                        {bellows, 520101, 4, {4, 0, 1.7f}}})
+    for (const bool dodges : {false, true}) {
+      SCOPED_TRACE(c.action);
+      hero().RePos({c.distance, 0, 0});
+      hero().data.CurHp = plentyOfHP;
+      BaseActor& monster = meetIdle(c.monster);
+      order(monster, c.action);
+      pass(0.5);
+      EXPECT_THAT(monster.markers.state().warnActionHitboxVfxIds, testing::Contains(testing::Ne(-1)));
+      EXPECT_EQ(hero().data.CurHp, plentyOfHP);
+      if (dodges) hero().RePos(c.refuge);
+      pass(c.monster == crownedSnip ? 0.6 : 1.4);
+      EXPECT_EQ(hero().data.CurHp == plentyOfHP, dodges);
+      dismiss(monster);
+    }
+}
+
+TEST_F(BossesTest, TheCrownedSnipLeapsThreeTimes) {
+  hero().RePos({3, 0, 0});
+  BaseActor& snip = meetIdle(crownedSnip);
+  order(snip, 202003);
+  EXPECT_THAT(watch(snip, 6), testing::ElementsAre(202003, 202004, 202005, 202006, 202007, 202008));
+}
+
+TEST_F(BossesTest, TheCrownedBarrowStopsAtAWallInsteadOfSlidingOutOfItsLane) {
+  makeRoom({12, 16}, {{{3.5f, 0}, {1, 16}}});
+  hero().RePos({2, 0, 2});
+  BaseActor& barrow = meetIdle(crownedBarrow);
+  order(barrow, 508003);
+  EXPECT_THAT(watch(barrow, 3), testing::ElementsAre(508003, 508004, 508005));
+  EXPECT_NEAR(barrow.position().z, barrow.position().x, 0.1);
+  pass(3);
+  EXPECT_FALSE(barrow.wallBump.IsStartBump());
+}
+
+TEST_F(BossesTest, BellowsChargeReboundsTwiceAlsoAfterAStunHasBrokenTheLastOne) {
+  hero().RePos({3, 0, 1});
+  BaseActor& boss = meetIdle(bellows);
+  order(boss, 520101);
+  pass(1.2);
+  constexpr int stun = 1101;
+  SkillEffect::Event(&hero(), &boss, stun);
+  EXPECT_THAT(watch(boss, 8), testing::Not(testing::Contains(520104)));
+
+  order(boss, 520101);
+  EXPECT_THAT(watch(boss, 15),
+              testing::ElementsAre(520101, 520102, 520105, 520104, 520102, 520105, 520104, 520102, 520103));
+  EXPECT_EQ(actionOf(boss), 0);
+}
+
+TEST_F(BossesTest, BellowsFanTakesDoubleDamageFromBehindAndItsBreakStunsHim) {
+  hero().RePos({4, 0, 0});
+  BaseActor& boss = meetIdle(bellows);
+  const int plain = chop(boss, ahead);
+  ASSERT_GT(plain, 0);
+  int dealt = 0;
+  while (dealt < boss.data.MaxHP() / 10) {
+    EXPECT_FALSE(boss.data.IsNormalAttackFobidden());
+    ASSERT_EQ(chop(boss, behind), 2 * plain);
+    dealt += 2 * plain;
+  }
+  EXPECT_TRUE(boss.data.IsNormalAttackFobidden());
+  EXPECT_EQ(actionOf(boss), 520009);
+  EXPECT_EQ(chop(boss, behind), plain) << "a broken fan is no weak point";
+  pass(6);
+  EXPECT_FALSE(boss.data.IsNormalAttackFobidden());
+  EXPECT_EQ(chop(boss, behind), 2 * plain);
+}
+
+TEST_F(BossesTest, BellowsRoarsOnceAfter45Seconds) {
+  constexpr int roar = 520004;
+  const BaseActor& boss = meet(bellows, {3, 3});
+  EXPECT_THAT(watch(boss, 44), testing::Not(testing::Contains(roar)));
+  EXPECT_THAT(watch(boss, 60), testing::Contains(roar).Times(1));
+  EXPECT_EQ(boss.ActorAIModule.state().CurResAIGroup->id, 521);
+}
+
+// The hero jumps about a room with blocks in it, and stuns the boss at any moment. BOSS_FIGHTS sets the seeds.
+TEST_F(BossesTest, NoBossFreezesOrLeavesTheRoom) {
+  makeRoom({12, 16}, {{{-3, 3}, {3, 1}}, {{4, -4}, {1, 4}}});
+  const char* wanted = std::getenv("BOSS_FIGHTS");
+  for (int seed = 0; seed < (wanted ? std::atoi(wanted) : 6); ++seed) {
+    engine::Random random(static_cast<std::uint64_t>(seed));
+    hero().data.CurHp = plentyOfHP;
+    BaseActor& boss = meet(seed % 3 == 0 ? crownedBarrow : bellows);
+    double lastAttack = now();
+    for (const double end = now() + 70; now() < end; frame()) {
+      if (random.next() % 100 == 0) hero().RePos(game->navMap.RandomValidPosInRect({0, 0, 0}, 0, 30));
+      if (random.next() % 300 == 0) SkillEffect::Event(&hero(), &boss, 1101);
+      const ActorAction* action = boss.ActionManager.currentAction();
+      if (actionOf(boss) != 0 && action->action().actionKind == ResActionKind::KindAttack &&
+          action->timeMS() < 100)
+        lastAttack = now();
+      ASSERT_LT(now() - lastAttack, 20) << "seed " << seed;
+      ASSERT_TRUE(game->navMap.IsCanWalk(game->navMap.FindNode(boss.position()))) << "seed " << seed;
+    }
+    dismiss(boss);
+  }
+}
+
+}  // namespace
+}  // namespace game
