@@ -13,6 +13,8 @@
 namespace game {
 namespace {
 
+BaseActor* actorWithUid(int uid) { return GameManager::Instance().ActorManager->GetActorByUid(uid); }
+
 bool isEditingBullet() {
   const GameConfig& config = GameConfig::Instance();
   return config.IsEditFoCollision && config.TestEditFoWay == TestEditFoWay::BulletID;
@@ -63,9 +65,9 @@ void BaseEmitter::Reset() {
   isCanWork_ = false;
 }
 
-BaseActor* BaseEmitter::Source() const {
-  return GameManager::Instance().ActorManager->GetActorByUid(data.SourceUid);
-}
+BaseActor* BaseEmitter::Source() const { return actorWithUid(data.SourceUid); }
+BaseActor* BaseEmitter::Target() const { return actorWithUid(data.TargetUid); }
+BaseActor* BaseEmitter::FiltActor() const { return actorWithUid(data.FiltActorUid); }
 
 // --- firing ---
 

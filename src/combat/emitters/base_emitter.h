@@ -34,6 +34,8 @@ class BaseEmitter final : public BaseEntity {
   bool IsDead() const override { return IsInDeathState(); }
 
   BaseActor* Source() const;  // null if the source has been removed, or is not an actor
+  BaseActor* Target() const;
+  BaseActor* FiltActor() const;
 
   // Starts the schedule. It runs on in Death, until the emitter returns to the pool.
   void EmitBullets() { isCanWork_ = true; }

@@ -49,6 +49,16 @@ void BaseInteractable::SetPosAndRot(engine::Vec3 pos, engine::Quat rot) {
   EntityGO->transform.rotation = rot;
 }
 
+void BaseInteractable::SetPosition(engine::Vec3 pos) {
+  RePos(pos);
+  ColliderHub.Update();
+}
+
+void BaseInteractable::SetRotation(engine::Quat rot) {
+  EntityGO->transform.rotation = rot;
+  ColliderHub.Update();
+}
+
 void BaseInteractable::Awake() {
   fsm.Awake();
   CreateCollider();
@@ -57,8 +67,7 @@ void BaseInteractable::Awake() {
 
 void BaseInteractable::Update() {
   fsm.Update();
-  motion.Falling();
-  motion.Recycling();
+  motion.Moving();
 }
 
 void BaseInteractable::Reset() {
@@ -67,7 +76,7 @@ void BaseInteractable::Reset() {
   data.EventDone = false;
   fsm.Reset();
   ColliderHub.Reset();
-  motion.Reset();
+  motion.ResetMoving();
   hasStarted_ = isNeedResetLogicMap_ = false;
   logicMapChanged_ = {};
 }

@@ -39,6 +39,8 @@ class BaseInteractable : public BaseEntity {
   // --- lifecycle ---
   void InitWithRes(engine::Object& root, const engine::Template* body);
   void SetPosAndRot(engine::Vec3 pos, engine::Quat rot);
+  void SetPosition(engine::Vec3 pos);  // This and SetRotation() also move the collider, but not the footprint.
+  void SetRotation(engine::Quat rot);
   void Awake();
   void Update() override;
   void Reset() override;

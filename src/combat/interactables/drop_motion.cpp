@@ -28,7 +28,12 @@ engine::Vec3 onGround(engine::Vec3 position) { return {position.x, 0, position.z
 
 }  // namespace
 
-void DropMotion::Reset() {
+void DropMotion::Moving() {
+  Falling();
+  Recycling();
+}
+
+void DropMotion::ResetMoving() {
   OnRecycle = false;
   fall_ = {};
   recycle_ = {};
@@ -61,8 +66,7 @@ float DropMotion::heightOfFall() {
 
 void DropMotion::CloseFalling() {
   fall_.isOpen = false;
-  subject_.RePos(onGround(subject_.position()));
-  subject_.ColliderHub.Update();
+  subject_.SetPosition(onGround(subject_.position()));
 }
 
 // --- the flight to the hero ---
@@ -91,9 +95,6 @@ void DropMotion::Recycling() {
   flyTo(left > step ? from + (to - from) * (step / left) : to);
 }
 
-void DropMotion::flyTo(engine::Vec3 ground) {
-  subject_.RePos({ground.x, flightHeight, ground.z});
-  subject_.ColliderHub.Update();
-}
+void DropMotion::flyTo(engine::Vec3 ground) { subject_.SetPosition({ground.x, flightHeight, ground.z}); }
 
 }  // namespace game

@@ -16,14 +16,13 @@ class DropMotion {
 
   // The hop runs on frame time, so a drop lands even while game time is stopped.
   void OpenFalling();
-  void Falling();
   void CloseFalling();
 
   // The flight runs on game time, and waits while there is no hero. It starts only once.
   void OpenRecycle();
-  void Recycling();
 
-  void Reset();
+  void Moving();  // advances the hop and the flight by one frame
+  void ResetMoving();
 
  private:
   struct Fall {
@@ -37,7 +36,9 @@ class DropMotion {
     float recycleTickSecond = 0, recycleTimeSecond = 0;
   };
 
+  void Falling();
   float heightOfFall();
+  void Recycling();
   void flyTo(engine::Vec3 ground);
 
   BaseInteractable& subject_;

@@ -39,7 +39,7 @@ void recycleFallingObj(const EffectCall& call) {
 
 void addInteractableEffects(SkillEffectHandlers& handlers) {
   handlers.add({
-      {ResEffectType::CreateInteractableObj, {.arguments = "n*i", .event = createInteractables}},
+      {ResEffectType::CreateInteractableObj, {.arguments = "n*n", .event = createInteractables}},
       {ResEffectType::RecycleFallingObj, {"n", recycleFallingObj, recycleFallingObj}},
   });
 }

@@ -1,6 +1,7 @@
 #include "combat/interactables/interactable_kinds.h"
 
 #include "actors/actor_manager.h"
+#include "actors/base_actor.h"
 #include "combat/interactables/interactable_controller.h"
 #include "combat/interactables/interactable_manager.h"
 #include "engine/core/log.h"
@@ -8,6 +9,14 @@
 #include "framework/game_manager.h"
 
 namespace game {
+namespace {
+
+BaseActor* livingHero() {
+  BaseActor* hero = GameManager::Instance().ActorManager->PlayerActor();
+  return hero && !hero->IsDead() ? hero : nullptr;
+}
+
+}  // namespace
 
 // --- TouchInteractable ---
 
@@ -23,12 +32,20 @@ void TouchInteractable::OnColliderOut(BaseActor* target) {
 
 // --- ButtonInteractable ---
 
+// A hero who dies loses its hurt box, so the scanner never reports that it has left.
+void ButtonInteractable::Update() {
+  BaseInteractable::Update();
+  if (pressed_ && !livingHero()) cancelInteraction();
+}
+
 void ButtonInteractable::OnColliderIn(BaseActor* target) {
   if (!isUsable()) return;
   BaseInteractable::OnColliderIn(target);
   pressed_ = EventSystem::Instance().AddListener(EventType::INTERACTIVE_START_SUCCESS, [this](EventArguments) {
+    BaseActor* hero = livingHero();
+    if (!hero) return cancelInteraction();
     closeButton();
-    OnEventStart(GameManager::Instance().ActorManager->PlayerActor());
+    OnEventStart(hero);
   });
   GameManager::Instance().InteractableManager->hooks.openInteraction(uiType_);
 }

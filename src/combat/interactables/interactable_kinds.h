@@ -22,6 +22,7 @@ class ButtonInteractable final : public BaseInteractable {
  public:
   ButtonInteractable(const ResInteractable& res, SceneInteractionType uiType)
       : BaseInteractable(res), uiType_(uiType) {}
+  void Update() override;
   void OnColliderIn(BaseActor* target) override;
   void OnColliderOut(BaseActor* target) override;
 

@@ -68,13 +68,14 @@ void InteractableStateRunning::Enter() {
 
 void InteractableStateRunning::Update() {
   EntityBaseState::Update();
-  const ResInteractable& res = Subject.data.res;
   if (Subject.data.isDrop()) {
-    if (SubStateTimeSecondSinceEnter() >= res.recycleTime) Subject.motion.OnRecycle = true;
+    if (SubStateTimeSecondSinceEnter() >= Subject.data.res.recycleTime) Subject.motion.OnRecycle = true;
     if (Subject.motion.OnRecycle) Subject.motion.OpenRecycle();
   }
-  if (hasPassed(res.lifetime) || Subject.data.EventDone) curFSM.ChangeState(EntityStateID::Death);
+  if (IsTimeout() || Subject.data.EventDone) curFSM.ChangeState(EntityStateID::Death);
 }
+
+bool InteractableStateRunning::IsTimeout() const { return hasPassed(Subject.data.res.lifetime); }
 
 // --- Death ---
 

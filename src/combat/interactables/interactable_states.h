@@ -46,6 +46,7 @@ class InteractableStateRunning final : public InteractableStateBase {
       : InteractableStateBase(subject, fsm, EntityStateID::Running) {}
   void Enter() override;
   void Update() override;
+  bool IsTimeout() const;
 };
 
 class InteractableStateDeath final : public InteractableStateBase {

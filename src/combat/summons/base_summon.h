@@ -35,6 +35,7 @@ class BaseSummon : public BaseEntity {
   void Awake() { fsm.Awake(); }
 
   void SetPosition(engine::Vec3 pos);  // Adds the row's offset, and keeps a floor summon on the ground.
+  void SetRotation(engine::Quat rotation) { EntityGO->transform.rotation = rotation; }
   void SetLocalScale(engine::Vec3 scale) { EntityGO->transform.scale = scale; }
 
   // --- lifecycle ---

@@ -37,8 +37,10 @@ void SummonStateRunning::Enter() {
 void SummonStateRunning::Update() {
   EntityBaseState::Update();
   subject_.UpdateForRunning();
-  if (hasLasted(*this, lifetimeSecond_)) curFSM.ChangeState(EntityStateID::Death);
+  if (IsTimeout()) curFSM.ChangeState(EntityStateID::Death);
 }
+
+bool SummonStateRunning::IsTimeout() const { return hasLasted(*this, lifetimeSecond_); }
 
 SummonStateDeath::SummonStateDeath(BaseSummon& subject, EntityStatesMachine& fsm)
     : EntityBaseState(fsm, EntityStateID::Death), subject_(subject) {}

@@ -23,6 +23,7 @@ class SummonStateRunning final : public EntityBaseState {
   SummonStateRunning(BaseSummon& subject, EntityStatesMachine& fsm);
   void Enter() override;
   void Update() override;
+  bool IsTimeout() const;
 
  private:
   BaseSummon& subject_;

@@ -28,6 +28,7 @@ void SceneInteractionPanel::created() {
   if (!panel) return;
   panel->OnEnterEvent.addForever([this] { enter(); });
   panel->OnExitEvent.addForever([this] { exit(); });
+  panel->OnForceExitEvent.addForever([this] { showWaiting(false); });  // as when the level changes
 }
 
 void SceneInteractionPanel::InteractionButtonOnEnter() {
@@ -47,8 +48,7 @@ void SceneInteractionPanel::enter() {
   isOver_ = false;
   showFill(0);
   UIManager::Instance().CloseUI(PanelType::PlayerAttack);
-  showMoveStick(false);
-  if (HPBarInteraction_) HPBarInteraction_->object().setActive(true);
+  showWaiting(true);
 }
 
 // The bar stops here, or it could still fill up during the exit clip.
@@ -56,8 +56,12 @@ void SceneInteractionPanel::exit() {
   isOver_ = true;
   UIManager& ui = UIManager::Instance();
   if (ui.isRegistered(PanelType::PlayerAttack)) ui.PushUI(PanelType::PlayerAttack);
-  showMoveStick(true);
-  if (HPBarInteraction_) HPBarInteraction_->object().setActive(false);
+  showWaiting(false);
+}
+
+void SceneInteractionPanel::showWaiting(bool isWaiting) {
+  showMoveStick(!isWaiting);
+  if (HPBarInteraction_) HPBarInteraction_->object().setActive(isWaiting);
 }
 
 void SceneInteractionPanel::frame() {

@@ -31,6 +31,7 @@ class SceneInteractionPanel final : public engine::Component {
   void exit();
   void InteractionButtonOnEnter();
   void UpdateArticle();
+  void showWaiting(bool isWaiting);  // The ring is shown in place of the move stick.
   void showFill(float fill);
 
   float initCostTime_ = 1;  // the template's CostTime

@@ -43,20 +43,25 @@ class ConditionOn : public ConditionStructBase {
 };
 
 // A latch, which all triggers with an equal condition share. An event makes it pending, and the last event wins.
-// It is then reached for the length of one pass.
+// It is then reached for the length of one pass. Like its condition, it only meets events and latches of its kind.
 class ConditionData {
  public:
-  explicit ConditionData(std::unique_ptr<const ConditionStructBase> condition) : conInfo(std::move(condition)) {}
+  explicit ConditionData(std::shared_ptr<const ConditionStructBase> condition) : conInfo(std::move(condition)) {}
+
+  bool isEquals(const ConditionData& other) const { return conInfo->isEquals(*other.conInfo); }
+  bool isSameCondition(const IConditionBaseData& event) const { return conInfo->isThisCondition(event); }
 
   void trigger(const IConditionBaseData& event) {
-    if (conInfo->isThisCondition(event)) isCacheReach_ = conInfo->trigger(event);
+    if (isSameCondition(event)) isCacheReach_ = conInfo->trigger(event);
   }
+  void SetReach() { isCacheReach_ = true; }
+  void resetCacheReach() { isCacheReach_ = false; }
   void TransformReach() { isReach_ = std::exchange(isCacheReach_, false); }
   void ResetReach() { isReach_ = false; }
   void Reset() { isReach_ = isCacheReach_ = false; }
   bool getReach() const { return isReach_; }
 
-  const std::unique_ptr<const ConditionStructBase> conInfo;
+  const std::shared_ptr<const ConditionStructBase> conInfo;  // shared by the copies of the latch
 
  private:
   bool isReach_ = false;

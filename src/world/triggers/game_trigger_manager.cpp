@@ -8,6 +8,11 @@
 
 namespace game {
 
+void GameTriggerManager::createConditionMap(ConditionMap& target, const ConditionMap& source) {
+  for (const auto& [cType, latches] : source)
+    for (const ConditionData& latch : latches) target[cType].push_back(latch);
+}
+
 // --- registration
 
 void GameTriggerManager::CreateGameTrigger(const GameTriggerSO& so) {
@@ -33,10 +38,11 @@ const ConditionData* GameTriggerManager::latchFor(const GameTriggerSO& so, std::
     engine::logError("Trigger {}: conList[{}]: {}", so.name, index, params.fault());
     return nullptr;
   }
+  const ConditionData wanted(std::move(condition));
   std::deque<ConditionData>& latches = conMap_[info.cType];
   for (const ConditionData& latch : latches)
-    if (latch.conInfo->isEquals(*condition)) return &latch;
-  return &latches.emplace_back(std::move(condition));
+    if (latch.isEquals(wanted)) return &latch;
+  return &latches.emplace_back(wanted);
 }
 
 void GameTriggerManager::RemoveGameTrigger(std::string_view tag) {

@@ -29,6 +29,10 @@ class GameTriggerManager {
   GameTriggerManager(const TriggerAssets& assets, const TriggerKinds& kinds, GameTriggerTimerManager& timers)
       : assets_(assets), kinds_(kinds), timers_(timers) {}
 
+  using ConditionMap = std::map<ConditionType, std::deque<ConditionData>>;
+  // Adds a copy of each latch of `source`, with flags of its own, to `target`.
+  static void createConditionMap(ConditionMap& target, const ConditionMap& source);
+
   // --- registration; actions may call all of these ---
   // Each call registers a trigger of its own, even if one of that name exists. The record is not kept.
   void CreateGameTrigger(const GameTriggerSO& so);
@@ -78,7 +82,7 @@ class GameTriggerManager {
   const TriggerKinds& kinds_;
   GameTriggerTimerManager& timers_;
   // One latch for each distinct condition. Latches never move and are never removed, so triggers point to them.
-  std::map<ConditionType, std::deque<ConditionData>> conMap_;
+  ConditionMap conMap_;
   std::vector<std::shared_ptr<GameTrigger>> triggersList_;  // in the order of registration
   std::vector<std::shared_ptr<GameTrigger>> fired_;         // keeps a trigger alive if an action removes it
   std::int64_t lastSerial_ = 0;

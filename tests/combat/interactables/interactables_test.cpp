@@ -34,7 +34,7 @@ class InteractablesTest : public testing::Test, protected Fight {
       {"id": 7, "name": "mob", "actorType": "Mob", "hp": 10, "template": "body", "hpDropRate": 100}])");
     content.write("ResLevelAttribute", R"([{"actorId": 2, "level": 1, "atk": 10, "hp": 250, "movespeed": 5}])");
     content.write("ResSkillEffect", R"([{"id": 1, "type": "Heal", "args": ["1", "10"]},
-                                        {"id": 900002, "type": "CreateInteractableObj", "args": ["3", "1", "1"]}])");
+                                        {"id": 900002, "type": "CreateInteractableObj", "args": ["3", "1", "1.0"]}])");
     content.write("ResBuff", R"([{"id": 1, "type": "RecycleBuff", "lifetime": -1, "args": ["0.1", "1", "3"]}])");
     content.write("ResFlyingObject", R"([{"id": 1, "template": "Shot", "templateBundle": "builtin",
                                           "movespeed": 20, "lifetime": 0.5}])");
@@ -250,6 +250,29 @@ TEST_F(InteractablesTest, AButtonIsOfferedOnlyWhileTheHeroStandsAtItAndWorksOnce
   EXPECT_FALSE(shown);
   post(EventType::INTERACTIVE_START_SUCCESS);
   EXPECT_EQ(hp(), 125);
+}
+
+TEST_F(InteractablesTest, AHeroWhoDiesAtAButtonDoesNotUseIt) {
+  for (const int framesUntilFull : {0, 5}) {
+    const int uid = create(pool);
+    hero();
+    pass(0.2);
+    EXPECT_TRUE(shown);
+    hero().reactions.OnHurt(1000, SkillEffect::NoneExt, false);
+    frames(framesUntilFull);
+    EXPECT_EQ(shown.has_value(), framesUntilFull == 0);
+    post(EventType::INTERACTIVE_START_SUCCESS);
+    EXPECT_FALSE(shown);
+    EXPECT_FALSE(find(uid)->data.EventDone);
+    manager().Reset();
+    actors().Reset();
+  }
+}
+
+TEST_F(InteractablesTest, AButtonThatIsMovedTakesItsColliderAlong) {
+  find(create(pool, {3, 0}))->SetPosition({0, 0, 0});
+  frames(2);
+  EXPECT_TRUE(shown);
 }
 
 TEST_F(InteractablesTest, OnePressGivesOneCardDrawEvenAfterASecondContact) {

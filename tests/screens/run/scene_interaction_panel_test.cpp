@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/canvas/element.h"
 #include "engine/canvas/image.h"
+#include "engine/engine.h"
 #include "framework/event_system.h"
 #include "framework/scene_interaction_type.h"
 #include "support/test_game.h"
@@ -50,6 +52,18 @@ TEST_F(SceneInteractionPanelTest, ClosingItAtTheLastMomentCancelsAndEmptiesIt) {
   game.pass(1);
   EXPECT_EQ(completions, 0);
   EXPECT_EQ(panel().Article->fill(), 0);
+}
+
+TEST_F(SceneInteractionPanelTest, ALevelChangeWhileItFillsHidesTheRing) {
+  engine::Object& ring = game.engine.scene.create("Ring");
+  ring.add<engine::Element>();
+  ring.add<engine::Image>();
+  ring.setActive(false);
+  game.ui.GetUIData(PanelType::SceneInteraction).sceneObjects.set(SceneInteractionPanel::ringKey, &ring);
+  open(SceneInteractionType::BloodPool);
+  EXPECT_TRUE(ring.activeInHierarchy());
+  game.ui.Reset();
+  EXPECT_FALSE(ring.activeInHierarchy());
 }
 
 }  // namespace

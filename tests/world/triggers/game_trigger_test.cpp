@@ -54,6 +54,26 @@ TEST_F(GameTriggerTest, AConditionHoldsInOnePassAfterItsOwnEvent) {
   }
 }
 
+TEST(ConditionMap, ACopyOfALatchKeepsItsFlagsAndGoesItsOwnWay) {
+  TriggerKinds kinds;
+  addConditions(kinds);
+  constexpr ConditionType kind = ConditionType::InteractiveSuccess;
+  const std::string any[] = {"Any"};
+  TriggerParams params(any);
+  GameTriggerManager::ConditionMap source, target;
+  ConditionData& latch = source[kind].emplace_back(kinds.conditions.Create(kind, params));
+  latch.SetReach();
+  GameTriggerManager::createConditionMap(target, source);
+  latch.resetCacheReach();
+
+  ConditionData& copy = target.at(kind).at(0);
+  EXPECT_TRUE(copy.isEquals(latch));
+  latch.TransformReach();
+  copy.TransformReach();
+  EXPECT_FALSE(latch.getReach());
+  EXPECT_TRUE(copy.getReach());
+}
+
 TEST_F(GameTriggerTest, EventsOnlyCombineWithinOnePass) {
   const std::string both = fmt::format(R"({}, ["RoomDoor", "Out", true])", used);
   writeTrigger("Both", both, R"(["PopUI", "both"])", R"("calType": "AndOr", "conditionExpression": "0 and 1",)");
