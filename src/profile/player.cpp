@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cassert>
+#include <utility>
 
 #include "framework/event_system.h"
 #include "framework/game_config.h"
@@ -37,6 +38,7 @@ void Player::Init() {
 
 void Player::startAnew() {
   own_ = {};
+  lastTick_ = Timer::Instance().RealTick();
   Heroes.Init();
   Weapon.Init();
   Res.Init();
@@ -58,6 +60,8 @@ void Player::read(const PlayerSave& from) {
   Power.read(from);
   GlobalBuff.read(from);
   Push.read(from);
+  lastTick_ = from.Timestamp;
+  followClock();
 }
 
 PlayerSave Player::record() const {
@@ -84,10 +88,21 @@ bool Player::Save() {
 
 void Player::Update() {
   if (!inited_) return;
+  followClock();
   Power.Update();
   GlobalBuff.Update();
   Push.Update();
   if (GameManager::Instance().IsInState(GameStateID::Game)) UpdateCurStageProcess();
+}
+
+// When the clock is set back, the times that the profile waits for move back with it. Otherwise a player who
+// corrects a clock that was a year ahead would get no stamina for a year.
+void Player::followClock() {
+  const std::int64_t now = Timer::Instance().RealTick();
+  const std::int64_t setBack = std::exchange(lastTick_, now) - now;
+  if (setBack <= 0) return;
+  Power.moveBack(setBack);
+  Push.moveBack(setBack);
 }
 
 void Player::UpdateCurStageProcess() {

@@ -4,6 +4,7 @@
 // reached as GameManager::Player.
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -101,12 +102,14 @@ class Player {
  private:
   void startAnew();
   void read(const PlayerSave& from);
+  void followClock();
   void raiseMaxStage(int stage);
   void markOnce(std::vector<int>& marks, int mark);
 
   PlayerSave own_;  // Only the fields that belong to none of the parts are kept up to date.
   int stage_ = 0;
   Fraction progress_;
+  std::int64_t lastTick_ = 0;  // the time of the last update, or of the save that was loaded
   int transactions_ = 0;
   bool inited_ = false;
   engine::Registration gameStarted_;

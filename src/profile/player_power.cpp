@@ -34,6 +34,12 @@ void PlayerPower::Update() {
   countDown();
 }
 
+void PlayerPower::moveBack(std::int64_t seconds) {
+  lastUpdateTick_ = std::max<std::int64_t>(lastUpdateTick_ - seconds, 0);
+  while (refillOnePoint()) postChange();
+  countDown();
+}
+
 void PlayerPower::AddPower(int value) {
   value_ = static_cast<int>(std::clamp<std::int64_t>(std::int64_t{value_} + value, 0, PlayerRes::maxAmount));
   postChange();
@@ -54,7 +60,7 @@ std::int64_t PlayerPower::TickTillFullRefill() const {
   return isFull() ? 0 : tillNextRefill_ + std::int64_t{PowerRegenRate} * (MaxPowerValue - value_ - 1);
 }
 
-// Returns false if no point is due. After the clock was set back, none is until it has caught up.
+// Returns false if no point is due.
 bool PlayerPower::refillOnePoint() {
   if (isFull() || Timer::Instance().RealTick() < lastUpdateTick_ + PowerRegenRate) return false;
   ++value_;

@@ -17,6 +17,7 @@ class PlayerPower {
   void read(const PlayerSave& from);  // adds the points that have come due since, without events
   void write(PlayerSave& to) const;
   void Update();
+  void moveBack(std::int64_t seconds);  // keeps the countdowns as they were before the clock was set back
 
   int PowerValue() const { return value_; }
   void AddPower(int value);

@@ -10,6 +10,14 @@
 #include "profile/player.h"
 
 namespace game {
+namespace {
+
+std::int64_t nextDayStart() {
+  constexpr int secondsPerDay = 86400;
+  return Timer::Instance().GetDayStartTick() + secondsPerDay;
+}
+
+}  // namespace
 
 PushGift::PushGift(const ResPushGift& row, PlayerRes& res)
     : ID(row.id),
@@ -63,15 +71,19 @@ void PlayerPush::Update() {
   if (std::erase_if(gifts_, [](const auto& gift) { return gift->IsDone(); }) > 0) hooks.removed();
 }
 
+void PlayerPush::moveBack(std::int64_t seconds) {
+  lastPushTick_ = std::max<std::int64_t>(lastPushTick_ - seconds, 0);
+  dailyPushTick_ = std::min(dailyPushTick_, nextDayStart());
+}
+
 void PlayerPush::TryToPushGift() {
   const Timer& timer = Timer::Instance();
   if (!gifts_.empty() || (dayPushDone_ && timer.RealTick() <= lastPushTick_ + PushInterval)) return;
   const ResPushGift* row = drawGift();
   if (!row) return engine::logError("空礼包");
 
-  constexpr int secondsPerDay = 86400;
   lastPushTick_ = timer.RealTick();
-  if (!dayPushDone_) dailyPushTick_ = timer.GetDayStartTick() + secondsPerDay;
+  if (!dayPushDone_) dailyPushTick_ = nextDayStart();
   dayPushDone_ = true;
   const auto gift = std::make_shared<game::PushGift>(*row, player_.Res);
   gifts_.push_back(gift);

@@ -20,6 +20,7 @@ struct QuickSave {
 
   void Save(const Player& player);
   void Clear() { *this = {}; }
+  void SaveFromFinishNewbieBattle() { QuickSaveOn = false; }  // keeps the other values
 
   void read(const PlayerSave& from);
   void write(PlayerSave& to) const;

@@ -64,8 +64,8 @@ void repairAmounts(PlayerSave& record) {
 void repairTimes(PlayerSave& record) {
   constexpr long long year10000 = 253'402'300'800;
   keepWithin("Timestamp", record.Timestamp, 0, year10000);
-  keepWithin("PowerTick", record.PowerTick, 0, year10000);
-  keepWithin("PushGiftTick", record.PushGiftTick, 0, year10000);
+  keepWithin("PowerTick", record.PowerTick, 0, record.Timestamp);
+  keepWithin("PushGiftTick", record.PushGiftTick, 0, record.Timestamp);
   keepWithin("PushGiftDayTick", record.PushGiftDayTick, 0, year10000);
 
   std::string& date = record.PlayDate;

@@ -19,8 +19,8 @@ std::string GetSkillName(int skillEffectID) {
 
 }  // namespace
 
-std::map<std::string, int> Statics::SkillHurtRecord() const {
-  std::map<std::string, int> byName;
+std::map<std::string, std::int64_t> Statics::SkillHurtRecord() const {
+  std::map<std::string, std::int64_t> byName;
   for (const auto& [id, damage] : hurts_) byName[GetSkillName(id)] += damage;
   return byName;
 }

@@ -2,6 +2,7 @@
 // at the start of a run.
 #pragma once
 
+#include <cstdint>
 #include <map>
 #include <string>
 
@@ -13,10 +14,10 @@ class Statics {
   void Reset() { hurts_.clear(); }
 
   // Returns the damage by skill name. Several effects may share a name; an unnamed effect is listed by its id.
-  std::map<std::string, int> SkillHurtRecord() const;
+  std::map<std::string, std::int64_t> SkillHurtRecord() const;
 
  private:
-  std::map<int, int> hurts_;  // keyed by skill effect id, so that recording builds no strings
+  std::map<int, std::int64_t> hurts_;  // keyed by skill effect id, so that recording builds no strings
 };
 
 }  // namespace game

@@ -174,6 +174,10 @@ std::optional<RogueCardDisplay> RogueManager::ChooseCard(int index) {
     return std::nullopt;
   }
   RogueCard& card = *optionalCards_[static_cast<std::size_t>(index)];
+  if (std::ranges::find(randomablePool_, &card) == randomablePool_.end()) {
+    engine::logError("RogueManager.ChooseCard: the card [{}] is already held or excluded. ", card.Id);
+    return std::nullopt;
+  }
   engine::logDebug("选择了卡牌:{}", card.Name);
   GetCard(card);
   RefreshRandomablePool(card);
@@ -194,7 +198,10 @@ void RogueManager::GetCard(RogueCard& card) {
 }
 
 void RogueManager::ReOnapply(BaseActor& hero) {
-  for (RogueCard* card : currentCards_) card->OnApply(&hero);
+  for (RogueCard* card : currentCards_) {
+    card->forgetBuffs();  // They ended with the last hero.
+    card->OnApply(&hero);
+  }
 }
 
 bool RogueManager::ContainsCardID(int cardID) const {

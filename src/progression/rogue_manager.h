@@ -34,7 +34,7 @@ class RogueManager {
   // one in the boss room of every fifth level holds the best cards. An offer stays until the next one.
   bool RandomCardPool(int number);
   // Takes the offered card. The caller spends the draw. Logs an error and returns nothing if there is no such
-  // card.
+  // card, or if an earlier choice from this offer has taken or excluded it.
   std::optional<RogueCardDisplay> ChooseCard(int index);
 
   std::span<RogueCard* const> CurrentCards() const { return currentCards_; }  // in the order they were taken

@@ -143,6 +143,27 @@ TEST(Game, AnInterruptedRunCanBeResumedAndInterruptedAgain) {
   }
 }
 
+TEST(Game, TheFileNeverHoldsTheCostOfARunWithoutTheRun) {
+  const engine::TemporaryFolder folder;
+  Program program(folder.path());
+  ASSERT_TRUE(program.startsARun());
+  program.framesUntil([] { return !UIManager::Instance().UIisOpen(PanelType::GameSceneLoad); });
+  Player& player = program.game().player;
+  player.setStage(2);
+  player.GetProcessReward(0, {1, 1});
+
+  player.Power.RemovePower(5);
+  program.game().ResetStage();
+  PlayerSave saved;
+  program.framesUntil([&] {
+    saved = SaveUtils::Instance().LoadFromJson<PlayerSave>().value();
+    return saved.Power < PlayerPower::MaxPowerValue;
+  });
+  EXPECT_TRUE(saved.QSOn);
+  EXPECT_EQ(saved.QSStage, 2);
+  EXPECT_THAT(saved.StoryProgress, testing::ElementsAre(2));
+}
+
 TEST(Game, ARunStartsWithoutTheDamageOfTheLastOne) {
   const engine::TemporaryFolder folder;
   Program program(folder.path());

@@ -160,7 +160,7 @@ TEST(StaticsTest, EffectsOfOneSkillCountTogether) {
   statics.RecordHurt(710101, 5);
   statics.RecordHurt(710102, 6);
   statics.RecordHurt(42, 1);
-  const std::map<std::string, int> hurts = {{"闪电链", 11}, {"42", 1}};
+  const std::map<std::string, std::int64_t> hurts = {{"闪电链", 11}, {"42", 1}};
   EXPECT_EQ(statics.SkillHurtRecord(), hurts);
   statics.Reset();
   EXPECT_TRUE(statics.SkillHurtRecord().empty());

@@ -39,6 +39,22 @@ TEST_F(GiftTest, OffersKeepTheirIntervalExceptTheFirstOfADay) {
   EXPECT_EQ(takeOffer(), 1);
 }
 
+TEST_F(GiftTest, AClockThatIsSetBackDoesNotChangeTheWaitForTheNextOffer) {
+  startWith(veteran());
+  EXPECT_EQ(takeOffer(), 1);
+  pass(600);
+  pass(-3600);
+  pass(300);
+  player_->Save();
+  now_ -= 365 * 86400;
+  start();
+  pass(300);
+  EXPECT_EQ(takeOffer(), 0);
+  pass(1);
+  EXPECT_EQ(takeOffer(), 1);
+  EXPECT_LT(saved().PushGiftDayTick, now_ + 86400);
+}
+
 TEST_F(GiftTest, EachGroupOffersItsBestGiftReached) {
   PlayerSave record = veteran();
   record.MaxStage = 2;

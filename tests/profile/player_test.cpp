@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <limits>
+
 #include "app/sandbox.h"
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
@@ -216,6 +218,13 @@ TEST_F(PlayerTest, AChaptersRewardIsClaimedOnce) {
   EXPECT_FALSE(player_->IsStageRewardable(2));
   EXPECT_FALSE(player_->GetStageReward(2));
   EXPECT_THAT(wealth(), ElementsAre(400, 3, 2, 1));
+}
+
+TEST_F(PlayerTest, TheDamageOfARunMayExceedAnInt) {
+  start();
+  constexpr int most = std::numeric_limits<int>::max();
+  for (const int effect : {10001, 10001, 10002}) player_->Statics.RecordHurt(effect, most);
+  EXPECT_THAT(player_->Statics.SkillHurtRecord(), ElementsAre(testing::Pair("剑客普攻", 3LL * most)));
 }
 
 TEST_F(PlayerTest, AdvertisementsPayByTheHighestChapter) {

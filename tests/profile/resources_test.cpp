@@ -1,5 +1,6 @@
 #include <limits>
 
+#include "engine/core/log.h"
 #include "profile/profile_fixture.h"
 
 namespace game {
@@ -73,10 +74,35 @@ TEST_F(StaminaTest, TheRefillStartsWhenFullStaminaIsSpent) {
   EXPECT_THAT(stamina(), ElementsAre(25, 1, 1201));
   pass(301);
   EXPECT_THAT(posted_, ElementsAre("25", "26", "27"));
-  pass(-3600);
-  EXPECT_EQ(player_->Power.PowerValue(), 27);
-  pass(3600);
   EXPECT_THAT(stamina(), ElementsAre(27, 300, 900));
+}
+
+TEST_F(StaminaTest, AClockThatIsSetBackNeitherGivesNorTakes) {
+  constexpr int year = 365 * 86400;
+  startWith(veteran());
+  player_->Power.RemovePower(10);
+  pass(100);
+  pass(-3600);
+  EXPECT_THAT(stamina(), ElementsAre(20, 200, 2900));
+  pass(250);
+  EXPECT_THAT(stamina(), ElementsAre(21, 250, 2650));
+
+  player_->Save();
+  now_ -= year;
+  start();
+  EXPECT_THAT(stamina(), ElementsAre(21, 250, 2650));
+  pass(250);
+  EXPECT_THAT(stamina(), ElementsAre(22, 300, 2400));
+}
+
+TEST_F(StaminaTest, ARefillTimeInTheFutureOfItsSaveDoesNotStopTheRefill) {
+  PlayerSave record = veteran();
+  record.Power = 0;
+  record.PowerTick += 1'000'000'000;
+  const engine::LogRecorder log;
+  startWith(record);
+  EXPECT_TRUE(log.contains("The save has PowerTick"));
+  EXPECT_THAT(stamina(), ElementsAre(0, 300, 9000));
 }
 
 TEST_F(StaminaTest, TimeAboveTheLimitShowsNoCountdownButCountsLater) {

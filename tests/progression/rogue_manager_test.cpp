@@ -144,6 +144,17 @@ TEST_F(RogueManagerTest, AnExcludedCardIsNotOfferedEvenOnceItsPrerequisitesAreHe
   EXPECT_THAT(offer(), ElementsAre(7));
 }
 
+TEST_F(RogueManagerTest, ASecondChoiceFromAnOfferTakesNoCardThatIsHeldOrExcluded) {
+  startWith(R"({"id": 3, "engineCard": true, "buffID": [2], "exclusiveCardIDs": [4]},
+               {"id": 4, "engineCard": true})");
+  ASSERT_THAT(offer(), ElementsAre(3, 4));
+  EXPECT_TRUE(cards().ChooseCard(0));
+  EXPECT_FALSE(cards().ChooseCard(0));
+  EXPECT_FALSE(cards().ChooseCard(1));
+  EXPECT_THAT(player().run.cards, ElementsAre(1, 2, 3));
+  EXPECT_EQ(attack(), 31);
+}
+
 TEST_F(RogueManagerTest, AResumedRunHasTheSameCardsAndEachBuffOnce) {
   startWith(engines + R"({"id": 41, "weight": 1, "buffID": [2]}, {"id": 42, "weight": 1, "buffID": [1, 2]},
                          {"id": 43, "weight": 1, "preCardIDs": "42"})");

@@ -18,6 +18,9 @@ void GameStateGame::Enter() {
 
   if (const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(player.stage()))
     AudioManager::Instance().PlaySound(row->bgm);
+
+  // The stamina that the run has cost reaches the file together with the quick save that can resume the run.
+  const Player::Transaction transaction(player);
   EventSystem::Instance().PostEvent(EventType::GAME_START);
 
   core_.cards.InitWeaponCard(player.Weapon.curWeaponId());

@@ -4,6 +4,7 @@
 
 #include "app/battle.h"
 #include "engine/data/fields.h"
+#include "framework/event_system.h"
 #include "framework/resources_manager.h"
 #include "profile/player.h"
 #include "progression/rogue_manager.h"
@@ -14,6 +15,7 @@ namespace game {
 
 void GameStatePreparing::Enter() {
   isReset_ = false;
+  gameStarted_.remove();
   prewarmList_.clear();
   next_ = 0;
   UIManager& ui = UIManager::Instance();
@@ -24,9 +26,15 @@ void GameStatePreparing::Enter() {
                                      .maxStage = player.maxStage(),
                                      .isStoryReaded = player.isStoryReaded(player.stage())};
     };
-    card->hooks.ReadStory = [&player](int stage) { player.ReadStory(stage); };
+    card->hooks.ReadStory = [this](int stage) { readStoryAtGameStart(stage); };
   }
   ui.PushUI(PanelType::GameSceneLoad);
+}
+
+// Marking the story saves the profile. Until the run starts, that would save its cost without a way to resume it.
+void GameStatePreparing::readStoryAtGameStart(int chapter) {
+  gameStarted_ = EventSystem::Instance().AddListener(
+      EventType::GAME_START, [chapter](EventArguments) { GameManager::Instance().Player->ReadStory(chapter); });
 }
 
 void GameStatePreparing::Update() {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "app/states/game_fsm.h"
+#include "engine/core/callbacks.h"
 
 namespace game {
 
@@ -17,6 +18,7 @@ class GameStatePreparing final : public GameStateBase {
   void Update() override;
 
  private:
+  void readStoryAtGameStart(int chapter);
   void resetRun();
   void collectMonsters(int chapter);
   void prewarm(int monster);
@@ -27,6 +29,7 @@ class GameStatePreparing final : public GameStateBase {
   std::vector<int> prewarmList_;  // the monsters to prewarm, in order
   std::size_t next_ = 0;
   std::vector<int> historyPrewarmList_;
+  engine::Registration gameStarted_;
 };
 
 }  // namespace game
