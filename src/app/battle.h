@@ -16,6 +16,7 @@
 #include "entities/navigation/nav_map.h"
 #include "entities/navigation/simulator.h"
 #include "entities/skill_effect.h"
+#include "skills/elements/element_amplification.h"
 #include "world/rooms/rooms_manager.h"
 #include "world/stage/stage_manager.h"
 #include "world/triggers/game_trigger_manager.h"
@@ -47,6 +48,7 @@ class Battle {
   Published<NavMap> navMap;
   Published<Simulator> simulator;
   Published<BattleMisc> misc;
+  ElementAmplification amplification{misc, buffs};
   CollidersManager colliders;
   Published<ActorManager> actors;
   Published<PlayerAIEventManager> playerTasks;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <map>
 #include <set>
+#include <span>
 
 #include "app/interactable_panels.h"
 #include "combat/emitters/emitter_effects.h"
@@ -30,6 +31,7 @@
 #include "presentation/effects/line_effect_info.h"
 #include "presentation/rigs/rig.h"
 #include "skills/buff_kinds.h"
+#include "skills/elements/element_content.h"
 #include "skills/skill_effects.h"
 #include "ui/panels/panel_check.h"
 #include "ui/widgets/widget_check.h"
@@ -99,6 +101,14 @@ class Check {
     for (const ResSkillEffect& row : rowsOf<ResSkillEffectSO>(tables))
       if (row.type == ResEffectType::PlaySound && !row.args.empty() && row.args.text(0) != musicOfChapter)
         lookUp({{fmt::format("{} {}", row.table, row.id), ResAudio::table, std::string(row.args.text(0))}});
+  }
+
+  // Looks up the skill effects, visual effects and sounds that the code of `user` names.
+  void checkFixedContent(const std::string& user, std::span<const int> skillEffects,
+                         std::span<const char* const> effects, std::span<const char* const> sounds) {
+    for (const int id : skillEffects) lookUp({{user, ResSkillEffect::table, std::to_string(id)}});
+    for (const char* name : effects) lookUp({{user, "effect", name}});
+    for (const char* name : sounds) lookUp({{user, ResAudio::table, name}});
   }
 
   // Runs after checkTables(), because triggers refer to rows, and before the checks of what refers to triggers.
@@ -262,6 +272,8 @@ std::vector<std::string> checkContent(engine::Engine& engine) {
   const TableFiles files = readTables(engine.assets);
   check.checkSkills(files.tables);
   check.checkLevels(files.tables);
+  check.checkFixedContent("statuses and reactions", ElementContent::skillEffects, ElementContent::effects,
+                          ElementContent::sounds);
   check.checkTemplatesOf<ResActorSO>(files.tables);
   check.checkTemplatesOf<ResFlyingObjectSO>(files.tables);
   check.checkTemplatesOf<ResSummonSO>(files.tables);

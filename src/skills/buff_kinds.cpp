@@ -1,17 +1,31 @@
 #include "skills/buff_kinds.h"
 
+#include <concepts>
+
+#include "entities/buffs/base_core_buff.h"
 #include "entities/buffs/buff_factory.h"
 #include "skills/buffs/change_buffs.h"
 #include "skills/buffs/life_buffs.h"
 #include "skills/buffs/paralysis_buff.h"
 #include "skills/buffs/trigger_buffs.h"
+#include "skills/elements/deflagration_buff.h"
+#include "skills/elements/growth_buffs.h"
+#include "skills/elements/poison_spirit_buffs.h"
+#include "skills/elements/statuses.h"
+#include "skills/elements/stone_buff.h"
+#include "skills/elements/superconduction_buff.h"
 
 namespace game {
 namespace {
 
+// Buffs come and go in a fight, so their memory is reused. A core's is not: weak pointers to it may outlive the
+// pool.
 template <class Buff>
 std::shared_ptr<BaseBuff> make() {
-  return std::make_shared<Buff>();
+  if constexpr (std::derived_from<Buff, BaseCoreBuff>)
+    return std::make_shared<Buff>();
+  else
+    return std::allocate_shared<Buff>(std::pmr::polymorphic_allocator<>(&BuffFactory::Instance().memory));
 }
 
 BuffKind changesCore(CoreBuffType core) {
@@ -58,6 +72,19 @@ void addBuffKinds(BuffFactory& factory) {
       {HauntChange, changesCore(CoreBuffType::HauntArrow)},
       {PZoneChange, changesCore(CoreBuffType::PoisonZone)},
       {FrenzyChange, changesCore(CoreBuffType::Frenzy)},
+
+      {Burn, {"", make<BurnBuff>, isForActors}},
+      {Electrification, {"", make<ElectrificationBuff>, isForActors}},
+      {Heavy, {"", make<HeavyBuff>, isForActors}},
+      {Parasitic, {"", make<ParasiticBuff>, isForActors}},
+      {Toxic, {"", make<ToxicBuff>, isForActors}},
+      {Deflagration, {"", make<DeflagrationBuff>, isForActors}},
+      {Superconduction, {"", make<SuperconductionBuff>, isForActors}},
+      {Stone, {"", make<StoneBuff>, isForActors}},
+      {Growth, {"", make<GrowthBuff>}},
+      {Thorn, {"", make<ThornBuff>, isForActors}},
+      {PoisonSpirit, {"", make<PoisonSpiritBuff>, isForActors}},
+      {PSReduce, {"", make<PSReduceBuff>, isForActors}},
 
       {ElectrificationChange, changesRun(MiscType::Electrification)},
       {BurnChange, changesRun(MiscType::Burn)},

@@ -83,7 +83,8 @@ TEST_F(AuthoredCardsTest, EachLevelChangesWhatItsTextSays) {
       {417, bonus(&CommonMisc::ExtraNum), 1},
       {418, bonus(&CommonMisc::Damage), 50},
   };
-  std::set<int> tested{419, 420};  // The supplies have the next test.
+  std::set<int> tested{419, 420};            // The supplies have the next test.
+  tested.insert({411, 412, 413, 414, 416});  // These are tested with the statuses and reactions.
   for (const auto& [group, measure, change] : effects) {
     tested.insert(group);
     beginRunWith({});

@@ -7,7 +7,7 @@
 // Never keep a pointer to a buff across frames.
 #pragma once
 
-#include <vector>
+#include <fmt/format.h>
 
 #include "entities/skill_effect.h"
 
@@ -59,7 +59,7 @@ class BaseBuff {
   void playPermanentVfx();
   void showIcon(int stacks) const;
 
-  std::vector<int> permanentVfx_;
+  fmt::basic_memory_buffer<int, 4> permanentVfx_;  // a few ids need no allocation
   bool hasEnded_ = false;
 };
 

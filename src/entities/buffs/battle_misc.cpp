@@ -62,6 +62,7 @@ void BattleMisc::Reset() {
   for (const auto& [row, block] : statuses)
     if (const ResETransformInit* init = ResourcesManager::Instance().GetResETransformInit(row))
       block->setBases(init->params());
+  wasReset();
 }
 
 }  // namespace game

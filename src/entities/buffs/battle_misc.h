@@ -7,6 +7,7 @@
 #include <span>
 #include <vector>
 
+#include "engine/core/callbacks.h"
 #include "entities/to_int.h"
 
 namespace game {
@@ -129,7 +130,8 @@ enum class MiscType { Weapon, Electrification, Common, Heavy, Burn, Parasitic, T
 
 class BattleMisc {
  public:
-  void Reset();  // call when a run starts, after all tables are loaded
+  void Reset();                  // call when a run starts, after all tables are loaded
+  engine::Callbacks<> wasReset;  // for those who remember the changes that they have applied
 
   WeaponMisc Weapon;
   game::Electrification Electrification;

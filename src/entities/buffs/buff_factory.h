@@ -5,6 +5,7 @@
 #include <functional>
 #include <initializer_list>
 #include <memory>
+#include <memory_resource>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -37,6 +38,7 @@ class BuffFactory : public Current<BuffFactory> {
   std::string faultOf(const ResBuff& res) const;
 
   engine::Callbacks<> coreAdded;  // fired when any entity gains a core; elemental strength depends on the cores
+  std::pmr::unsynchronized_pool_resource memory;  // for buffs; the factory outlives all entities
 
  private:
   int buffCount_ = 0;  // the uid of the next buff

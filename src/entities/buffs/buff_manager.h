@@ -61,6 +61,8 @@ class BuffManager {
 
   BaseBuff* FindBuff(int buffId) const;  // returns the oldest match
   std::vector<int> GetBuffsIds() const;  // newest first
+  // Oldest first. During a buff's callback, this may include buffs that have ended.
+  std::span<const std::shared_ptr<BaseBuff>> buffs() const { return buffs_; }
   int GetWoundStack() const;
   bool isParasitized() const;
 

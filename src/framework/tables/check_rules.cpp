@@ -200,12 +200,12 @@ void globalBuffs(CheckedTables& checked) { checked.need("ResGuide", {"105"}); }
 
 using Rule = void (*)(CheckedTables& checked);
 
-constexpr Rule rules[] = {pairs,        animationEffects, flights,        aiWeights,    aiMoves,
-                          aiActions,    keywords,         chapters,       heroes,       heroLevels,
-                          weapons,      talents,          startupTexts,   skillEffects, uiSounds,
-                          combatSounds, unlockConditions, monsterScaling, bossEntrances};
+constexpr Rule rules[] = {pairs,        animationEffects, flights,        aiWeights,     aiMoves,
+                          aiActions,    keywords,         chapters,       heroes,        heroLevels,
+                          weapons,      talents,          startupTexts,   skillEffects,  uiSounds,
+                          combatSounds, unlockConditions, monsterScaling, bossEntrances, elements};
 
-constexpr Rule plannedRules[] = {spawningEffects, screenEffects, elements, globalBuffs};
+constexpr Rule plannedRules[] = {spawningEffects, screenEffects, globalBuffs};
 
 }  // namespace
 

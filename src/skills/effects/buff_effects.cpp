@@ -2,6 +2,7 @@
 #include "entities/buffs/base_buff.h"
 #include "framework/resources_manager.h"
 #include "skills/effects/families.h"
+#include "skills/elements/element_status.h"
 
 namespace game {
 namespace {
@@ -22,7 +23,10 @@ void giveBuff(BaseActor& target, const EffectCall& call) {
   const ResBuff* row = buffOf(call, 0);
   for (int left = row ? countOf(call, 1) : 0; left > 0; --left) {
     BaseBuff* buff = target.reactions.AddBuff(call.source, *row, goneSourceOf(call));
-    if (buff && call.ext.Transform) buff->SetValue(call.ext.TransformValue, call.ext.TransformValue1);
+    if (auto* status = dynamic_cast<ElementStatus*>(buff))
+      status->startReaction(call.ext);
+    else if (buff && call.ext.Transform)
+      buff->SetValue(call.ext.TransformValue, call.ext.TransformValue1);
   }
 }
 
@@ -33,7 +37,10 @@ void giveBuffAround(const EffectCall& call) {
   const engine::Vec2 size =
       call.ext.Size != 0 ? engine::Vec2(call.ext.Size) : engine::Vec2(call.number(1), call.number(2));
   onOpponentsAround(call, size, [&](BaseActor& target) {
-    for (int i = 0; i < count; ++i) target.reactions.AddBuff(asActor(call.source), *row, goneSourceOf(call));
+    for (int i = 0; i < count; ++i) {
+      BaseBuff* buff = target.reactions.AddBuff(asActor(call.source), *row, goneSourceOf(call));
+      if (auto* status = dynamic_cast<ElementStatus*>(buff)) status->startReaction(call.ext);
+    }
   });
 }
 
