@@ -16,6 +16,7 @@
 #include "engine/data/fields.h"
 #include "engine/draw/bitmap.h"
 #include "engine/engine.h"
+#include "entities/buffs/base_core_buff.h"
 #include "entities/buffs/buff_factory.h"
 #include "entities/buffs/element_const.h"
 #include "entities/colliders/body_check.h"
@@ -31,6 +32,7 @@
 #include "presentation/effects/line_effect_info.h"
 #include "presentation/rigs/rig.h"
 #include "skills/buff_kinds.h"
+#include "skills/cores/strike_content.h"
 #include "skills/elements/element_content.h"
 #include "skills/skill_effects.h"
 #include "ui/panels/panel_check.h"
@@ -97,6 +99,7 @@ class Check {
     addBuffKinds(buffs);
     checkKinds<ResSkillEffectSO>(tables, effects);
     checkKinds<ResBuffSO>(tables, buffs);
+    checkBuffIcons(tables, buffs);
     checkSpawns(tables);
     for (const ResSkillEffect& row : rowsOf<ResSkillEffectSO>(tables))
       if (row.type == ResEffectType::PlaySound && !row.args.empty() && row.args.text(0) != musicOfChapter)
@@ -177,6 +180,18 @@ class Check {
   std::vector<std::string> lines;
 
  private:
+  // A core's icon is shown on its button, any other over an HP bar.
+  void checkBuffIcons(const Tables& tables, const BuffFactory& buffs) {
+    for (const ResBuff& row : rowsOf<ResBuffSO>(tables)) {
+      if (row.iconPath.empty() || !buffs.of.contains(row.type)) continue;
+      const bool isCore = std::dynamic_pointer_cast<BaseCoreBuff>(buffs.of.at(row.type).make()) != nullptr;
+      const std::string where = fmt::format("{} {}", row.table, row.id);
+      if (isCore) lookUp({{where, "sprite:Slot/Skill/Icon/", row.iconPath}});
+      if (!isCore || row.display) lookUp({{where, "sprite:Slot/Buff/", row.iconPath}});
+      if (row.type == ResBuffType::FrenzyCore) lookUp({{where, "sprite:Slot/Buff/", ElementVFXConst::FrenzyIcon}});
+    }
+  }
+
   // The rows that an effect spawns must exist, and so must the petal that a flower shoots.
   void checkSpawns(const Tables& tables) {
     const auto need = [this](const auto& row, std::string_view table, int id) {
@@ -274,6 +289,8 @@ std::vector<std::string> checkContent(engine::Engine& engine) {
   check.checkLevels(files.tables);
   check.checkFixedContent("statuses and reactions", ElementContent::skillEffects, ElementContent::effects,
                           ElementContent::sounds);
+  check.checkFixedContent("the striking skills", StrikeContent::skillEffects, StrikeContent::effects,
+                          StrikeContent::sounds);
   check.checkTemplatesOf<ResActorSO>(files.tables);
   check.checkTemplatesOf<ResFlyingObjectSO>(files.tables);
   check.checkTemplatesOf<ResSummonSO>(files.tables);

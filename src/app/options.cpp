@@ -69,6 +69,8 @@ const Switch switches[] = {
      [](Options& o, Words w) { return o.scene = w[0], !w[0].empty(); }},
     {"--monster", "ID", "in a fight scene, meet only this monster or boss",
      [](Options& o, Words w) { return readPositive(w[0], o.monster); }},
+    {"--show", "NAMES", "show only these in the scene \"skills\"; a wrong name lists them",
+     [](Options& o, Words w) { return o.show = w[0], !w[0].empty(); }},
     {"--language", "en", "English texts",
      [](Options& o, Words w) { return o.language = w[0], w[0] == "en" || w[0] == "zh"; }},
     {"--help", "", "this list", [](Options& o, Words) { return o.help = true; }},

@@ -165,7 +165,8 @@ int runOrThrow(const Options& options) {
   const LanguageType language = options.language == "en" ? LanguageType::English : LanguageType::SimpleChinese;
   if (!options.scene.empty()) {
     const std::unique_ptr<TestScene> scene = openTestScene(
-        options.scene, engine, {.language = language, .analytics = analytics, .monster = options.monster});
+        options.scene, engine,
+        {.language = language, .analytics = analytics, .monster = options.monster, .show = options.show});
     if (!scene) return listScenes(options.scene);
     engine.hooks.game = [&] { scene->frame(); };
     return runFrames(scene.get());

@@ -8,12 +8,18 @@
 #include "skills/buffs/life_buffs.h"
 #include "skills/buffs/paralysis_buff.h"
 #include "skills/buffs/trigger_buffs.h"
+#include "skills/earth/earth_spike_core.h"
 #include "skills/elements/deflagration_buff.h"
 #include "skills/elements/growth_buffs.h"
 #include "skills/elements/poison_spirit_buffs.h"
 #include "skills/elements/statuses.h"
 #include "skills/elements/stone_buff.h"
 #include "skills/elements/superconduction_buff.h"
+#include "skills/fire/falling_stars_core.h"
+#include "skills/fire/fire_core.h"
+#include "skills/physical/frenzy_core.h"
+#include "skills/thunder/thunder_attraction_buff.h"
+#include "skills/thunder/thunder_field_core.h"
 
 namespace game {
 namespace {
@@ -56,6 +62,13 @@ void addBuffKinds(BuffFactory& factory) {
       {Paralyse, {"", make<ParalysisBuff>, isForActors}},
       {Lifesteal, {"", make<Lifestealbuff>, isForActors}},
       {Liferegen, {"", make<LifeRegenbuff>, isForActors}},
+
+      {ResBuffType::FireCore, {"nnnnnnnnnnnnn", make<game::FireCore>, isForActors}},
+      {FStarCore, {"nnnnnnnnnnnn", make<FallingStarsCore>, isForActors}},
+      {TFieldCore, {"nnnnnnnnnnnn", make<ThunderFieldCore>, isForActors}},
+      {ThunderAttraction, {"", make<ThunderAttractionBuff>}},
+      {ESpikeCore, {"nnnnnnnnnnnn", make<EarthSpikeCore>, isForActors}},
+      {ResBuffType::FrenzyCore, {"nnnnnnnnnn", make<game::FrenzyCore>, isForActors}},
 
       {FireChange, changesCore(CoreBuffType::Fire)},
       {ThunderChange, changesCore(CoreBuffType::Thunder)},

@@ -21,6 +21,7 @@ struct TestSceneDef {
   LanguageType language = LanguageType::SimpleChinese;
   AnalyticsSink* analytics{};  // if null, analytics events are dropped
   int monster = 0;             // the only enemy in the fight scenes; 0 for their waves
+  std::string show{};          // the part of the scene to show alone; if empty, all of it
 };
 
 class TestScene {

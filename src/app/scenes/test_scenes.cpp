@@ -5,6 +5,7 @@
 #include "app/scenes/loading_scene.h"
 #include "app/scenes/panel_scene.h"
 #include "app/scenes/rigs_scene.h"
+#include "app/scenes/skills/skills_scene.h"
 #include "app/scenes/test_scene.h"
 #include "app/scenes/widget_scene.h"
 #include "app/types.h"
@@ -34,6 +35,7 @@ const std::vector<TestSceneKind>& testScenes() {
       {"fight-boxes", "the fight with its hit boxes and hurt boxes drawn", openFightWithBoxes},
       {"interactables", "every interactable; auto battle uses them in turn",
        inItsLanguage<openInteractablesScene>},
+      {"skills", "each skill, status and reaction in turn, against standing monsters", openSkillsScene},
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},
       {"rigs", "every rig with all its animations, and the effects of a fight", inAnyLanguage<openRigsScene>},
       {"crowd", "25 rigs in a busy fight, for measuring", inAnyLanguage<openCrowdScene>},

@@ -5,6 +5,7 @@
 #include "actors/base_actor.h"
 #include "engine/core/number_text.h"
 #include "entities/buffs/battle_misc.h"
+#include "entities/buffs/element_const.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "framework/util/random_utils.h"
@@ -31,7 +32,7 @@ void SkillCore::TryToDuplicate() {
   if (gained <= 0) return;
   const std::string text = engine::toText(gained);
   owner().feedback.PushEffectText(HurtBoxType::Repeat, {&text, 1});
-  AudioManager::Instance().PlaySound("repeat_release");
+  AudioManager::Instance().PlaySound(ElementVFXConst::DuplicateSFX);
   duplicateNum += gained;
 }
 

@@ -92,7 +92,7 @@ const engine::Fields& ResBuff::fields() {
       {"permanentVFX", &R::permanentVFX, "visual effects while it lasts", column::effect},
       {"endVFX", &R::endVFX, "visual effects when it ends", column::effect},
       {"triggerVFX", &R::triggerVFX, "visual effects each time it triggers", column::effect},
-      {"iconPath", &R::iconPath, "the icon sprite", {.refersTo = "sprite:Slot/Buff/"}},
+      {"iconPath", &R::iconPath, "a sprite in Slot/Buff/, or for a core in Slot/Skill/Icon/"},
   });
   return list;
 }

@@ -1,0 +1,42 @@
+#include "skills/earth/earth_spike_core.h"
+
+#include "entities/buffs/battle_misc.h"
+#include "entities/buffs/element_const.h"
+#include "framework/timer.h"
+#include "presentation/audio_manager.h"
+#include "presentation/camera/screen_effect.h"
+
+namespace game {
+
+float EarthSpikeCore::speed() const { return raised(Speed, common().Speed()); }
+
+ElementCore::Outcome EarthSpikeCore::cast(engine::Vec3 dir) {
+  const engine::Vec3 spot = search().spot(dir);
+  SkillEffectExpansionStruct hit = hitRecord(damage());
+  hit.SkillSourcePos = spot;
+  espikes_.add() = {.area = {spot, size()},
+                    .hit = hit,
+                    .num = Num(),
+                    .interval = SpikeInterval(),
+                    .triggerTick = Timer::Instance().elapsedTime() + speed()};
+  return Outcome::MayRepeat;
+}
+
+// Bursts that are late catch up, one in each frame.
+void ESpike::Update(BaseActor& owner) {
+  if (IsDone() || Timer::Instance().elapsedTime() <= triggerTick) return;
+  area.play(ElementVFXConst::ESpikeCircleVFX);
+  area.play(ElementVFXConst::ESpikeHitVFX);
+  area.forEachEnemy([&](BaseActor& enemy) {
+    SkillEffect::Event(&owner, &enemy, ElementConst::HeavyBuffID, hit);
+    SkillEffect::Event(&owner, &enemy, ElementConst::EarthSpikeDamageID, hit);
+    SkillEffect::Event(nullptr, &enemy, ElementConst::SpikeHitBack,
+                       hit);  // With a source, it would push from there.
+  });
+  AudioManager::Instance().PlaySound(ElementVFXConst::EarthSpikeSFX);
+  ScreenEffect::Event(ElementConst::EarthSpikeScreenShake);
+  --num;
+  triggerTick += interval;
+}
+
+}  // namespace game

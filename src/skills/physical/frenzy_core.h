@@ -1,0 +1,31 @@
+// Makes the hero attack and move faster for a while. It is tapped, not aimed, and never repeats.
+#pragma once
+
+#include "skills/cores/element_core.h"
+
+namespace game {
+
+class FrenzyCore final : public ElementCore {
+ public:
+  FrenzyCore() : ElementCore(CoreBuffType::Frenzy, ResElementType::Physics) {}
+  bool IsDraggable() const override { return false; }
+
+  float duration() const;                         // bonuses divide it, so a card that prolongs it is negative
+  float AttackSpeed() const { return added(8); }  // both in percent
+  float MoveSpeed() const { return added(9); }
+
+ private:
+  Outcome cast(engine::Vec3 dir) override;
+  void advance() override;
+  void dropInFlight() override { calmDown(); }
+  float DuplicateInterval() const override { return 0; }
+
+  void calmDown();
+  void showFrenzyIcon() const;
+
+  bool onFrenzy_ = false;
+  double endTick_ = 0;
+  int vfxID_ = -1;
+};
+
+}  // namespace game
