@@ -155,6 +155,20 @@ TEST_F(BossesTest, BellowsChargeReboundsTwiceAlsoAfterAStunHasBrokenTheLastOne) 
   EXPECT_EQ(actionOf(boss), 0);
 }
 
+TEST_F(BossesTest, TheEndOfAnInterruptedChargeLeavesAKnockBackAlone) {
+  hero().RePos({4, 0, 4});
+  BaseActor& boss = meetIdle(bellows);
+  order(boss, 520101);
+  pass(1.15);
+  ASSERT_EQ(actionOf(boss), 520102);
+  boss.ActionManager.StopCurrentAction();
+  boss.ActorMoveInfoModule.SetCurMoveInfo(
+      {.MoveDirect = {-1, 0, 0}, .MoveSpeed = 6, .LifeTimeSecond = 1, .Source = MoveInfoSource::SkillEffect});
+  frames(2);
+  EXPECT_FALSE(boss.wallBump.IsStartBump());
+  EXPECT_EQ(boss.ActorMoveInfoModule.CurrentMoveInfo().MoveSpeed, 6);
+}
+
 TEST_F(BossesTest, BellowsFanTakesDoubleDamageFromBehindAndItsBreakStunsHim) {
   hero().RePos({4, 0, 0});
   BaseActor& boss = meetIdle(bellows);

@@ -170,7 +170,7 @@ bool ActionManager::isChainBroken() const {
 
 // A wall charge ends with its chain, also when a stun has broken that.
 void ActionManager::endChain() {
-  if (subject_.wallBump.IsStartBump()) subject_.wallBump.EndBumpWall();
+  subject_.wallBump.cancel();
   cdManager_.Cooldown(std::exchange(state_.CDStartActionID, 0));
   subject_.ActorAIModule.MessageExitUsingState(std::exchange(state_.CDEndActionID, 0));
 }

@@ -1,5 +1,7 @@
 #include "actors/movement/actor_wall_bump.h"
 
+#include <algorithm>
+
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
 #include "framework/game_config.h"
@@ -14,8 +16,9 @@ void ActorWallBump::StartBumpWall(const ResSkillEffect& effect) {
   state_.BumpCount = effect.args.integer(0);
   state_.BumpedCount = 0;
   subject_.mover.leaveAvoidance();
-  // Without rebounds, the action keeps the direction that it has taken, and only stops at the first wall.
-  if (state_.BumpCount > 0) subject_.ActorMoveInfoModule.SetCurrentMoveInfoDirect(GetBumpDirectForFirst());
+  // Only the chain's wind-up prepares an aim. Any other charge keeps the direction that its action has taken.
+  if (std::ranges::count(subject_.data.res.presetActionPool, GameConfig::PC_ActionID_520101) > 0)
+    subject_.ActorMoveInfoModule.SetCurrentMoveInfoDirect(GetBumpDirectForFirst());
 }
 
 // The action always goes to its recovery phase; ActorAction::continueBump() then decides what follows.
@@ -34,9 +37,13 @@ void ActorWallBump::ExcuteReboundBumpWall() {
   subject_.ActorMoveInfoModule.SetCurrentMoveInfoDirect(GetBumpDirectForRebound());
 }
 
-void ActorWallBump::EndBumpWall() {
+void ActorWallBump::cancel() {
   state_.IsStartBump = false;
   state_.BumpCount = state_.BumpedCount = 0;
+}
+
+void ActorWallBump::EndBumpWall() {
+  cancel();
   subject_.ActorMoveInfoModule.SetCurrentMoveInfoSpeed(
       subject_.data.attributes[EntityAttributeMap::Movespeed].BaseValue(), MoveInfoSource::MaxGrade);
 }

@@ -18,6 +18,7 @@ class ActorWallBump {
   void hitWall(engine::Vec3 direct, bool walkableX, bool walkableZ);
   void ExcuteReboundBumpWall();
   void EndBumpWall();
+  void cancel();  // ends the charge, but leaves the running move alone, which may be a knock-back
 
   bool IsStartBump() const { return state_.IsStartBump; }
   bool IsCanBumpRebound() const { return state_.IsStartBump && state_.BumpedCount < state_.BumpCount; }

@@ -1,9 +1,6 @@
 // Ground markers that telegraph an attack: one for each hit box at its current position, and the path of a charge.
-#include <algorithm>
-
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
-#include "entities/navigation/nav_map.h"
 #include "framework/game_manager.h"
 #include "presentation/effects/effect_manager.h"
 #include "presentation/effects/effect_node.h"
@@ -20,15 +17,6 @@ bool isWindUpOfCharge(int action) {
 }
 
 engine::Quat turnedBy(float angle) { return engine::rotationFromEuler({0, angle, 0}); }
-
-// Returns how far a charge gets before a wall stops it, rounded up.
-float wayToWall(Vec3 from, Vec3 direct, float longest) {
-  constexpr float step = 0.25f;
-  const NavMap& map = *GameManager::Instance().navMap;
-  float way = step;
-  while (way < longest && map.IsCanWalk(map.FindNode(from + direct * way))) way += step;
-  return std::min(way, longest);
-}
 
 void move(int effect, const EffectPlace& place) {
   EffectNode* node = GameManager::Instance().EffectManager->GetEffectNode(effect);
@@ -90,13 +78,10 @@ EffectPlace ActorMarkers::placeOfCharge(const CustomizedColliderSO& boxes) const
   if (unit.shape == ColliderShape::Rect) width = unit.rectSize.x;
   if (box.isCircle) width = unit.circleSize.x * 2 * widerThanCircle;
   const ResAction& charge = subject_.ActionManager.GetAction(GameConfig::PC_ActionID_520102)->action();
-  const Vec3 direct = subject_.targeting.GetToOppoActorDirect();
-  // The hit box reaches beyond the place where the body stops.
-  const float length = width / 2 + wayToWall(subject_.position(), engine::normalized(direct),
-                                             charge.displaceSpeed * charge.useStateRealTimeMS / 1000);
+  const float length = charge.displaceSpeed * charge.useStateRealTimeMS / 1000;
   return {.pos = Vec3{box.center.x, 0, box.center.y},
           .scaledBy = {width, size, length},
-          .rotation = engine::rotationTowards(direct)};
+          .rotation = engine::rotationTowards(subject_.targeting.GetToOppoActorDirect())};
 }
 
 }  // namespace game

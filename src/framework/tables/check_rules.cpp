@@ -190,7 +190,8 @@ void uiSounds(CheckedTables& checked) { checked.need("ResAudio", {"ui_click", "B
 void combatSounds(CheckedTables& checked) { checked.need("ResAudio", {"drop_normal", "revive_normal"}); }
 void startupTexts(CheckedTables& checked) { checked.need("ResUIText", {"48", "88"}); }
 void skillEffects(CheckedTables& checked) { checked.need("ResSkillEffect", {"99996", "40201"}); }
-void spawningEffects(CheckedTables& checked) { checked.need("ResSkillEffect", {"900002", "900003", "1000109"}); }
+void dropEffects(CheckedTables& checked) { checked.need("ResSkillEffect", {"900002", "900003"}); }
+void spawningEffects(CheckedTables& checked) { checked.need("ResSkillEffect", {"1000109"}); }
 void screenEffects(CheckedTables& checked) { checked.need("ResUIScreenEffect", {"1", "2"}); }
 void elements(CheckedTables& checked) {
   checked.need("ResETransformInit", {"1", "2", "3", "4", "5"});
@@ -203,9 +204,10 @@ using Rule = void (*)(CheckedTables& checked);
 constexpr Rule rules[] = {pairs,        animationEffects, flights,        aiWeights,     aiMoves,
                           aiActions,    keywords,         chapters,       heroes,        heroLevels,
                           weapons,      talents,          startupTexts,   skillEffects,  uiSounds,
-                          combatSounds, unlockConditions, monsterScaling, bossEntrances, elements};
+                          combatSounds, unlockConditions, monsterScaling, bossEntrances, elements,
+                          dropEffects,  screenEffects};
 
-constexpr Rule plannedRules[] = {spawningEffects, screenEffects, globalBuffs};
+constexpr Rule plannedRules[] = {spawningEffects, globalBuffs};
 
 }  // namespace
 

@@ -13,6 +13,7 @@
 namespace game {
 
 struct PathDataSO {
+  static constexpr std::string_view folder = "Data/SOs/MapSOs/PathSOs";
   static const engine::Fields& fields();
   Cell size{1, 1};
   std::vector<Cell> startRoomsCoordinates, endRoomsCoordinates;

@@ -19,6 +19,7 @@ struct FloorDecorationBaseInfo {
 };
 
 struct FloorDecorationBaseInfoSO {
+  static constexpr std::string_view folder = "SO/MapSOs/RoomSOs/FloorDecorationSOs";
   static const engine::Fields& fields();
   HeightType hType = HeightType::ShortWall;
   std::vector<FloorDecorationBaseInfo> baseInfos;
@@ -31,6 +32,7 @@ struct HighWallBaseInfo {
 };
 
 struct HighWallBaseInfoSO {
+  static constexpr std::string_view folder = "SO/MapSOs/RoomSOs/HighWallSOs";
   static const engine::Fields& fields();
   HeightType hType = HeightType::HighWall;
   std::vector<HighWallBaseInfo> baseInfos;

@@ -20,6 +20,7 @@ void PlacedDoor::setOpen(bool isOpen) {
 }
 
 void PlacedDoor::mark(bool isOpen) const {
+  if (!object_) return;
   const engine::Transform& door = object_->transform;
   const engine::Vec3 onGrid = door.worldPosition() - GameManager::Instance().navMap->WorldCoordMapCenter();
   const auto markAs = [&](BaseCompositElement& element, HeightType type) {

@@ -14,6 +14,10 @@ class PlacedDoor {
   // Marks the door on the current grid, which may be a hallway's, and plays its clip if its state changes.
   void setOpen(bool isOpen);
 
+  // These only mark the grid.
+  void openDoorForLogic() const { mark(true); }
+  void closeDoorForLogic() const { mark(false); }
+
   bool isOpen() const { return isOpen_; }
   engine::Object* object() const { return object_.get(); }
 

@@ -8,6 +8,7 @@
 #include "world/data/room_objects.h"
 #include "world/data/room_style.h"
 #include "world/doors/floor_element.h"
+#include "world/rooms/piece_placer.h"
 #include "world/rooms/room_geometry.h"
 #include "world/rooms/room_utility.h"
 #include "world/route/path_generator.h"
@@ -34,23 +35,16 @@ void RoomBuilder::createRoom(engine::Object& levelRoot) {
   createDecorationsAndHighWalls();
 }
 
-// The piece keeps its template's height.
-engine::Object& RoomBuilder::createOnFloor(std::string_view templateName, engine::Vec2 position, float yaw) {
-  engine::Object& piece = utility_.instantiate(templateName, *floor_.get());
-  piece.transform.position = atHeight(position, piece.transform.position.y);
-  piece.transform.setEuler({0, yaw, 0});
-  return piece;
-}
+PiecePlacer RoomBuilder::placer() const { return {utility_, *floor_.get(), roomSize_}; }
 
-// Corners lie on whole units, also in a room of an odd size.
 void RoomBuilder::createCorners() {
-  const auto create = [this](std::string_view templateName, Cell signs, float yaw) {
-    boundary_.emplace_back(&createOnFloor(templateName, signs * roomSize_ / 2, yaw));
+  const auto create = [this](int index, std::string_view templateName) {
+    boundary_.emplace_back(&placer().createCornerByIndex(index, templateName));
   };
-  create(pieces_.cornerB, {-1, 1}, 90);
-  create(pieces_.cornerC, {1, -1}, 270);
-  create(pieces_.cornerA, {1, 1}, 180);
-  create(pieces_.cornerA, {-1, -1}, 0);
+  create(1, pieces_.cornerB);
+  create(3, pieces_.cornerC);
+  create(2, pieces_.cornerA);
+  create(0, pieces_.cornerA);
 }
 
 void RoomBuilder::createDecorationsAndHighWalls() {
@@ -64,24 +58,16 @@ void RoomBuilder::createDecorationsAndHighWalls() {
   }
 }
 
-// The piece's z points into the room.
-engine::Object& RoomBuilder::createOnSide(Cell direction, std::string_view templateD, std::string_view templateE) {
-  const bool isWestOrNorth = direction.x < 0 || direction.y > 0;
-  const int yaw = direction.y > 0 ? 180 : direction.x * -90;
-  return createOnFloor(isWestOrNorth ? templateD : templateE, engine::Vec2(direction * roomSize_) / 2.0f,
-                       static_cast<float>(yaw));
-}
-
 void RoomBuilder::createAirWall() {
   for (const Cell side : directToSearch)
     if (side != place_.toLast && side != place_.toNext)
-      boundary_.emplace_back(&createOnSide(side, pieces_.wallD, pieces_.wallE));
+      boundary_.emplace_back(&placer().SetDoorByDir(side, pieces_.wallD, pieces_.wallE));
 }
 
 // By its name, a door's art can tell the way on from the way back.
 void RoomBuilder::createDoor() {
   const auto create = [this](Cell side, const char* name) {
-    engine::Object& door = createOnSide(side, pieces_.doorD, pieces_.doorE);
+    engine::Object& door = placer().SetDoorByDir(side, pieces_.doorD, pieces_.doorE);
     door.setName(name);
     return PlacedDoor(&door);
   };

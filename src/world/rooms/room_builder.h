@@ -3,7 +3,6 @@
 #pragma once
 
 #include <optional>
-#include <string_view>
 #include <vector>
 
 #include "engine/scene/ref.h"
@@ -14,6 +13,7 @@
 
 namespace game {
 
+class PiecePlacer;
 class RoomUtility;
 struct RoomStyleSO;
 
@@ -58,8 +58,7 @@ class RoomBuilder {
   const PlacedDoor* GetExit() const { return outDoor_ ? &*outDoor_ : nullptr; }
 
  private:
-  engine::Object& createOnFloor(std::string_view templateName, engine::Vec2 position, float yaw);
-  engine::Object& createOnSide(Cell direction, std::string_view templateD, std::string_view templateE);
+  PiecePlacer placer() const;
   void createCorners();
   void createDecorationsAndHighWalls();
   void markBoundary() const;

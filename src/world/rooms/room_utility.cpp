@@ -1,5 +1,7 @@
 #include "world/rooms/room_utility.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/object.h"
 #include "engine/scene/template.h"
 #include "engine/scene/templates.h"
@@ -31,6 +33,8 @@ const LevelSceneDataSO* RoomUtility::loadRoomsSO(std::string_view name) const {
   return recordNamed<LevelSceneDataSO>(assets_, name);
 }
 
+const LevelSceneDataSO* RoomUtility::loadRoomsSO(int id) const { return loadRoomsSO(fmt::format("Rooms_{}", id)); }
+
 const RoomStyleSO* RoomUtility::loadStyleSO(std::string_view name) const {
   return recordNamed<RoomStyleSO>(assets_, name);
 }
@@ -41,6 +45,18 @@ const StyleForRoomTypeSO* RoomUtility::loadRoomTypeStyleSO(std::string_view name
 
 const RoomDataSO* RoomUtility::loadRoomDataSO(std::string_view name) const {
   return recordNamed<RoomDataSO>(assets_, name);
+}
+
+const PathDataSO* RoomUtility::loadPathSO(int id) const {
+  return recordNamed<PathDataSO>(assets_, fmt::format("path_{}", id));
+}
+
+const FloorDecorationBaseInfoSO* RoomUtility::loadFloorDecorationBaseSO(std::string_view name) const {
+  return recordNamed<FloorDecorationBaseInfoSO>(assets_, name);
+}
+
+const HighWallBaseInfoSO* RoomUtility::loadHighWallBaseSO(std::string_view name) const {
+  return recordNamed<HighWallBaseInfoSO>(assets_, name);
 }
 
 const RoomObjSO& RoomUtility::LoadRoomObjSO() const { return sharedRecord<RoomObjSO>(assets_); }

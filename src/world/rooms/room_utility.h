@@ -19,7 +19,10 @@ class Templates;
 namespace game {
 
 struct BaseInfoSO;
+struct FloorDecorationBaseInfoSO;
+struct HighWallBaseInfoSO;
 struct LevelSceneDataSO;
+struct PathDataSO;
 struct RoomDataSO;
 struct RoomObjSO;
 struct RoomStyleSO;
@@ -38,9 +41,15 @@ class RoomUtility {
 
   // These return null for a missing file. Records stay valid until the game ends.
   const LevelSceneDataSO* loadRoomsSO(std::string_view name) const;
+  const LevelSceneDataSO* loadRoomsSO(int id) const;  // the level "Rooms_" + id
   const RoomStyleSO* loadStyleSO(std::string_view name) const;
   const StyleForRoomTypeSO* loadRoomTypeStyleSO(std::string_view name) const;
   const RoomDataSO* loadRoomDataSO(std::string_view name) const;
+
+  // The same for records that are files of their own, instead of lying in a level or in BaseInfoSO.
+  const PathDataSO* loadPathSO(int id) const;
+  const FloorDecorationBaseInfoSO* loadFloorDecorationBaseSO(std::string_view name) const;
+  const HighWallBaseInfoSO* loadHighWallBaseSO(std::string_view name) const;
 
   // These return an empty record for a missing file.
   const RoomObjSO& LoadRoomObjSO() const;

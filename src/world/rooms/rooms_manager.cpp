@@ -22,13 +22,14 @@ RoomsManager::~RoomsManager() = default;
 // --- the level
 
 void RoomsManager::Load(const LevelDef& level) {
-  if (!mapParent_) mapParent_ = &scene_.create("Scene");
-  level_ = level;
-  createLevelRooms();
+  createLevelRooms(level);
   enterRoom(0);
 }
 
-void RoomsManager::createLevelRooms() {
+void RoomsManager::createLevelRooms(const LevelDef& level) {
+  if (!mapParent_) mapParent_ = scene_.find("Scene");
+  if (!mapParent_) mapParent_ = &scene_.create("Scene");
+  level_ = level;
   const Route route = PathGenerator(level_.data->pathData).generateMap(utility.levelRandom());
   for (std::size_t i = 0; i < route.size(); ++i) {
     RoomPlace place;

@@ -39,6 +39,8 @@ class RoomsManager {
 
   // Builds a level that has passed the LevelCheck, and enters its first room.
   void Load(const LevelDef& level);
+  void createLevelRooms(const LevelDef& level);  // only builds it
+  void setMapRenderInfo(engine::Object& levelRoot) { mapParent_ = &levelRoot; }
   void Reset();  // destroys the level
   void Update();
 
@@ -63,6 +65,7 @@ class RoomsManager {
   const HallWaysRender* GetCurHallways() const;                    // null in a room
   Room* GetRoomByID(int id) const;
   RoomType GetCurRoomType() const;  // None in a hallway
+  int GetCurValidMapID() const { return curRoomMapID_ == none ? curHallwayMapID_ : curRoomMapID_; }
   int GetRoomCount() const { return static_cast<int>(rooms_.size()); }
   engine::Vec2 curPlaceCenter() const;  // of the current room or hallway; (0, 0) without a level
   engine::Vec2 playerBornPos() const;   // relative to the first room
@@ -72,7 +75,6 @@ class RoomsManager {
  private:
   static constexpr int none = -1;
 
-  void createLevelRooms();
   void addRoom(const RoomPlace& place, int roomCount);
 
   // A move into a hallway takes two steps. Between them, the room is still current and can mark its door on the

@@ -1,6 +1,5 @@
 #include "world/route/path_generator.h"
 
-#include <algorithm>
 #include <cstdlib>
 
 #include "framework/util/my_utility.h"
@@ -19,24 +18,28 @@ Route PathGenerator::generateMap(JVRandom& random) const {
 std::vector<Route> PathGenerator::searchPath(Cell start, Cell end) const {
   std::vector<Route> paths;
   Route route;
-  dfsPaths(start, end, route, paths);
+  Grid2D<int> grid(getGridSize());
+  dfsPaths(start, end, grid, route, paths);
   return paths;
 }
 
-void PathGenerator::dfsPaths(Cell cell, Cell end, Route& route, std::vector<Route>& paths) const {
-  const Cell grid = pathSO_.size;
-  if (cell.x < 0 || cell.y < 0 || cell.x >= grid.x || cell.y >= grid.y) return;
-  if (std::ranges::find(route, cell, &LogicRoom::coordinate) != route.end()) return;
+Cell PathGenerator::getGridSize() const { return pathSO_.size; }
+
+void PathGenerator::dfsPaths(Cell cell, Cell end, Grid2D<int>& grid, Route& route,
+                             std::vector<Route>& paths) const {
+  if (!grid.InBounds(cell) || grid[cell] != 0) return;
   // The bound applies to the rooms before the last one, so a route may be one room longer.
   const int before = static_cast<int>(route.size());
   const int stepsToEnd = std::abs(end.x - cell.x) + std::abs(end.y - cell.y);
   if (before + stepsToEnd > pathSO_.roomsCountRange.y) return;
 
   route.push_back({before + 1, cell});
+  grid[cell] = route.back().id;
   if (cell != end)
-    for (const Cell step : directToSearch) dfsPaths(cell + step, end, route, paths);
+    for (const Cell step : directToSearch) dfsPaths(cell + step, end, grid, route, paths);
   else if (before + 1 >= pathSO_.roomsCountRange.x)
     paths.push_back(route);
+  grid[cell] = 0;
   route.pop_back();
 }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "world/data/cell.h"
+#include "world/route/grid_2d.h"
 
 namespace game {
 
@@ -32,8 +33,11 @@ class PathGenerator {
   // Returns all routes between two cells, in the order of the search.
   std::vector<Route> searchPath(Cell start, Cell end) const;
 
+  Cell getGridSize() const;
+
  private:
-  void dfsPaths(Cell cell, Cell end, Route& route, std::vector<Route>& paths) const;
+  // The grid holds the ids of the rooms of `route`, and 0 in every free cell.
+  void dfsPaths(Cell cell, Cell end, Grid2D<int>& grid, Route& route, std::vector<Route>& paths) const;
 
   const PathDataSO& pathSO_;
 };

@@ -5,6 +5,7 @@
 #include "world/doors/door.h"
 #include "world/doors/door_controller.h"
 #include "world/level_fixture.h"
+#include "world/rooms/piece_placer.h"
 
 namespace game {
 namespace {
@@ -138,6 +139,17 @@ TEST_F(Moves, ARoomOfAnOddSizeHasItsPiecesAndFootprintsInPlace) {
   EXPECT_EQ(map.hType(map.FindNode({7.6f, 0, 40})), HeightType::Edge);
   EXPECT_EQ(area("Corridor").pos, Vec2(0, 32));
   EXPECT_EQ(area("Corridor").size, Vec2(6, 3));
+}
+
+TEST_F(Moves, PiecesPlacedByRecordsAreTurnedTheirWay) {
+  begin();
+  const PiecePlacer placer(rooms().utility, *rooms().levelRoot(), {5, 4});
+  placer.createCorner("A");
+  using enum DoorInRoomDirection;
+  const DoorInRoomInfo doors[] = {{{1, 0, 2}, Left}, {{3, 0, 4}, Right}, {{5, 0, 6}, Down}, {{7, 0, 8}, Up}};
+  placer.CreateDoorsInRoom(doors, "Pot");
+  EXPECT_THAT(dump(), testing::EndsWith("A -2 -2 0\nA -2 2 90\nA 2 2 180\nA 2 -2 270\n"
+                                        "Pot 1 2 270\nPot 3 4 90\nPot 5 6 180\nPot 7 8 0\n"));
 }
 
 TEST_F(Moves, MonstersPassAnInnerDoorOnlyWhileItIsOpen) {

@@ -35,6 +35,15 @@ TEST(PathGenerator, ListsAllRoutesOfAnAllowedLengthInTheOrderOfTheSearch) {
   }
 }
 
+TEST(Grid2D, AddsItsOffsetToEveryCell) {
+  Grid2D<int> grid({3, 2}, {1, 1});
+  EXPECT_TRUE(grid.InBounds({-1, -1}) && grid.InBounds({1, 0}));
+  EXPECT_FALSE(grid.InBounds({-2, 0}) || grid.InBounds({2, 0}) || grid.InBounds({0, 1}));
+  grid[Cell(1, -1)] = 7;
+  EXPECT_EQ(grid[Cell(1, -1)], 7);
+  EXPECT_EQ(grid[Cell(-1, 0)], 0);
+}
+
 TEST(RouteContents, SpecialRoomsAndModificationsApplyOnlyWhereTheyAreNamed) {
   LevelSceneDataSO data;
   data.specialRooms = {{RoomType::Shop, 3}};

@@ -2,6 +2,7 @@
 #include <tuple>
 
 #include "world/level_fixture.h"
+#include "world/stage/base_scene.h"
 
 namespace game {
 namespace {
@@ -120,6 +121,22 @@ TEST_F(StageFlow, AHundredLevelsLeaveAsMuchAsOne) {
   };
   const auto afterOne = playALevel();
   for (int level = 2; level <= 100; ++level) ASSERT_EQ(playALevel(), afterOne) << "level " << level;
+}
+
+TEST_F(StageFlow, ABaseSceneBuildsTheSameLevelWithoutEnteringIt) {
+  begin(5);
+  const std::string ofTheRun = dump();
+  stage().ClearStage();
+  rooms().utility.AgainstRandom();
+  engine::Engine& engine = game->engine;
+  const RoomStyleSO& style = *rooms().utility.loadStyleSO("Test");
+  const BaseScene missing(engine.scene, engine.assets, engine.templates, "Nowhere", style);
+  EXPECT_EQ(missing.roomsManager.GetRoomCount(), 0);
+
+  const BaseScene scene(engine.scene, engine.assets, engine.templates, "Test", style);
+  EXPECT_EQ(dump(), ofTheRun);
+  EXPECT_TRUE(scene.roomsManager.GetRoomCount() == 3 && !scene.roomsManager.getCurRoom());
+  EXPECT_TRUE(actors().Actors().empty() && battle().triggers.triggerCount() == 0);
 }
 
 // --- levels that can't be built

@@ -1,0 +1,47 @@
+// Creates the corners, walls and doors of a room below its floor, each at its place and turned the right way.
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/ref.h"
+#include "world/data/cell.h"
+
+namespace game {
+
+class RoomUtility;
+
+enum class DoorInRoomDirection { None, Up, Down, Left, Right };
+
+struct DoorInRoomInfo {
+  engine::Vec3 pos{0, 0, 0};  // from the room's centre
+  DoorInRoomDirection dir = DoorInRoomDirection::None;
+};
+
+float ChangeDoorDirToRot(DoorInRoomDirection dir);  // returns the yaw in degrees
+
+class PiecePlacer {
+ public:
+  PiecePlacer(const RoomUtility& utility, engine::Object& floor, Cell roomSize)
+      : utility_(utility), floor_(floor), roomSize_(roomSize) {}
+
+  // Corners count clockwise from the south-west one. They lie on whole units, also in a room of an odd size.
+  engine::Object& createCornerByIndex(int index, std::string_view name) const;
+  std::vector<engine::ObjectRef> createCorner(std::string_view name) const;  // all four from one template
+
+  // Places a door or a closed wall on that side, with its z pointing into the room. West and north take D.
+  engine::Object& SetDoorByDir(Cell direction, std::string_view nameD, std::string_view nameE) const;
+
+  std::vector<engine::ObjectRef> CreateDoorsInRoom(std::span<const DoorInRoomInfo> doors,
+                                                   std::string_view name) const;
+
+ private:
+  engine::Object& create(std::string_view name, engine::Vec2 position, float yaw) const;
+
+  const RoomUtility& utility_;
+  engine::Object& floor_;
+  Cell roomSize_;
+};
+
+}  // namespace game
