@@ -16,7 +16,7 @@ class Illustration(NamedTuple):
 
 
 # The card icons that also exist with a sign, as NAME_green, NAME_blue and NAME_gold.
-UPGRADED = ["coal_rain", "flint_spikes", "full_wind", "lightning_rod", "cinder_shower"]
+UPGRADED = ["nutburst", "blade_wave", "coal_rain", "flint_spikes", "full_wind", "lightning_rod", "cinder_shower"]
 
 ILLUSTRATIONS = {
     "Backdrops/glasshouse": Illustration(glasshouse.backdrop, scale=1, keep=True),

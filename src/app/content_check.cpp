@@ -35,6 +35,7 @@
 #include "skills/cores/strike_content.h"
 #include "skills/elements/element_content.h"
 #include "skills/skill_effects.h"
+#include "skills/weapons/weapon_content.h"
 #include "ui/panels/panel_check.h"
 #include "ui/widgets/widget_check.h"
 #include "world/actions/stage_actions.h"
@@ -112,6 +113,13 @@ class Check {
     for (const int id : skillEffects) lookUp({{user, ResSkillEffect::table, std::to_string(id)}});
     for (const char* name : effects) lookUp({{user, "effect", name}});
     for (const char* name : sounds) lookUp({{user, ResAudio::table, name}});
+  }
+
+  void checkWeaponCores() {
+    const std::string user = "the weapons' cores";
+    checkFixedContent(user, WeaponContent::skillEffects, WeaponContent::effects, WeaponContent::sounds);
+    for (const int id : WeaponContent::screenEffects) lookUp({{user, ResScreenEffect::table, std::to_string(id)}});
+    for (const char* name : WeaponContent::buffIcons) lookUp({{user, "sprite:Slot/Buff/", name}});
   }
 
   // Runs after checkTables(), because triggers refer to rows, and before the checks of what refers to triggers.
@@ -291,6 +299,7 @@ std::vector<std::string> checkContent(engine::Engine& engine) {
                           ElementContent::sounds);
   check.checkFixedContent("the striking skills", StrikeContent::skillEffects, StrikeContent::effects,
                           StrikeContent::sounds);
+  check.checkWeaponCores();
   check.checkTemplatesOf<ResActorSO>(files.tables);
   check.checkTemplatesOf<ResFlyingObjectSO>(files.tables);
   check.checkTemplatesOf<ResSummonSO>(files.tables);

@@ -20,6 +20,10 @@
 #include "skills/physical/frenzy_core.h"
 #include "skills/thunder/thunder_attraction_buff.h"
 #include "skills/thunder/thunder_field_core.h"
+#include "skills/weapons/shield_nut_attack.h"
+#include "skills/weapons/shield_nut_core.h"
+#include "skills/weapons/sword_blast.h"
+#include "skills/weapons/sword_blast_dash.h"
 
 namespace game {
 namespace {
@@ -69,6 +73,10 @@ void addBuffKinds(BuffFactory& factory) {
       {ThunderAttraction, {"", make<ThunderAttractionBuff>}},
       {ESpikeCore, {"nnnnnnnnnnnn", make<EarthSpikeCore>, isForActors}},
       {ResBuffType::FrenzyCore, {"nnnnnnnnnn", make<game::FrenzyCore>, isForActors}},
+      {ResBuffType::SwordBlast, {"nnnnnnnnnnnn", make<game::SwordBlast>, isForActors}},
+      {ResBuffType::SwordBlastDash, {"nnnnnnnnnnnn", make<game::SwordBlastDash>, isForActors}},
+      {ShieldNut, {"nnnnnnnnnnnnn", make<ShieldNutCore>, isForActors}},
+      {ResBuffType::ShieldNutAttack, {"nnnnnnnnnnnnnn", make<game::ShieldNutAttack>, isForActors}},
 
       {FireChange, changesCore(CoreBuffType::Fire)},
       {ThunderChange, changesCore(CoreBuffType::Thunder)},

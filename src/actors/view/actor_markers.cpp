@@ -4,6 +4,7 @@
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
+#include "entities/buffs/weapon_const.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/object_tables.h"
@@ -21,7 +22,6 @@ constexpr std::string_view dangerVfx = "Fx_enemy_danger";
 constexpr std::string_view showDragSkillVfxName = "Fx_character_skill_indicator";
 
 constexpr float dangerPushBack = 1.5405025f;  // divides the height; offsets the camera's pitch
-constexpr int EnemySwordBlast = 1000109;      // the effect that holds the blades' distance
 constexpr float betweenBlades = 12;           // approximate, in degrees
 
 EffectNode* markerOf(int effect) { return GameManager::Instance().EffectManager->GetEffectNode(effect); }
@@ -103,7 +103,7 @@ void ActorMarkers::warnOfBlades(int count) {
   const float step = count > 1 ? total / static_cast<float>(count - 1) : 0;
   const float first = count > 1 ? -total / 2 : 0;
   const float middle = CameraManager::Instance().GetRotateYAngle() + subject_.facing.GetActorHitAngle() - step / 2;
-  const auto* blast = findRow<ResSkillEffectSO>(EnemySwordBlast);
+  const auto* blast = findRow<ResSkillEffectSO>(WeaponConst::EnemySwordBlast);  // holds the blades' distance
   for (int i = 0; i < count; ++i) {
     const float offset = first + static_cast<float>(i) * step;
     warn(middle + offset, blast ? blast->args.number(2) : 0, offset);

@@ -1,16 +1,11 @@
 #include "combat/flying/fo_data.h"
 
 #include "entities/buffs/battle_misc.h"
+#include "entities/buffs/weapon_const.h"
 #include "framework/game_manager.h"
 #include "framework/tables/rows/object_tables.h"
 
 namespace game {
-namespace {
-
-constexpr int SwordBlastBasic = 1000101;  // cards extend its lifetime through Misc->Weapon
-constexpr int AdditionalBlastLifeTime = 1;
-
-}  // namespace
 
 FOData::FOData(const ResFlyingObject& itsRes) : EntityData(EntityType::FlyingObject), res(itsRes) {
   ResId = res.id;
@@ -26,8 +21,8 @@ void FOData::Reset() {
   attributes.clearModified();
   attributes[EntityAttributeMap::Movespeed].ChangeBaseValue(res.movespeed);
   LifeTime = res.lifetime;
-  if (res.id == SwordBlastBasic)
-    LifeTime += GameManager::Instance().Misc->Weapon.GetArgValue(AdditionalBlastLifeTime);
+  if (WeaponConst::IsSwordBlast(res.id))
+    LifeTime += GameManager::Instance().Misc->Weapon.AdditionalBlastLifeTime();
 }
 
 }  // namespace game

@@ -45,6 +45,10 @@ class BaseMisc {
 
 struct WeaponMisc : BaseMisc {
   WeaponMisc() : BaseMisc(4) {}
+  bool IgnoreWall() const { return intValue(0) == 1; }
+  float AdditionalBlastLifeTime() const { return GetArgValue(1); }  // in seconds; no other slot has a reader
+  float SwordBlastStackThunderEnchance() const { return static_cast<float>(intValue(2)); }
+  float ThunderElementCardEnhance() const { return static_cast<float>(intValue(3)); }
 };
 
 // These are mostly percentages that skills add to their own values.

@@ -6,6 +6,7 @@
 
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
+#include "entities/buffs/weapon_const.h"
 
 namespace game {
 namespace {
@@ -42,6 +43,7 @@ std::shared_ptr<BaseBuff> BuffFactory::CreateBuff(const ResBuff& res, EntityType
   }
   std::shared_ptr<BaseBuff> buff = kind->second.make();
   buff->res = &res;
+  if (buffCount_ == WeaponConst::NutUID) ++buffCount_;  // That uid is the key of the nut stock's icon.
   buff->Uid = buffCount_++;
   buff->lifetime = res.lifetime;
   buff->maxStacks = res.maxStacks;

@@ -205,9 +205,9 @@ constexpr Rule rules[] = {pairs,        animationEffects, flights,        aiWeig
                           aiActions,    keywords,         chapters,       heroes,        heroLevels,
                           weapons,      talents,          startupTexts,   skillEffects,  uiSounds,
                           combatSounds, unlockConditions, monsterScaling, bossEntrances, elements,
-                          dropEffects,  screenEffects};
+                          dropEffects,  screenEffects,    spawningEffects};
 
-constexpr Rule plannedRules[] = {spawningEffects, globalBuffs};
+constexpr Rule plannedRules[] = {globalBuffs};
 
 }  // namespace
 

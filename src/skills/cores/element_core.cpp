@@ -1,8 +1,6 @@
 #include "skills/cores/element_core.h"
 
 #include "entities/buffs/battle_misc.h"
-#include "entities/to_int.h"
-#include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "presentation/camera/camera_manager.h"
 
@@ -49,22 +47,8 @@ float ElementCore::damage() const {
 
 float ElementCore::size() const { return raised(Size, common().Size()); }
 
-const CommonMisc& ElementCore::common() { return GameManager::Instance().Misc->Common; }
-
-int ElementCore::counted(int slot) const {
-  return truncated(argument(slot)) + truncated(GetAdditionalValue(slot));
-}
-
-float ElementCore::raised(int slot, int bonus) const {
-  return argument(slot) * (1 + GetAdditionalValue(slot) / 100 + static_cast<float>(bonus) / 100);
-}
-
 float ElementCore::quickened(int slot, int bonus) const {
   return shortened(argument(slot), 100 + GetAdditionalValue(slot) + static_cast<float>(bonus));
-}
-
-SkillEffectExpansionStruct ElementCore::hitRecord(float attackEnhance) const {
-  return {.AttackEnhance = attackEnhance, .ElementType = ElementType};
 }
 
 }  // namespace game

@@ -8,8 +8,6 @@
 
 namespace game {
 
-struct CommonMisc;
-
 class ElementCore : public SkillCore {
  public:
   float CD() const final { return shortenedCD(); }
@@ -40,14 +38,7 @@ class ElementCore : public SkillCore {
   virtual float DuplicateInterval() const = 0;
   virtual bool isRepeatDue(double now, double due) const { return now > due; }
 
-  // --- an argument with the changes by cards; `bonus` is the run's percentage, if it has one for that value ---
-  static const CommonMisc& common();
-  float added(int slot) const { return argument(slot) + GetAdditionalValue(slot); }
-  int counted(int slot) const;                     // truncates both parts, then adds them
-  float raised(int slot, int bonus = 0) const;     // the changes are percentages that multiply
-  float quickened(int slot, int bonus = 0) const;  // the changes are percentages that divide
-
-  SkillEffectExpansionStruct hitRecord(float attackEnhance) const;  // a hit of the core's element
+  float quickened(int slot, int bonus = 0) const;  // like raised(), but the percentages divide
 
  private:
   void use(engine::Vec3 dir);

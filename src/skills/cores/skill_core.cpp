@@ -6,6 +6,7 @@
 #include "engine/core/number_text.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
+#include "entities/to_int.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "framework/util/random_utils.h"
@@ -16,6 +17,18 @@ namespace game {
 float shortened(float seconds, float percent) { return seconds * 100 / std::max(percent, 1.0f); }
 
 BaseActor& SkillCore::owner() const { return static_cast<BaseActor&>(*Subject); }
+
+const CommonMisc& SkillCore::common() { return GameManager::Instance().Misc->Common; }
+
+int SkillCore::counted(int slot) const { return truncated(argument(slot)) + truncated(GetAdditionalValue(slot)); }
+
+float SkillCore::raised(int slot, int bonus) const {
+  return argument(slot) * (1 + GetAdditionalValue(slot) / 100 + static_cast<float>(bonus) / 100);
+}
+
+SkillEffectExpansionStruct SkillCore::hitRecord(float attackEnhance) const {
+  return {.AttackEnhance = attackEnhance, .ElementType = ElementType};
+}
 
 float SkillCore::shortenedCD() const {
   const auto bonusOfRun = static_cast<float>(GameManager::Instance().Misc->Common.CoolDown());

@@ -7,12 +7,21 @@
 namespace game {
 
 class BaseActor;
+struct CommonMisc;
 
 class SkillCore : public BaseCoreBuff {
  protected:
   using BaseCoreBuff::BaseCoreBuff;
 
   BaseActor& owner() const;
+
+  // --- an argument with the changes by cards; `bonus` is the run's percentage, if it has one for that value ---
+  static const CommonMisc& common();
+  float added(int slot) const { return argument(slot) + GetAdditionalValue(slot); }
+  int counted(int slot) const;                  // truncates both parts, then adds them
+  float raised(int slot, int bonus = 0) const;  // the changes are percentages that multiply
+
+  SkillEffectExpansionStruct hitRecord(float attackEnhance) const;  // a hit of the core's element
 
   // Returns the CoolDown argument, shortened by cards and attack speed. Cores with a cooldown use it for CD().
   float shortenedCD() const;

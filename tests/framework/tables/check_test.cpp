@@ -68,7 +68,7 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
 TEST(TableCheck, ReportsPlannedContentOnlyOnRequest) {
   Content content;
   engine::Assets assets(content.folder());
-  const std::string planned = "ResSkillEffect: needs a row 1000109";
+  const std::string planned = "ResGuide: needs a row 105";
   EXPECT_THAT(linesOf(checkTables(assets)), Not(Contains(planned)));
   EXPECT_THAT(linesOf(checkTables(assets, true)), Contains(planned));
 }

@@ -18,6 +18,7 @@
 #include "engine/files/files.h"
 #include "framework/builtin_record.h"
 #include "framework/save_config.h"
+#include "progression/rogue_manager.h"
 #include "services/advertisement_sdk.h"
 
 namespace game {
@@ -100,6 +101,7 @@ class FightScene final : public TestScene {
   void begin() {
     if (!hasRoom_) FightRoom::build(engine_);
     hasRoom_ = true;
+    GameManager::Instance().RogueManager->Reset();  // The room is tuned for a hero without cards.
     run_.emplace(*GameManager::Instance().ActorManager);
     if (monster_ != 0) run_->duel.emplace(run_->actors, monster_);
     if (BaseActor* hero = run_->actors.CreatePlayer()) hero->entrance.InitStatue(FightRoom::entrance);
