@@ -16,7 +16,8 @@ class Illustration(NamedTuple):
 
 
 # The card icons that also exist with a sign, as NAME_green, NAME_blue and NAME_gold.
-UPGRADED = ["nutburst", "blade_wave", "coal_rain", "flint_spikes", "full_wind", "lightning_rod", "cinder_shower"]
+UPGRADED = ["chain_spark", "coal_rain", "flint_spikes", "pinwheel", "weedkiller", "full_wind", "ghost_seed",
+            "lightning_rod", "growth_spurt", "smudge_pot", "cinder_shower", "nutburst", "blade_wave"]
 
 ILLUSTRATIONS = {
     "Backdrops/glasshouse": Illustration(glasshouse.backdrop, scale=1, keep=True),

@@ -32,6 +32,7 @@
 #include "presentation/effects/line_effect_info.h"
 #include "presentation/rigs/rig.h"
 #include "skills/buff_kinds.h"
+#include "skills/cores/roaming_content.h"
 #include "skills/cores/strike_content.h"
 #include "skills/elements/element_content.h"
 #include "skills/skill_effects.h"
@@ -300,6 +301,8 @@ std::vector<std::string> checkContent(engine::Engine& engine) {
   check.checkFixedContent("the striking skills", StrikeContent::skillEffects, StrikeContent::effects,
                           StrikeContent::sounds);
   check.checkWeaponCores();
+  check.checkFixedContent("the roaming skills", RoamingContent::skillEffects, RoamingContent::effects,
+                          RoamingContent::sounds);
   check.checkTemplatesOf<ResActorSO>(files.tables);
   check.checkTemplatesOf<ResFlyingObjectSO>(files.tables);
   check.checkTemplatesOf<ResSummonSO>(files.tables);

@@ -33,6 +33,9 @@ constexpr float heroAspect = 0.7f;               // width over height; the hero 
 constexpr engine::Vec2 dangerSignCenter{0, 54};  // from the origin of its actor's bar
 constexpr engine::Vec2 dangerSignSize{60, 60};
 
+// A hero that has become a giant carries its bar higher, or the bar would lie on its face.
+float growthOf(const engine::ObjectRef& hero) { return hero ? std::max(hero->transform.scale.y, 1.0f) : 1; }
+
 std::optional<UISFXType> barOf(ResActorType type) {
   switch (type) {
     case ResActorType::Hero:
@@ -173,6 +176,8 @@ void HPBars::ClearSceneBar() {
 void HPBars::Update() {
   const float time = Timer::Instance().DeltaTime();
   for (Entry& assigned : HPDict_) {
+    if (assigned.isHero && assigned.bar)
+      assigned.bar->object().get<SceneUIFollow>()->offset.y = assigned.figureSize.y * growthOf(assigned.actor);
     if (assigned.hp.Over || !assigned.slot) continue;
     assigned.hp.Update(time);
     assigned.hp.show(*assigned.slot.get(), assigned.isHero ? 0 : leastMonsterFill);
@@ -202,7 +207,8 @@ void HPBars::present() {
   for (Entry& assigned : HPDict_) {
     const bool isOpen = assigned.bar && assigned.bar->EnableDisPlay;
     const auto* root = isOpen ? assigned.bar->object().get<engine::Element>() : nullptr;
-    assigned.figure = root ? boxBelow(*root, assigned.figureSize) : engine::Rect{};
+    const float growth = assigned.isHero ? growthOf(assigned.actor) : 1;
+    assigned.figure = root ? boxBelow(*root, assigned.figureSize * growth) : engine::Rect{};
     assigned.box = {};
     if (root && showsDanger(assigned.actor))
       dangerSigns_.push_back(boxAround(root->position() + dangerSignCenter * root->perspective(),

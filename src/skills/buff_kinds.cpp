@@ -8,6 +8,8 @@
 #include "skills/buffs/life_buffs.h"
 #include "skills/buffs/paralysis_buff.h"
 #include "skills/buffs/trigger_buffs.h"
+#include "skills/earth/earth_core.h"
+#include "skills/earth/earth_quake_debuff.h"
 #include "skills/earth/earth_spike_core.h"
 #include "skills/elements/deflagration_buff.h"
 #include "skills/elements/growth_buffs.h"
@@ -18,12 +20,18 @@
 #include "skills/fire/falling_stars_core.h"
 #include "skills/fire/fire_core.h"
 #include "skills/physical/frenzy_core.h"
+#include "skills/poison/poison_buffs.h"
+#include "skills/poison/poison_core.h"
+#include "skills/poison/poison_zone_core.h"
 #include "skills/thunder/thunder_attraction_buff.h"
+#include "skills/thunder/thunder_core.h"
 #include "skills/thunder/thunder_field_core.h"
 #include "skills/weapons/shield_nut_attack.h"
 #include "skills/weapons/shield_nut_core.h"
 #include "skills/weapons/sword_blast.h"
 #include "skills/weapons/sword_blast_dash.h"
+#include "skills/wood/flower_core.h"
+#include "skills/wood/haunt_arrow_core.h"
 
 namespace game {
 namespace {
@@ -60,6 +68,16 @@ void addBuffKinds(BuffFactory& factory) {
       {BuffEndTrigger, {"*i", make<EndTriggerBuff>}},
       {SubjectEndTrigger, {"", make<SubjectEndTriggerBuff>}},
       {ResBuffType::RecycleBuff, {"pnn", make<game::RecycleBuff>}},
+
+      {ResBuffType::ThunderCore, {"nnnnnnnnnnnn", make<game::ThunderCore>, isForActors}},
+      {ResBuffType::EarthCore, {"nnnnnnnnnnnnnnn", make<game::EarthCore>, isForActors}},
+      {ResBuffType::EarthQuakeDebuff, {"iiin", make<game::EarthQuakeDebuff>, isForActors}},
+      {ResBuffType::FlowerCore, {"nnnnnnnnnnnnn", make<game::FlowerCore>, isForActors}},
+      {HauntCore, {"nnnnnnnnnnnn", make<HauntArrowCore>, isForActors}},
+      {ResBuffType::PoisonCore, {"nnnnnnnnnnnnn", make<game::PoisonCore>, isForActors}},
+      {PoisonHurt, {"pn*n", make<PoisonHurtBuff>}},
+      {PZoneCore, {"nnnnnnnnnnn", make<PoisonZoneCore>, isForActors}},
+      {PoisonFog, {"pn*n", make<PoisonFogBuff>}},
 
       {AttributeChange, {"iiin", make<AttributeChangeBuff>, isForActors}},
       {ActionChange, {"iii", make<ActionChangeBuff>, isForActors}},

@@ -160,6 +160,20 @@ TEST_F(HPBarsTest, OfALivingMonsterNeverLookEmpty) {
   EXPECT_GT(hpOf(*barOf(mob)) * widthOf(*barOf(mob)), 10);
 }
 
+TEST_F(HPBarsTest, OfTheHeroRisesWhileItIsAGiant) {
+  const auto heightAtSize = [this](float size) {
+    for (const auto side : {EntityAttributeMap::SizeX, EntityAttributeMap::SizeY})
+      hero().data.attributes[side].ChangeBaseValue(size);
+    hero().ReSize();
+    pass(0.05);
+    return barOf(hero())->object().transform.worldPosition().y;
+  };
+  pass(2);
+  const float normal = heightAtSize(1);
+  EXPECT_NEAR(heightAtSize(1.5f), 1.5f * normal, 1e-3);
+  EXPECT_NEAR(heightAtSize(1), normal, 1e-3);
+}
+
 TEST_F(HPBarsTest, StatuesHaveNone) {
   const BaseActor& statue = enemy(8);
   pass(0.5);

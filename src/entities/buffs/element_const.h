@@ -70,6 +70,7 @@ inline constexpr char AftershockVFX[] = "Fx_character_skill_soil_1002";
 inline constexpr char Poison1VFX[] = "Fx_character_skill_venombottle_1001";
 inline constexpr char Poison2VFX[] = "Fx_character_skill_venombottle_1002";
 inline constexpr char Poison3VFX[] = "Fx_character_skill_venombottle_1003";
+inline constexpr char PoisonLandVFX[] = "Fx_bottle_splash";
 inline constexpr char DeflagrationVFX[] = "Fx_Element_Reaction_fire_trigger";
 inline constexpr char FStarCircleVFX[] = "Fx_character_skill_fallingstar_circle";
 inline constexpr char FStarHitVFX[] = "Fx_character_skill_fallingstar_stone";

@@ -11,33 +11,31 @@
 #include "framework/timer.h"
 
 namespace game {
-namespace {
 
-// A buff's source is either its owner or an actor. Returns null if that actor no longer exists.
-BaseEntity* sourceOf(const BaseBuff& buff) {
-  if (buff.SourceUid == buff.Subject->Data->Uid) return buff.Subject;
-  return GameManager::Instance().ActorManager->GetActorByUid(buff.SourceUid);
+// A buff's source is either its owner or an actor.
+BaseEntity* TriggerBuff::source() const {
+  if (SourceUid == Subject->Data->Uid) return Subject;
+  return GameManager::Instance().ActorManager->GetActorByUid(SourceUid);
 }
-
-}  // namespace
 
 void TriggerBuff::OnCreate() {
   BaseBuff::OnCreate();
-  if (const BaseActor* source = GameManager::Instance().ActorManager->GetActorByUid(SourceUid))
-    sourceData = source->data.GetCacheSourceData(ResElementType::Physics);
+  if (const BaseActor* actor = GameManager::Instance().ActorManager->GetActorByUid(SourceUid))
+    sourceData = actor->data.GetCacheSourceData(ResElementType::Physics);
   TriggerBuff::UpdateBuff();
 }
 
 void TriggerBuff::UpdateBuff() {
-  if (const BaseEntity* source = sourceOf(*this)) sourceData.lastPosition = source->position();
+  if (const BaseEntity* entity = source()) sourceData.lastPosition = entity->position();
 }
 
-void TriggerBuff::ExecuteEffects() {
+void TriggerBuff::ExecuteEffects() { runEffects(source(), {.CacheData = sourceData}); }
+
+void TriggerBuff::runEffects(BaseEntity* from, const SkillEffectExpansionStruct& ext) {
   BaseBuff::ExecuteEffects();
   const int times = res->effectByStacks ? Stack : 1;
-  const SkillEffectExpansionStruct ext{.CacheData = sourceData};
   for (std::size_t i = firstEffect_; i < res->args.size(); ++i)
-    SkillEffect::MultiEvent(sourceOf(*this), Subject, res->args.integer(i), ext, times);
+    SkillEffect::MultiEvent(from, Subject, res->args.integer(i), ext, times);
 }
 
 // --- IntervalTriggerBuff ---

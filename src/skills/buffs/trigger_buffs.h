@@ -15,6 +15,10 @@ class TriggerBuff : public BaseBuff {
  protected:
   explicit TriggerBuff(std::size_t firstEffect) : firstEffect_(firstEffect) {}
 
+  BaseEntity* source() const;  // null if it no longer exists
+  // Plays the trigger's visual effects and runs the skill effects on the owner.
+  void runEffects(BaseEntity* from, const SkillEffectExpansionStruct& ext);
+
  private:
   const std::size_t firstEffect_;  // index of the first effect id in the arguments
 };

@@ -22,15 +22,15 @@ class InFlight {
   template <class... Args>
   void update(Args&... args) {
     isUpdating_ = true;
-    for (std::size_t i = count_; i-- > 0 && !isDropped_;) {
-      casts_[i].Update(args...);
-      if (!casts_[i].IsDone()) continue;
-      const auto done = casts_.begin() + static_cast<std::ptrdiff_t>(i);
-      std::rotate(done, done + 1, casts_.end());
-      --count_;
-    }
-    isUpdating_ = false;
-    if (std::exchange(isDropped_, false)) drop();
+    for (std::size_t i = count_; i-- > 0 && !isDropped_;) updateOne(i, args...);
+    endUpdate();
+  }
+
+  void updateOldestFirst() {
+    isUpdating_ = true;
+    for (std::size_t i = 0; i < count_ && !isDropped_;)
+      if (updateOne(i)) ++i;
+    endUpdate();
   }
 
   // Ends all casts. One of their own hits may cause that, so during update() it waits for the current cast.
@@ -45,6 +45,22 @@ class InFlight {
   bool empty() const { return count_ == 0; }
 
  private:
+  // Returns false if the cast is done and has left its place.
+  template <class... Args>
+  bool updateOne(std::size_t index, Args&... args) {
+    casts_[index].Update(args...);
+    if (!casts_[index].IsDone()) return true;
+    const auto done = casts_.begin() + static_cast<std::ptrdiff_t>(index);
+    std::rotate(done, done + 1, casts_.end());
+    --count_;
+    return false;
+  }
+
+  void endUpdate() {
+    isUpdating_ = false;
+    if (std::exchange(isDropped_, false)) drop();
+  }
+
   std::vector<Cast> casts_;  // the first `count_` are going on, oldest first
   std::size_t count_ = 0;
   bool isUpdating_ = false, isDropped_ = false;

@@ -1,0 +1,42 @@
+#include "skills/wood/flower_core.h"
+
+#include "actors/base_actor.h"
+#include "entities/buffs/battle_misc.h"
+#include "entities/buffs/element_const.h"
+#include "presentation/audio_manager.h"
+
+namespace game {
+
+float FlowerCore::duration() const { return quickened(Duration, common().Duration()); }
+
+ElementCore::Outcome FlowerCore::cast(engine::Vec3 dir) {
+  if (Num() <= 0) return Outcome::Spent;
+
+  // FlowerSummon gives several fields of the record a meaning of its own.
+  SkillEffectExpansionStruct flower = hitRecord(damage());
+  flower.SkillSourcePos = owner().position();
+  flower.SkillTargetPos = firstDirection(dir);
+  flower.Duration = duration();
+  flower.Speed = PetalShootInterval();
+  flower.Size = size();  // percent by which a petal grows
+  flower.TransformValue = TransformValue();
+  flower.TransformValue1 = PetalDuration();
+  SkillEffect::Event(&owner(), nullptr, ElementConst::FlowerSummonID, flower);
+  AudioManager::Instance().PlaySound(ElementVFXConst::FlowerSFX);
+
+  for (int i = 1; i < Num(); ++i) {
+    flower.SkillTargetPos = randomGroundDirection();
+    SkillEffect::Event(&owner(), nullptr, ElementConst::FlowerSummonID, flower);
+  }
+  return Outcome::MayRepeat;
+}
+
+// An enemy on the owner's very spot gives no direction, and the flower and its petals would stand still.
+engine::Vec3 FlowerCore::firstDirection(engine::Vec3 dir) {
+  const engine::Vec3 center = owner().position();
+  const engine::Vec3 aim = dir == engine::Vec3(0) ? owner().facing.GetActorHitDirect() : dir;
+  const BaseActor* target = choice_.find(center, FoundDistance(), TargetChoice::Measure::OnGround).preferred(aim);
+  return target && target->position() != center ? target->position() - center : aim;
+}
+
+}  // namespace game

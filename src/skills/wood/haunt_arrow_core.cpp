@@ -1,0 +1,36 @@
+#include "skills/wood/haunt_arrow_core.h"
+
+#include "actors/actions/actor_action.h"
+#include "actors/base_actor.h"
+#include "entities/buffs/battle_misc.h"
+#include "entities/buffs/element_const.h"
+#include "presentation/audio_manager.h"
+
+namespace game {
+
+float HauntArrowCore::duration() const { return raised(Duration, common().Duration()); }
+float HauntArrowCore::speed() const { return raised(Speed, common().Speed()); }
+
+// Without an enemy in range, the arrow is fired all the same.
+ElementCore::Outcome HauntArrowCore::cast(engine::Vec3 dir) {
+  const BaseActor* target = search().preferred(dir);
+  const engine::Vec3 aim = dir == engine::Vec3(0) ? owner().facing.GetActorHitDirect() : dir;
+  SkillEffectExpansionStruct arrow = hitRecord(damage());
+  arrow.Duration = duration();
+  arrow.Speed = speed();
+  arrow.Size = size();  // percent by which it grows
+  arrow.ActionExtendStruct = ActorAction::GetActionExtendStruct(ResEmitDecisionType::Direct, aim, {0, 0, 0});
+  arrow.Transform = true;
+  arrow.TransformValue = TransformValue();
+  arrow.SkillTargetActorUid = target ? target->data.Uid : 0;
+  SkillEffect::Event(&owner(), nullptr, ElementConst::HauntArrowBulletID, arrow);
+  AudioManager::Instance().PlaySound(ElementVFXConst::HauntArrowSFX);
+  return Outcome::MayRepeat;
+}
+
+void HauntArrowCore::advance() {
+  if (cd > 0 || charge_ >= MaxCharge()) return;
+  if (++charge_ < MaxCharge()) cd = CD();
+}
+
+}  // namespace game
