@@ -42,6 +42,7 @@
 #include "world/actions/stage_actions.h"
 #include "world/data/room_objects.h"
 #include "world/rooms/room_utility.h"
+#include "world/stage/completion_check.h"
 #include "world/stage/level_check.h"
 #include "world/triggers/trigger_check.h"
 #include "world/triggers/trigger_kinds.h"
@@ -148,6 +149,7 @@ class Check {
     }
     lines.insert(lines.end(), levels.faults.begin(), levels.faults.end());
     lookUp(levels.references);
+    for (std::string& line : checkCompletion(rooms_, triggerAssets_, tables)) lines.push_back(std::move(line));
   }
 
   void checkInteractables(const Tables& tables) {

@@ -27,6 +27,8 @@ constexpr Typo typos[] = {
      R"("weakBreakageConfig": {"replaceSO": "blunt"}, "rectSize")", "snip has no replacement display blunt"},
     {"builtin/SO/EffectSOs/Fx_heal.json", "Effects/glow", "Effects/glew", "no sprite Effects/glew"},
     {"builtin/SO/EffectSOs/Fx_arrival.json", "monster_born", "monster_torn", "no ResAudio monster_torn"},
+    {"builtin/SO/GameTriggerSOs/KeeperCleared.json", R"("InteractiveObj", 6)", R"("InteractiveObj", 7)",
+     "nothing leads to the next level"},
     {"builtin/SO/MapSOs/StyleSOs/Glasshouse.json", "Rooms/sky", "Rooms/ski", "no sprite Rooms/ski"},
     {"common/Rooms/Glasshouse/Door.json", "Rooms/step", "Rooms/stop", "no sprite Rooms/stop"},
     {"common/UI/Renders/acorn.json", R"("rig": "acorn")", R"("rig": "acron")", "no rig acron"},

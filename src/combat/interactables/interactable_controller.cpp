@@ -4,6 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "entities/navigation/base_composit_element.h"
+#include "entities/navigation/room_to_logic_map.h"
 
 namespace game {
 
@@ -50,6 +51,7 @@ void InteractableController::ClearLogicMap(engine::Vec2 worldPos, engine::Quat r
   element->SetNodeType(HeightType::Normal);
   element->StartLogicMapInWorld(worldPos, rot);
   element->SetNodeType(authored);
+  RoomToLogicMap::ProcessObstacles();
 }
 
 }  // namespace game

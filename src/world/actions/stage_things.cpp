@@ -2,6 +2,7 @@
 #include "combat/interactables/base_interactable.h"
 #include "combat/interactables/interactable_manager.h"
 #include "engine/core/log.h"
+#include "entities/navigation/room_to_logic_map.h"
 #include "framework/game_manager.h"
 #include "ui/ui_manager.h"
 #include "world/actions/stage_actions.h"
@@ -43,6 +44,7 @@ struct ThingStructCreateObj final : ThingStructBase {
     const engine::Vec2 position = TriggerPositionUtility::ChangeToWorldPosByCurRoomCenter(offsetPos, *room);
     const int uid = interactables.CreateInteractable(objID, atHeight(position));
     if (BaseInteractable* created = interactables.GetInteractableByUid(uid)) created->StartLogicMap();
+    RoomToLogicMap::ProcessObstacles();
   }
 
   ObjType actType;

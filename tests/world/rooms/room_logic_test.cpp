@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "combat/interactables/base_interactable.h"
+#include "entities/navigation/simulator.h"
 #include "world/level_fixture.h"
 
 namespace game {
@@ -117,6 +118,49 @@ TEST_F(RoomLogic, InteractablesExistFromTheStartAndJoinTheGridWithTheirRoom) {
   walkTo({42.8f, 5});
   frames(5);
   EXPECT_GT(reports(), 1) << "it is reported in every frame";
+}
+
+TEST_F(RoomLogic, AnObjectIsAnObstacleFromItsCreationUntilItIsGone) {
+  content.write("ResInteractable", R"([{"id": 2, "template": "Chest", "templateBundle": "common", "lifetime": 2,
+                                        "interactableObjType": "Static", "interactType": "Touch"}])");
+  writeTrigger("Create", heroEnters("Start"), R"(["CreateObj", "InteractiveObj", 2, 4, 0])");
+  writeLevel({.middle = R"("room": "Plain", "usualTriggers": ["Create"])"});
+  begin();
+  enterSecondRoom();
+  const auto canPass = [&simulator = *game->manager.Simulator] {
+    const AgentId walker = simulator.addAgent({42, 0}, 0.3f, 4);
+    simulator.setAgentPrefVelocity(walker, {4, 0});
+    for (int step = 0; step < 60; ++step) simulator.doStep(0.02f);
+    const bool hasPassed = simulator.getAgentPosition(walker).x > 45;
+    simulator.delAgent(walker);
+    return hasPassed;
+  };
+  EXPECT_FALSE(canPass());
+  pass(3);
+  EXPECT_TRUE(canPass());
+}
+
+// The chapters use none of these three actions.
+TEST_F(RoomLogic, AWaypointLeadsAutoBattleIntoAnAreaThatOpensAPanelAndEndsTheLevel) {
+  writeSO("PathFindingSOs/Corner", R"({"pos": [5, 0, 5], "size": [1, 1]})");
+  writeSO("TriggerAreaSOs/Corner", R"({"aType": "Circle", "offsetPos": [5, 5], "size": [1.5, 1.5]})");
+  writeTrigger("Lead", heroEnters("Start"),
+               R"(["OperateDoor", "Out", false], ["PathFindingNode", "Corner"],
+                  ["TriggerAreaCloeseOrOpen", "Corner", true])");
+  writeTrigger("Arrive", heroEnters("Corner"), R"(["PopUI", "PopSkill"], ["NextLevel"])");
+  writeLevel({.middle = R"("room": "Plain", "usualTriggers": ["Lead", "Arrive"])"});
+  begin();
+  game->manager.Player->Config.AutoBattleEnabled = true;
+  std::vector<PanelType> opened;
+  game->ui.hooks.mayOpen = [&](PanelType panel) {
+    opened.push_back(panel);
+    return false;
+  };
+  enterSecondRoom();
+  pass(5);
+  game->ui.hooks.mayOpen = {};
+  EXPECT_THAT(opened, testing::Contains(PanelType::PopSkill));
+  EXPECT_EQ(rooms().level().level, 2);
 }
 
 }  // namespace
