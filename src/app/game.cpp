@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "app/stage_hud.h"
 #include "app/states/game_state_game.h"
 #include "app/states/game_state_loading.h"
 #include "app/states/game_state_preparing.h"
@@ -10,6 +11,7 @@ namespace game {
 
 Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
   services.ui.hooks.mayOpen = [this](PanelType panel) { return services.ui.isRegistered(panel); };
+  services.ui.hooks.openStageHUD = [this] { openStageHUD(services.ui); };
 
   fsm_.RegisterState(GameStateID::Loading, std::make_unique<GameStateLoading>(*this));
   fsm_.RegisterState(GameStateID::Preparing, std::make_unique<GameStatePreparing>(fsm_, battle));

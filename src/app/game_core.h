@@ -19,6 +19,7 @@
 #include "profile/player.h"
 #include "progression/rogue_manager.h"
 #include "progression/unlock_manager.h"
+#include "screens/controls/controls_guide.h"
 #include "ui/tweens/scene_ui_manager.h"
 
 namespace engine {
@@ -59,6 +60,7 @@ class GameCore : public GameManager {
   Battle battle;
   Published<game::RogueManager> cards{GameManager::RogueManager};
   Published<game::UnlockManager> unlocks{GameManager::UnlockManager};
+  ControlsGuide controlsGuide;
   SceneUIManager sceneUI;
   SceneHUD hud;
   UIRigRendersManager uiRigs;

@@ -1,6 +1,7 @@
 #include "screens/types.h"
 
 #include "engine/scene/component_type.h"
+#include "screens/controls/control_types.h"
 #include "screens/loading/game_loading_panel.h"
 #include "screens/loading/game_scene_load_panel.h"
 #include "screens/run/scene_interaction_panel.h"
@@ -8,6 +9,7 @@
 namespace game {
 
 void addScreenTypes(engine::ComponentTypes& types) {
+  addControlTypes(types);
   types.add<GameLoadingPanel>("GameLoadingPanel");
   types.add<GameSceneLoadPanel>("GameSceneLoadPanel");
   types.add<SceneInteractionPanel>("SceneInteractionPanel");

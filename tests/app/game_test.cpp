@@ -69,6 +69,17 @@ TEST(Game, ANewProfileGoesFromTheBootSceneIntoItsFirstRun) {
                             "GameStateBase.Enter: stateID [Game]"));
 }
 
+TEST(Game, TheFirstBattleShowsTheControlsAndAKeyMovesTheHero) {
+  const engine::TemporaryFolder folder;
+  Program program(folder.path());
+  ASSERT_TRUE(program.startsARun());
+  EXPECT_TRUE(UIManager::Instance().UIisOpen(PanelType::PlayerMove));
+  EXPECT_TRUE(UIManager::Instance().UIisOpen(PanelType::PlayerAttack));
+  program.engine.input.post({.kind = engine::InputEvent::Kind::KeyDown, .key = engine::Key::D});
+  program.engine.frame();
+  EXPECT_EQ(InputManager::Instance().GetAxes(InputID::MoveStick0), engine::Vec2(1, 0));
+}
+
 TEST(Game, AutoBattleLeadsANewProfileToItsSecondLevel) {
   const engine::TemporaryFolder folder;
   Program program(folder.path());

@@ -14,7 +14,6 @@ void GameStateGame::Enter() {
   Player& player = *manager.Player;
   manager.IsGameOver = false;
   if (buildsStages_ && !startStage()) return;
-  moveStick_.EnableInput();
 
   if (const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(player.stage()))
     AudioManager::Instance().PlaySound(row->bgm);

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "app/states/game_fsm.h"
-#include "framework/input/base_input.h"
 
 namespace game {
 
@@ -21,7 +20,6 @@ class GameStateGame final : public GameStateBase {
 
   GameCore& core_;
   bool buildsStages_;
-  AxesInput moveStick_{InputID::MoveStick0};  // the keyboard and the controller move the hero through it
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/fields.h"
+#include "framework/input/input_names.h"
 #include "framework/tables/sparse_names.h"
 
 template <>
@@ -13,13 +14,6 @@ struct engine::EnumNames<game::CommandID> {
                                                            {SpecialAttack, "SpecialAttack"},
                                                            {NormalAttack, "NormalAttack"},
                                                            {OnHurt, "OnHurt"}});
-};
-
-template <>
-struct engine::EnumNames<game::InputID> {
-  static constexpr std::string_view names[game::inputCount] = {
-      "MoveStick0", "SkilStick0", "SkilStick1", "SkilStick2", "SkilStick3", "VorButton0",
-      "VorButton1", "VorButton2", "VorButton3", "VorButton4", "VorButton5"};
 };
 
 // A key is written by its name: "J".

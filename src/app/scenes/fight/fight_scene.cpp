@@ -12,6 +12,7 @@
 #include "app/scenes/fight/fight_tally.h"
 #include "app/scenes/fight/fight_waves.h"
 #include "app/scenes/fight/random_keys_bot.h"
+#include "app/stage_hud.h"
 #include "engine/assets/document_asset.h"
 #include "engine/data/fields.h"
 #include "engine/engine.h"
@@ -105,6 +106,7 @@ class FightScene final : public TestScene {
     run_.emplace(*GameManager::Instance().ActorManager);
     if (monster_ != 0) run_->duel.emplace(run_->actors, monster_);
     if (BaseActor* hero = run_->actors.CreatePlayer()) hero->entrance.InitStatue(FightRoom::entrance);
+    openControls(UIManager::Instance());
   }
 
   void follow() {
