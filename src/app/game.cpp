@@ -10,11 +10,16 @@
 namespace game {
 
 Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
-  services.ui.hooks.mayOpen = [this](PanelType panel) { return services.ui.isRegistered(panel); };
   services.ui.hooks.openStageHUD = [this] { openStageHUD(services.ui); };
+  services.ui.hooks.mayOpen = [this](PanelType panel) {
+    const bool isRegistered = services.ui.isRegistered(panel);
+    if (!isRegistered) standIns.open(panel);
+    return isRegistered;
+  };
+  if (def.buildsStages) services.ui.hooks.openVictory = [this] { services.ui.PushUI(PanelType::Victory); };
 
   fsm_.RegisterState(GameStateID::Loading, std::make_unique<GameStateLoading>(*this));
-  fsm_.RegisterState(GameStateID::Preparing, std::make_unique<GameStatePreparing>(fsm_, battle));
+  fsm_.RegisterState(GameStateID::Preparing, std::make_unique<GameStatePreparing>(fsm_, battle, engine));
   fsm_.RegisterState(GameStateID::Game, std::make_unique<GameStateGame>(*this, def.buildsStages));
   fsm_.ChangeState(GameStateID::Loading);
   fsm_.serveChange();
@@ -24,6 +29,7 @@ Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
 
 void Game::frame() {
   GameCore::frame();
+  standIns.Update();
   fsm_.serveChange();
 }
 

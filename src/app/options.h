@@ -6,6 +6,8 @@
 #include <optional>
 #include <string>
 
+#include "app/scenes/run/run_def.h"
+
 namespace game {
 
 struct Options {
@@ -22,6 +24,7 @@ struct Options {
   std::filesystem::path events;  // analytics as JSON lines
   std::string scene;             // a test scene to show instead of the game
   int monster = 0;               // the only enemy in the fight scenes; 0 for their waves
+  RunDef run;                    // for the scene "run"
   std::string show;              // the part of that scene to show alone
   std::string language;          // "en"
   bool help = false;

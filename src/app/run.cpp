@@ -2,16 +2,15 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <optional>
 #include <stdexcept>
 #include <thread>
-#include <vector>
 
 #include "app/application.h"
 #include "app/content_folder.h"
+#include "app/frame_meter.h"
 #include "app/scenes/test_scene.h"
 #include "app/title.h"
 #include "app/verify_content.h"
@@ -101,37 +100,17 @@ int play(const Options& options, engine::Engine& engine) {
   return 0;
 }
 
-// Measures how long frames take, from input to the finished image.
-class FrameTimes {
- public:
-  void begin() { begin_ = std::chrono::steady_clock::now(); }
-  void end() {
-    const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - begin_;
-    times_.push_back(taken.count());
-  }
-  void print() {
-    if (times_.empty()) return;
-    std::ranges::sort(times_);
-    std::printf("%zu frames: median %.2f ms, 99th percentile %.2f ms, longest %.2f ms\n", times_.size(),
-                times_[times_.size() / 2], times_[times_.size() * 99 / 100], times_.back());
-  }
-
- private:
-  std::chrono::steady_clock::time_point begin_;
-  std::vector<double> times_;
-};
-
 int runHeadless(const Options& options, engine::Engine& engine, const TestScene* scene) {
   std::optional<Screen> screen;
   if ((options.shotFrame > 0 || options.times) && !screen.emplace(options, engine).isOpen()) return 1;
-  FrameTimes times;
+  FrameMeter times;
   const int last = options.frames > 0 ? options.frames : options.shotFrame;
   for (int frame = 1; last == 0 || frame <= last; ++frame) {
     times.begin();
     engine.frame();
     if (options.times) {
       screen->draw();
-      times.end();
+      if (!scene || !scene->isLoading()) times.end(frame);
     }
     if (frame == options.shotFrame) screen->save(options);
     if (scene && !scene->report().empty()) {
@@ -139,7 +118,7 @@ int runHeadless(const Options& options, engine::Engine& engine, const TestScene*
       break;
     }
   }
-  times.print();
+  std::printf("%s", times.summary().c_str());
   if (engine.clock->frame() < options.shotFrame)
     throw std::runtime_error(fmt::format("There is no screenshot of frame {}: the run ended with frame {}.",
                                          options.shotFrame, engine.clock->frame()));
@@ -164,9 +143,12 @@ int runOrThrow(const Options& options) {
   };
   const LanguageType language = options.language == "en" ? LanguageType::English : LanguageType::SimpleChinese;
   if (!options.scene.empty()) {
-    const std::unique_ptr<TestScene> scene = openTestScene(
-        options.scene, engine,
-        {.language = language, .analytics = analytics, .monster = options.monster, .show = options.show});
+    const std::unique_ptr<TestScene> scene = openTestScene(options.scene, engine,
+                                                           {.language = language,
+                                                            .analytics = analytics,
+                                                            .monster = options.monster,
+                                                            .run = options.run,
+                                                            .show = options.show});
     if (!scene) return listScenes(options.scene);
     engine.hooks.game = [&] { scene->frame(); };
     return runFrames(scene.get());

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <deque>
+
 #include "app/application.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
@@ -10,6 +12,8 @@
 namespace game {
 namespace {
 
+constexpr int wholeRun = 60 * 60 * 15;  // frames
+
 // The whole program, headless, with its own save folder.
 struct Program {
   explicit Program(const std::filesystem::path& folder)
@@ -17,10 +21,10 @@ struct Program {
 
   Game& game() { return *application.game(); }
 
-  // Returns the number of frames until `done`, or -1 if that takes more than ten seconds.
+  // Returns the number of frames until `done`, or -1 if that takes more than `limit`.
   template <class Done>
-  int framesUntil(Done done) {
-    for (int frame = 0; frame < 600; ++frame) {
+  int framesUntil(Done done, int limit = 600) {
+    for (int frame = 0; frame < limit; ++frame) {
       if (done()) return frame;
       engine.frame();
     }
@@ -101,6 +105,70 @@ TEST(Game, AnInterruptedRunResumesWithItsLevelAndSeed) {
   EXPECT_EQ(program.game().RoomManager->GetRoomCount(), 0) << "leaving the state clears the stage";
   ASSERT_TRUE(program.startsARun());
   EXPECT_TRUE(player.run.level == 2 && player.run.seed == 1234 && program.game().ActorManager->PlayerActor());
+}
+
+// Copies the save folder, as a kill at this moment would leave it.
+void copySaves(const engine::TemporaryFolder& from, const engine::TemporaryFolder& to) {
+  std::filesystem::copy(from.path(), to.path());
+}
+
+TEST(Game, ARunThatIsKilledInAnyLevelIsResumedThereAndWon) {
+  struct Kill {
+    engine::TemporaryFolder saves;
+    QuickSave record;
+  };
+  std::deque<Kill> kills;  // one for each level, in its first hallway
+  {
+    const engine::TemporaryFolder folder;
+    const std::string device(32, 'a');
+    const char* const strongHero = R"({"MaxStage": 2, "HeroLevel": 25, "PrimalLevel": 1, "AutoRoll": 1})";
+    ASSERT_TRUE(engine::replaceFile(folder.path() / "device", device));
+    ASSERT_TRUE(engine::replaceFile(folder.path() / "Save00",
+                                    engine::Cipher(device, "FernPigeon", 1000).encrypt(strongHero)));
+    Program first(folder.path());
+    first.framesUntil([&] { return !first.events.events.empty(); });
+    first.game().standIns.chapter = 1;
+    ASSERT_TRUE(first.startsARun());
+    const Player& player = first.game().player;
+    while (std::ssize(kills) < player.run.levels) {
+      const auto isInNewLevel = [&] { return player.run.level > std::ssize(kills) && !player.run.isInRoom; };
+      ASSERT_GE(first.framesUntil(isInNewLevel, wholeRun), 0);
+      copySaves(folder, kills.emplace_back().saves);
+      kills.back().record = player.QuickSave;
+    }
+  }
+  int level = 0;
+  for (const Kill& kill : kills) {
+    SCOPED_TRACE(++level);
+    Program again(kill.saves.path());
+    again.framesUntil([&] { return !again.events.events.empty(); });
+    Game& game = again.game();
+    ASSERT_TRUE(game.HasQuickSave());
+    game.UseQuickSave();
+    ASSERT_TRUE(again.startsARun());
+    EXPECT_EQ(game.player.CurStage, 1);
+    EXPECT_EQ(game.player.run.level, level);
+    EXPECT_EQ(game.player.run.cards, kill.record.RogueCard);
+    ASSERT_GE(again.framesUntil([&] { return game.IsGameOver; }, wholeRun), 0);
+    EXPECT_EQ(again.events.events.back().name, "D_StageWin");
+    EXPECT_FALSE(game.HasQuickSave());
+    EXPECT_EQ(again.log.count(engine::LogLevel::Error), 0);
+  }
+}
+
+TEST(Game, AFirstBattleThatIsKilledStartsAnew) {
+  const engine::TemporaryFolder folder, killed;
+  {
+    Program first(folder.path());
+    ASSERT_TRUE(first.startsARun());
+    ASSERT_GE(first.framesUntil([&] { return first.game().player.run.level == 2; }, wholeRun), 0);
+    copySaves(folder, killed);
+  }
+  Program again(killed.path());
+  ASSERT_TRUE(again.startsARun());
+  EXPECT_EQ(again.game().player.CurStage, 0);
+  EXPECT_EQ(again.game().player.run.level, 1);
+  EXPECT_THAT(again.game().player.run.cards, testing::SizeIs(1));
 }
 
 TEST(Game, WithoutTablesItEndsWithAMessage) {

@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "app/scenes/run/run_def.h"
 #include "framework/text/language_so.h"
 
 namespace engine {
@@ -21,7 +22,8 @@ struct TestSceneDef {
   LanguageType language = LanguageType::SimpleChinese;
   AnalyticsSink* analytics{};  // if null, analytics events are dropped
   int monster = 0;             // the only enemy in the fight scenes; 0 for their waves
-  std::string show{};          // the part of the scene to show alone; if empty, all of it
+  RunDef run{};
+  std::string show{};  // the part of the scene to show alone; if empty, all of it
 };
 
 class TestScene {
@@ -31,6 +33,9 @@ class TestScene {
 
   // Returns the scene's result as one line, or an empty string until it has ended. A headless run then exits.
   virtual std::string report() const { return {}; }
+
+  // Whether a loading screen covers the scene. Such frames are left out of the frame times.
+  virtual bool isLoading() const { return false; }
 };
 
 struct TestSceneKind {

@@ -5,6 +5,7 @@
 #include "app/scenes/loading_scene.h"
 #include "app/scenes/panel_scene.h"
 #include "app/scenes/rigs_scene.h"
+#include "app/scenes/run/run_scene.h"
 #include "app/scenes/skills/skills_scene.h"
 #include "app/scenes/test_scene.h"
 #include "app/scenes/widget_scene.h"
@@ -28,6 +29,7 @@ std::unique_ptr<TestScene> inItsLanguage(engine::Engine& engine, const TestScene
 
 const std::vector<TestSceneKind>& testScenes() {
   static const std::vector<TestSceneKind> all = {
+      {"run", "a whole chapter, played by auto battle; --help lists its switches", openRunScene},
       {"fight", "one room, nine waves of monsters; auto battle plays while there is no input", openFightScene},
       {"fight-no-rolls", "the same without auto roll", openFightWithoutRolls},
       {"fight-careful", "the same with a bot that dodges every warning marker", openCarefulFight},

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/battle.h"
+#include "app/states/scenery_prewarm.h"
 #include "engine/data/fields.h"
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"
@@ -43,6 +44,7 @@ void GameStatePreparing::Update() {
 
   Player& player = *GameManager::Instance().Player;
   if (player.CurStage == player.stage()) return fsm_.ChangeState(GameStateID::Game);
+  prewarmScenery(player.stage(), battle_.rooms.utility, engine_);
   collectMonsters(player.stage());
   player.CurStage = player.stage();
 }

@@ -1,5 +1,6 @@
-// The state before each run. It clears what the last run left and, behind the chapter card, prewarms the actor
-// pool with the monsters of a new chapter, one kind per frame. Kinds from an earlier chapter are skipped.
+// The state before each run. It clears what the last run left and, behind the chapter card, prewarms a new
+// chapter: its scenery, and the actor pool with its monsters, one kind per frame. Kinds from an earlier chapter
+// are skipped.
 #pragma once
 
 #include <vector>
@@ -7,13 +8,18 @@
 #include "app/states/game_fsm.h"
 #include "engine/core/callbacks.h"
 
+namespace engine {
+class Engine;
+}
+
 namespace game {
 
 class Battle;
 
 class GameStatePreparing final : public GameStateBase {
  public:
-  GameStatePreparing(GameFSM& fsm, Battle& battle) : fsm_(fsm), battle_(battle) {}
+  GameStatePreparing(GameFSM& fsm, Battle& battle, engine::Engine& engine)
+      : fsm_(fsm), battle_(battle), engine_(engine) {}
   void Enter() override;
   void Update() override;
 
@@ -25,6 +31,7 @@ class GameStatePreparing final : public GameStateBase {
 
   GameFSM& fsm_;
   Battle& battle_;
+  engine::Engine& engine_;
   bool isReset_ = false;
   std::vector<int> prewarmList_;  // the monsters to prewarm, in order
   std::size_t next_ = 0;

@@ -102,20 +102,31 @@ void setClip(Rect clip, PixelRect viewport) {
   glScissor(viewport.left + left, viewport.bottom + bottom, std::max(0, right - left), std::max(0, top - bottom));
 }
 
+Bitmap blankSquare(int side) {
+  Bitmap bitmap;
+  bitmap.width = bitmap.height = side;
+  bitmap.pixels.resize(std::size_t{4} * static_cast<std::size_t>(side * side));
+  return bitmap;
+}
+
 // Returns a draw list with every kind of render state that a fight uses, to warm up the shaders.
-DrawList warmUpList(const Bitmap& bitmap) {
+DrawList warmUpList(const Bitmap& bitmap, const Bitmap& powerOfTwo, const Bitmap& glyphs) {
   constexpr std::uint32_t triangle[] = {0, 1, 2};
   constexpr std::uint32_t overlay = 1u << 31;
   const std::pair<DrawState, std::uint32_t> kinds[] = {
       {{.texture = &bitmap}, 0},
       {{.texture = &bitmap, .blend = Blend::Add}, 0},
       {{.texture = &bitmap}, overlay},
+      {{.texture = &powerOfTwo}, 0},
+      {{.texture = &glyphs}, 0},
+      {{}, 0},
       {{.stencil = Stencil::Clear}, 0},
       {{.texture = &bitmap, .stencil = Stencil::Mark}, 0},
       {{.texture = &bitmap, .stencil = Stencil::Unmarked}, overlay}};
   DrawList list;
   list.clear({});
-  for (const float size : {0.0f, 1.0f})  // size 0 has no mip level, so Mipmaps uses the default sampler
+  // Mipmaps chooses the default sampler, that of a smaller level, and that of level 0.
+  for (const float size : {0.0f, 1.0f, 16.0f})
     for (const auto& [state, over] : kinds) {
       const Vertex corners[] = {{.over = over},
                                 {.position = {size, 0, 0}, .uv = {size, 0}, .over = over},
@@ -216,10 +227,11 @@ void Renderer::Gl::drawBatches(const DrawList& list, PixelRect viewport) {
 // Warms up the shaders. A driver compiles a program on its first use with each blend mode and sampler state. In a
 // software renderer that takes 30 ms each time, which would cause hitches in the middle of a fight.
 Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
-  Bitmap bitmap;  // not a power of two, like most textures; drivers compile separate code for those
-  bitmap.width = bitmap.height = 3;
-  bitmap.pixels.resize(std::size_t{3} * 3 * 4);
-  draw(warmUpList(bitmap), 1, 1);
+  // Most textures are not a power of two in size; drivers compile separate code for those that are.
+  const Bitmap bitmap = blankSquare(3), powerOfTwo = blankSquare(4);
+  Bitmap glyphs = blankSquare(4);
+  glyphs.rowVersions.resize(4);
+  draw(warmUpList(bitmap, powerOfTwo, glyphs), 1, 1);
 }
 Renderer::~Renderer() = default;
 

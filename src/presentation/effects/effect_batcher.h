@@ -2,9 +2,12 @@
 // manager, which calls prepare() for each material when loading and begin() in each frame. Its memory is reused.
 #pragma once
 
+#include <utility>
+
 #include "engine/particles/material.h"
 #include "engine/particles/mesh.h"
 #include "engine/particles/sprite_atlas.h"
+#include "engine/world/upload_early.h"
 
 namespace engine {
 class Assets;
@@ -16,13 +19,18 @@ class EffectBatcher {
  public:
   explicit EffectBatcher(engine::Assets& assets) : atlas_(assets) {}
 
-  void prepare(engine::Material& material) { material.cell = atlas_.add(material.sprite); }
+  void prepare(engine::Material& material) {
+    material.cell = atlas_.add(material.sprite);
+    isUploaded_ = false;
+  }
 
-  // Returns false while the sprites can't be loaded. The first successful call packs the atlas and is slow, so it
-  // should not wait for the first hit of a fight.
+  // Returns false while the sprites can't be loaded. The first successful call packs and uploads the atlas. That
+  // is slow, so it should not wait for the first hit of a fight.
   bool begin(engine::RenderQueue& queue) {
     queue_ = &queue;
-    return atlas_.texture() != nullptr;
+    if (!atlas_.texture()) return false;
+    if (!std::exchange(isUploaded_, true)) engine::uploadEarly(atlas_.texture(), queue);
+    return true;
   }
   const engine::View& view() const { return queue_->view(); }
 
@@ -39,6 +47,7 @@ class EffectBatcher {
 
  private:
   engine::SpriteAtlas atlas_;
+  bool isUploaded_ = false;
   engine::Mesh mesh_;
   engine::RenderQueue* queue_ = nullptr;  // of the current frame
 };

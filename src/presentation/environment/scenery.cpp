@@ -8,6 +8,7 @@
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
+#include "engine/world/upload_early.h"
 #include "presentation/environment/cutaway.h"
 #include "presentation/environment/environment_manager.h"
 #include "presentation/environment/light_manager.h"
@@ -16,6 +17,8 @@
 
 namespace game {
 namespace {
+
+std::string tilePath(const std::string& sprite) { return fmt::format("Assets/GameRes/UI/{}.png", sprite); }
 
 // Tests the disc that the lamp's sphere shows to the camera.
 bool mayLightView(const engine::Lamp& lamp, const engine::View& view) {
@@ -26,7 +29,20 @@ bool mayLightView(const engine::Lamp& lamp, const engine::View& view) {
 
 }  // namespace
 
+void Scenery::prepare(const Surface& surface) {
+  if (!surface.repeats())
+    atlas_.add(surface.sprite);
+  else if (std::ranges::find(tiles_, surface.sprite) == tiles_.end())
+    tiles_.push_back(surface.sprite);
+}
+
+std::shared_ptr<const engine::Bitmap> Scenery::loadTile(const std::string& sprite) {
+  return assets_.load<engine::Bitmap>("ui", tilePath(sprite));
+}
+
 void Scenery::draw(engine::RenderQueue& queue) {
+  while (uploadedTiles_ < tiles_.size()) engine::uploadEarly(loadTile(tiles_[uploadedTiles_++]).get(), queue);
+
   const engine::View& view = queue.view();
   light_.begin(EnvironmentManager::Instance().atmosphere(), view);
   for (const LightDef& light : LightManager::Instance().lights())
@@ -64,10 +80,9 @@ void Scenery::draw(Surface& surface, float farthestZ, engine::RenderQueue& queue
 Scenery::TextureRegion Scenery::regionOf(Surface& surface) {
   if (surface.look == SurfaceLook::Sky) return {EnvironmentManager::Instance().sky()};
   if (surface.repeats() && !surface.repeated_) {
-    const std::string path = fmt::format("Assets/GameRes/UI/{}.png", surface.sprite);
-    surface.repeated_ = assets_.load<engine::Bitmap>("ui", path);
+    surface.repeated_ = loadTile(surface.sprite);
     if (!surface.repeated_) {
-      engine::logWarning("there is no texture {} for a room", path);
+      engine::logWarning("there is no texture {} for a room", tilePath(surface.sprite));
       surface.tile = {0, 0};  // drawn plain white from now on
     }
   }

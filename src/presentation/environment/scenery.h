@@ -3,6 +3,8 @@
 // Cutaway is left out, so a level costs no more than one room.
 #pragma once
 
+#include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/particles/sprite_atlas.h"
@@ -34,6 +36,10 @@ class Scenery : public Current<Scenery> {
   friend class SceneryBounds;
   friend class Surface;
 
+  // Makes the next draw load the texture of a surface, even if that is hidden or gone by then.
+  void prepare(const Surface& surface);
+  std::shared_ptr<const engine::Bitmap> loadTile(const std::string& sprite);
+
   void draw(Surface& surface, float farthestZ, engine::RenderQueue& queue);
   // The texture of a surface and the part of it to draw.
   struct TextureRegion {
@@ -44,6 +50,8 @@ class Scenery : public Current<Scenery> {
 
   engine::Assets& assets_;
   engine::SpriteAtlas atlas_;
+  std::vector<std::string> tiles_;  // the sprites that surfaces repeat
+  std::size_t uploadedTiles_ = 0;
   std::vector<Surface*> surfaces_;  // in the order they were shown, which is the drawing order in WorldLayer::Room
   std::vector<const RoomLamp*> lamps_;
   std::vector<const Cutaway*> cutaways_;

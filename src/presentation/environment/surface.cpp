@@ -8,6 +8,10 @@
 
 namespace game {
 
+void Surface::created() {
+  if (Scenery::exists()) Scenery::Instance().prepare(*this);
+}
+
 void Surface::shown() {
   Scenery& scenery = Scenery::Instance();
   scenery.surfaces_.push_back(this);

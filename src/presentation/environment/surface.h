@@ -41,6 +41,7 @@ class Surface final : public engine::Component, public engine::SurfaceShape {
   engine::WorldLayer layer = engine::WorldLayer::Upright;
   float opacity = 1;  // multiplies the colour's alpha; a Cutaway sets it
 
+  void created() override;
   void shown() override;
   void hidden() override;
   static const engine::Fields& fields();

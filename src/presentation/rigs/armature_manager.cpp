@@ -7,6 +7,7 @@
 #include "engine/assets/assets.h"
 #include "engine/scene/object.h"
 #include "engine/world/render_queue.h"
+#include "engine/world/upload_early.h"
 #include "presentation/rigs/rig.h"
 #include "presentation/rigs/rig_animation_controller.h"
 
@@ -46,7 +47,8 @@ std::shared_ptr<const Rig> ArmatureManager::rig(std::string_view name) {
 }
 
 void ArmatureManager::draw(engine::RenderQueue& queue) {
-  drawNewPages(queue);
+  for (const auto& rig : newRigs_) engine::uploadEarly(rig->armature->page.get(), queue);
+  newRigs_.clear();
   const engine::View& view = queue.view();
   for (const RigAnimationController* controller : shown_) {
     if (controller->isOnCanvas()) continue;
@@ -69,16 +71,6 @@ void ArmatureManager::draw(engine::RenderQueue& queue) {
     xRays_.add({.armature = &controller->armature(), .plane = plane, .piece = piece, .look = controller->xRay()});
   }
   xRays_.draw(queue);
-}
-
-// Draws an invisible triangle with each new page to upload the texture early. A texture is uploaded to the GPU
-// when it is first drawn, which would cause a hitch when an actor spawns during a fight.
-void ArmatureManager::drawNewPages(engine::RenderQueue& queue) {
-  static constexpr engine::Vertex corner[1];
-  static constexpr std::uint32_t nothing[] = {0, 0, 0};
-  for (const auto& rig : newRigs_)
-    queue.add(engine::WorldLayer::Room, {}, {.texture = rig->armature->page.get()}, corner, nothing);
-  newRigs_.clear();
 }
 
 // The shadow follows the body horizontally, but stays on the ground.

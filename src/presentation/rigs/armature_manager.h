@@ -34,7 +34,6 @@ class ArmatureManager : public Current<ArmatureManager> {
 
  private:
   friend class RigAnimationController;  // registers itself while it is shown
-  void drawNewPages(engine::RenderQueue& queue);
   void drawShadow(const engine::Armature& armature, const engine::Mat4& matrix, engine::RenderQueue& queue);
 
   engine::Assets& assets_;

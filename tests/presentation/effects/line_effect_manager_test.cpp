@@ -69,6 +69,7 @@ TEST_F(LineEffectManagerTest, IsNotSeenBeforeItsEndsAreSet) {
     queue.finish(list);
     return list.vertices().size();
   };
+  vertices();  // The first draw also uploads the atlas.
   const int id = lines->PlayEffect("beam");
   pass(0.1);
   EXPECT_EQ(vertices(), 0u);

@@ -141,6 +141,7 @@ TEST_F(RoomKit, OtherRoomsAreDrawnOnlyWhenTheyCanBeSeen) {
     game.pass(0.3);
     return drawnVertices();
   };
+  drawnAt(0);  // The first draw also uploads the textures.
   const std::size_t inRoom = drawnAt(0), inHallway = drawnAt(12);
   for (const Vec3 cell : {Vec3(0, 0, 24), Vec3(20, 0, 0), Vec3(0, 0, -24)}) placeRoom(cell);
   EXPECT_EQ(drawnAt(0), inRoom);

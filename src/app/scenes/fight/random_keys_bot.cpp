@@ -33,6 +33,11 @@ void RandomKeysBot::Update(engine::Input& input) {
     tapKey(input, buttons[random_.range(0, static_cast<int>(std::size(buttons)))]);
 }
 
+void RandomKeysBot::letGo(engine::Input& input) {
+  steer(input, false);
+  framesLeft_ = 0;
+}
+
 // A pattern that never ends turns a monster that is stuck into a time-out. A change of pattern might free it.
 void RandomKeysBot::changePattern(engine::Input& input) {
   constexpr int shortest = 30, longest = 480, oneEndlessIn = 8;

@@ -15,6 +15,7 @@ class RandomKeysBot {
   explicit RandomKeysBot(std::uint64_t seed) : random_(seed) {}
 
   void Update(engine::Input& input);  // once per frame
+  void letGo(engine::Input& input);   // releases all keys; the next Update() begins a new pattern
 
  private:
   enum class Pattern { Mash, Hold, TapAttack, Rest, Count };

@@ -1,0 +1,37 @@
+// Does what a run needs from the panels that are not in the registry, so that it goes on without them: it takes
+// the cards, casts the skills, declines the resurrection, pays the reward and starts the next run. Each part rests
+// if its panel is registered. Owned by the Game.
+#pragma once
+
+#include <optional>
+
+#include "engine/core/callbacks.h"
+#include "ui/panels/panel_type.h"
+
+namespace game {
+
+class GameCore;
+
+class PanelStandIns {
+ public:
+  explicit PanelStandIns(GameCore& core) : core_(core) {}
+
+  void open(PanelType panel);  // call in place of pushing a panel that is not registered
+  void Update();               // call at the end of a frame
+
+  std::optional<int> chapter;        // of every new run; if unset, the highest unlocked one
+  bool takesCardsByLot = false;      // any card of an offer, instead of the best
+  engine::Callbacks<bool> runEnded;  // fired after the reward is paid, with true for a victory
+
+ private:
+  void takeCards();
+  int bestCard() const;
+  void castSkills() const;
+  void endRun(bool isWin);
+  void startRun();
+
+  GameCore& core_;
+  std::optional<float> startsIn_;  // seconds of frame time until the next run
+};
+
+}  // namespace game

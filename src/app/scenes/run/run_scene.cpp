@@ -1,0 +1,130 @@
+#include "app/scenes/run/run_scene.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include <algorithm>
+#include <optional>
+#include <stdexcept>
+
+#include "app/application.h"
+#include "app/scenes/fight/random_keys_bot.h"
+#include "app/scenes/run/run_watch.h"
+#include "app/scenes/run/skill_tally.h"
+#include "engine/assets/document_asset.h"
+#include "engine/data/fields.h"
+#include "engine/engine.h"
+#include "engine/files/files.h"
+#include "framework/builtin_record.h"
+#include "framework/save_config.h"
+#include "framework/tables/rows/card_tables.h"
+#include "services/advertisement_sdk.h"
+
+namespace game {
+namespace {
+
+// The hero level with which a player typically sets out for each chapter.
+constexpr int typicalHeroLevels[] = {1, 3, 5, 9, 15, 20};
+
+class RunScene final : public TestScene {
+ public:
+  RunScene(engine::Engine& engine, const TestSceneDef& def)
+      : engine_(engine),
+        def_(def.run),
+        application_(engine, {.folder = profile(),
+                              .advertisements = &advertisements_,
+                              .analytics = def.analytics,
+                              .language = def.language}),
+        frame_(engine.hooks.game) {
+    if (def_.randomKeys) randomKeys_.emplace(engine.random.next());
+  }
+
+  void frame() override {
+    frame_();
+    Game* game = application_.game();
+    if (!game) return;
+    if (!started_) prepare(*game);
+    if (!watch_ && game->IsGameOver)
+      throw std::runtime_error(fmt::format("Chapter {} can't be started.", def_.chapter));
+    if (!watch_ || !report_.empty()) return;
+    if (randomKeys_) pressKeys();
+    if (tally_) tally_->Update();
+    watch_->Update();
+    if (watch_->isStuck()) end("stuck");
+  }
+
+  std::string report() const override { return report_; }
+
+  bool isLoading() const override { return !watch_ || UIManager::Instance().UIisOpen(PanelType::GameSceneLoad); }
+
+ private:
+  // Saves the profile of a player who has come as far as the chapter, and returns its folder. The first battle is
+  // played on a new profile, unless the switches ask for something that a new one doesn't have.
+  const std::filesystem::path& profile() const {
+    if (def_.chapter == 0 && def_.weapon == Weapon::primal && def_.heroLevel == 0) return folder_.path();
+    const int typical =
+        typicalHeroLevels[std::min<std::ptrdiff_t>(def_.chapter, std::ssize(typicalHeroLevels) - 1)];
+    PlayerSave record;
+    record.HeroLevel = def_.heroLevel > 0 ? def_.heroLevel : typical;
+    record.PrimalLevel = 1;
+    record.SwordLevel = def_.weapon == Weapon::sword ? 1 : 0;
+    record.SelectedWeapon = def_.weapon;
+    record.MaxStage = std::max(def_.chapter, 2);  // Winning the first battle unlocks chapter 2.
+    SaveUtils(SaveFolder(folder_.path()), readBuiltin<SaveConfigSO>(engine_.assets).salt).SaveToJson(record);
+    return folder_.path();
+  }
+
+  void prepare(Game& game) {
+    game.standIns.chapter = def_.chapter;
+    game.standIns.takesCardsByLot = def_.allCards;
+    ended_ = game.standIns.runEnded.add([this](bool isWin) { end(isWin ? "victory" : "defeat"); });
+    started_ = game.services.events.AddListener(EventType::GAME_START, [&](EventArguments) { begin(game); });
+    if (def_.tally) tally_.emplace(game);
+  }
+
+  // The run decides which cards it can offer right after this event.
+  void begin(Game& game) {
+    game.player.Config.AutoRollEnabled = def_.rolls;
+    if (def_.allCards)
+      for (const ResRogueCard& row : game.services.resources.SOLoader.GetSO<ResRogueCardSO>()->rows())
+        game.player.ReachTheMaxStage(std::max(RogueCard(0, row).ChapterRequire, game.player.maxStage()) - 1);
+    watch_.emplace(game);
+    report_.clear();
+  }
+
+  // Auto battle gets the time between two bursts of keys, and must find its way on from wherever they have led.
+  void pressKeys() {
+    constexpr int period = 600, burst = 200;  // in frames
+    const int phase = watch_->frames() % period;
+    if (phase < burst) randomKeys_->Update(engine_.input);
+    if (phase == burst) randomKeys_->letGo(engine_.input);
+  }
+
+  void end(std::string_view result) {
+    report_ = fmt::format(
+        R"({{"result":"{}","chapter":{},"level":{},"rooms":{},"seconds":{:.2f},"cards":[{}],"frames":{}{}}})",
+        result, def_.chapter, watch_->level(), watch_->rooms(), watch_->seconds(),
+        fmt::join(application_.game()->cards.CurrentCardsIDs(), ","), watch_->frames(),
+        tally_ ? R"(,"tally":)" + tally_->json() : "");
+  }
+
+  engine::Engine& engine_;
+  RunDef def_;
+  engine::TemporaryFolder folder_;
+  LocalAdvertisements advertisements_;
+  std::optional<SkillTally> tally_;  // outlives the game
+  Application application_;
+  std::function<void()> frame_;  // the Application's game hook
+  engine::Registration started_, ended_;
+  std::optional<RandomKeysBot> randomKeys_;
+  std::optional<RunWatch> watch_;  // from the start of the first run
+  std::string report_;
+};
+
+}  // namespace
+
+std::unique_ptr<TestScene> openRunScene(engine::Engine& engine, const TestSceneDef& def) {
+  return std::make_unique<RunScene>(engine, def);
+}
+
+}  // namespace game

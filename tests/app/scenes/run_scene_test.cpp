@@ -1,0 +1,97 @@
+#include <gmock/gmock.h>
+
+#include "actors/base_actor.h"
+#include "app/game.h"
+#include "app/scenes/test_scene.h"
+#include "engine/core/log.h"
+#include "engine/engine.h"
+
+namespace game {
+namespace {
+
+// Runs the scene "run" from the game's boot.
+class RunSceneTest : public testing::Test {
+ protected:
+  static constexpr int strong = 25;  // a hero level that keeps the fights short
+
+  void open(const RunDef& def) {
+    scene.reset();
+    engine.emplace(engine::EngineDef{.content = CONTENT_FOLDER});
+    scene = openTestScene("run", *engine, {.run = def});
+    engine->hooks.game = [this] { scene->frame(); };
+    while (scene->isLoading()) engine->frame();
+  }
+  ~RunSceneTest() override {
+    scene.reset();
+    for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
+  }
+
+  static Game& game() { return static_cast<Game&>(GameManager::Instance()); }
+
+  std::string play() {
+    while (scene->report().empty()) engine->frame();
+    return scene->report();
+  }
+
+  void expectVictory(int chapter) {
+    EXPECT_THAT(play(), testing::StartsWith(R"({"result":"victory")"));
+    const Player& player = game().player;
+    EXPECT_EQ(player.ProgressRewardList,
+              toReward(game().services.resources.GetResChapterMonsterAdj(chapter)->processReward));
+    EXPECT_EQ(player.Res.CardDrawCnt(), 0);
+    EXPECT_FALSE(game().HasQuickSave());
+  }
+
+  engine::LogRecorder log{engine::LogLevel::Error};
+  std::optional<engine::Engine> engine;
+  std::unique_ptr<TestScene> scene;
+};
+
+TEST_F(RunSceneTest, ANewProfileWinsTheFirstBattle) {
+  open({.chapter = 0});
+  EXPECT_EQ(game().player.maxStage(), 0);
+  expectVictory(0);
+  EXPECT_GT(game().player.maxStage(), 0);
+}
+
+TEST_F(RunSceneTest, AStrongHeroWinsChapterOneWithAnyCards) {
+  open({.chapter = 1, .heroLevel = strong, .allCards = true, .tally = true});
+  expectVictory(1);
+  EXPECT_THAT(scene->report(), testing::ContainsRegex(R"("casts":."[A-Za-z]+":[1-9])"));
+}
+
+TEST_F(RunSceneTest, ARunWithRandomKeysIsWonAndASeedAlwaysGivesTheSameRun) {
+  const RunDef def{.chapter = 0, .heroLevel = strong, .randomKeys = true};
+  open(def);
+  expectVictory(0);
+  const std::string first = scene->report();
+  open(def);
+  EXPECT_EQ(play(), first);
+}
+
+TEST_F(RunSceneTest, ADeathEndsTheRunPaysAShareAndLeadsToANewRun) {
+  open({.chapter = 1});
+  const auto hero = [] { return game().battle.actors.PlayerActor(); };
+  while (!hero()->IsRunning()) engine->frame();
+  while (hero() && !hero()->IsDead()) {
+    hero()->reactions.OnHurt(100000, {}, false);
+    engine->frame();
+  }
+  EXPECT_THAT(play(), testing::StartsWith(R"({"result":"defeat","chapter":1,"level":1,"rooms":1,)"));
+  EXPECT_GT(game().player.Res.Gold(), 0);
+  EXPECT_FALSE(game().HasQuickSave());
+
+  for (int frame = 0; frame < 300 && !scene->report().empty(); ++frame) engine->frame();
+  ASSERT_TRUE(scene->report().empty() && hero());
+  EXPECT_EQ(hero()->data.CurHp, hero()->data.MaxHP());
+}
+
+TEST_F(RunSceneTest, AHeroWhoDoesNothingIsStuckAfterAMinute) {
+  open({.chapter = 1});
+  game().player.Config.AutoBattleEnabled = false;
+  EXPECT_THAT(play(), testing::StartsWith(R"({"result":"stuck")"));
+  EXPECT_NEAR(game().services.timer.elapsedTime(), 60, 5);
+}
+
+}  // namespace
+}  // namespace game
