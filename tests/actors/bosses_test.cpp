@@ -3,12 +3,15 @@
 
 #include <cstdlib>
 
+#include "combat/flying/flying_object.h"
+#include "combat/flying/flying_object_manager.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "entities/navigation/nav_map.h"
 #include "framework/event_system.h"
 #include "framework/game_config.h"
 #include "framework/tables/rows/ai_tables.h"
+#include "framework/util/vector_utils.h"
 #include "support/fight.h"
 
 namespace game {
@@ -186,6 +189,29 @@ TEST_F(BossesTest, BellowsFanTakesDoubleDamageFromBehindAndItsBreakStunsHim) {
   pass(6);
   EXPECT_FALSE(boss.data.IsNormalAttackFobidden());
   EXPECT_EQ(chop(boss, behind), 2 * plain);
+}
+
+TEST_F(BossesTest, BellowsCindersFlyWhereHisWarningsPoint) {
+  // Returns the angles of the shots from the +x axis, in which the hero stands.
+  const auto anglesAfter = [this](int action) {
+    hero().RePos({5, 0, 0});
+    BaseActor& boss = meetIdle(bellows);
+    order(boss, action);
+    pass(0.5);
+    hero().RePos({-5, 0, -7});  // The shots don't follow.
+    pass(1.5);
+    std::vector<float> angles;
+    for (const auto& shot : FlyingObjectManager::Instance().FOs())
+      angles.push_back(engine::signedAngleAboutUp(engine::right, VectorUtils::GetXZPlatVector(shot->position())));
+    dismiss(boss);
+    pass(2);
+    return angles;
+  };
+  using namespace testing;
+  std::vector<Matcher<float>> arrows;
+  for (float angle = -165; angle < 180; angle += 30) arrows.push_back(FloatNear(angle, 1));
+  EXPECT_THAT(anglesAfter(520002), UnorderedElementsAreArray(arrows));
+  EXPECT_THAT(anglesAfter(520003), AllOf(SizeIs(3 * 4), Each(FloatNear(0, 30))));
 }
 
 TEST_F(BossesTest, BellowsRoarsOnceAfter45Seconds) {

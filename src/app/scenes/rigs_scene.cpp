@@ -84,6 +84,8 @@ constexpr ShownEffect shownEffects[] = {
     {"Fx_bellows_stomp", boss},
     {"Fx_warning_horn", boss, Vec3(6), -120, 1},
     {"Fx_bellows_horn", boss, Vec3(1), -120},
+    {"Fx_bellows_cinder", emptySpot, Vec3(1), -90, 0.7f, 4.2f},
+    {"Fx_bellows_cinder_out", emptySpot},
     {"Fx_bellows_roar", boss},
     {"Fx_bellows_crash", boss, Vec3(1), -90},
     {"Fx_bellows_break", boss, Vec3(1), 0, 2},

@@ -1,7 +1,6 @@
 #include "skills/cores/element_core.h"
 
 #include "entities/buffs/battle_misc.h"
-#include "framework/timer.h"
 #include "presentation/camera/camera_manager.h"
 
 namespace game {
@@ -21,11 +20,7 @@ void ElementCore::use(engine::Vec3 dir) {
 void ElementCore::UpdateBuff() {
   SkillCore::UpdateBuff();
   advance();
-  if (duplicateNum <= 0 || !isRepeatDue(Timer::Instance().elapsedTime(), duplicateTick + DuplicateInterval()))
-    return;
-  cast({0, 0, 0});
-  --duplicateNum;
-  duplicateTick += DuplicateInterval();
+  castDueRepeat();
 }
 
 void ElementCore::OnDestroy() {
@@ -35,7 +30,7 @@ void ElementCore::OnDestroy() {
 
 void ElementCore::onLevelCleared() {
   dropInFlight();
-  duplicateNum = 0;
+  SkillCore::onLevelCleared();
 }
 
 int ElementCore::Num() const { return counted(ExtraNum) + common().ExtraNum(); }

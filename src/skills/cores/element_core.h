@@ -1,6 +1,6 @@
 // The base class of the eleven skills that have a button. It holds what they share: the cooldown, the use by tap
-// or by drag, the repeats, and the formulas by which cards and the run's bonuses change a value. A skill adds its
-// own values, its cast, and whatever it has in flight.
+// or by drag, and the formulas by which cards and the run's bonuses change a value. A skill adds its own values,
+// its cast, and whatever it has in flight.
 #pragma once
 
 #include "engine/core/math.h"
@@ -14,8 +14,8 @@ class ElementCore : public SkillCore {
   void OnUse() final { use({0, 0, 0}); }
   void OnDirUse(engine::Vec3 input) final;
   void UpdateBuff() final;
-  void OnDestroy() final;
-  void onLevelCleared() final;
+  void OnDestroy() override;
+  void onLevelCleared() override;
 
   // --- values that are the same in most skills ---
   int Num() const;
@@ -35,13 +35,12 @@ class ElementCore : public SkillCore {
   virtual void advance() {}       // moves what is in flight by one frame
   virtual void dropInFlight() {}  // ends all that, with its visual effects, when the level or the core ends
   virtual void spendCharge() {}   // for a skill that stores several uses
-  virtual float DuplicateInterval() const = 0;
-  virtual bool isRepeatDue(double now, double due) const { return now > due; }
 
   float quickened(int slot, int bonus = 0) const;  // like raised(), but the percentages divide
 
  private:
   void use(engine::Vec3 dir);
+  void repeat() final { cast({0, 0, 0}); }
 };
 
 }  // namespace game

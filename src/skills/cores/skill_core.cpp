@@ -49,4 +49,13 @@ void SkillCore::TryToDuplicate() {
   duplicateNum += gained;
 }
 
+// A hit earlier in the same update may have ended the core.
+void SkillCore::castDueRepeat() {
+  if (hasEnded() || duplicateNum <= 0) return;
+  if (!isRepeatDue(Timer::Instance().elapsedTime(), duplicateTick + DuplicateInterval())) return;
+  repeat();
+  --duplicateNum;
+  duplicateTick += DuplicateInterval();
+}
+
 }  // namespace game

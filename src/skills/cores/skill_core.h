@@ -10,6 +10,9 @@ class BaseActor;
 struct CommonMisc;
 
 class SkillCore : public BaseCoreBuff {
+ public:
+  void onLevelCleared() override { duplicateNum = 0; }
+
  protected:
   using BaseCoreBuff::BaseCoreBuff;
 
@@ -26,8 +29,12 @@ class SkillCore : public BaseCoreBuff {
   // Returns the CoolDown argument, shortened by cards and attack speed. Cores with a cooldown use it for CD().
   float shortenedCD() const;
 
-  // Call this after a cast. It may add repeats to duplicateNum, which the core then casts one by one.
-  void TryToDuplicate();
+  // --- repeats ---
+  void TryToDuplicate();    // call it after a cast; it may add repeats to duplicateNum
+  void castDueRepeat();     // call it in each update; it casts one at most
+  virtual void repeat() {}  // casts once more, without granting further repeats
+  virtual float DuplicateInterval() const { return 0; }
+  virtual bool isRepeatDue(double now, double due) const { return now > due; }
   int duplicateNum = 0;
   double duplicateTick = 0;  // game time at which the repeats began
 };

@@ -30,8 +30,8 @@ void ESpike::Update(BaseActor& owner) {
   area.forEachEnemy([&](BaseActor& enemy) {
     SkillEffect::Event(&owner, &enemy, ElementConst::HeavyBuffID, hit);
     SkillEffect::Event(&owner, &enemy, ElementConst::EarthSpikeDamageID, hit);
-    SkillEffect::Event(nullptr, &enemy, ElementConst::SpikeHitBack,
-                       hit);  // With a source, it would push from there.
+    // Without a source, the knockback pushes away from the spot.
+    SkillEffect::Event(nullptr, &enemy, ElementConst::SpikeHitBack, hit);
   });
   AudioManager::Instance().PlaySound(ElementVFXConst::EarthSpikeSFX);
   ScreenEffect::Event(ElementConst::EarthSpikeScreenShake);

@@ -31,6 +31,17 @@ void FrenzyCore::advance() {
   if (endTick_ < Timer::Instance().elapsedTime()) calmDown();
 }
 
+void FrenzyCore::OnDestroy() {
+  ElementCore::OnDestroy();
+  calmDown();
+}
+
+// A frenzy goes on in the next level, but its visual effect has gone with the old one.
+void FrenzyCore::onLevelCleared() {
+  ElementCore::onLevelCleared();
+  if (onFrenzy_) vfxID_ = owner().PlayEffect(ElementVFXConst::FrenzyVFX, owner().onBody());
+}
+
 void FrenzyCore::calmDown() {
   if (!std::exchange(onFrenzy_, false)) return;
   for (const auto attribute : {EntityAttributeMap::Attackspeed, EntityAttributeMap::Movespeed})

@@ -9,6 +9,8 @@ class FrenzyCore final : public ElementCore {
  public:
   FrenzyCore() : ElementCore(CoreBuffType::Frenzy, ResElementType::Physics) {}
   bool IsDraggable() const override { return false; }
+  void OnDestroy() override;
+  void onLevelCleared() override;
 
   float duration() const;                         // bonuses divide it, so a card that prolongs it is negative
   float AttackSpeed() const { return added(8); }  // both in percent
@@ -17,8 +19,6 @@ class FrenzyCore final : public ElementCore {
  private:
   Outcome cast(engine::Vec3 dir) override;
   void advance() override;
-  void dropInFlight() override { calmDown(); }
-  float DuplicateInterval() const override { return 0; }
 
   void calmDown();
   void showFrenzyIcon() const;

@@ -2,17 +2,12 @@
 
 #include "actors/base_actor.h"
 #include "framework/event_system.h"
-#include "framework/timer.h"
 
 namespace game {
 
 void WeaponCore::UpdateBuff() {
   SkillCore::UpdateBuff();
-  if (hasEnded() || duplicateNum <= 0) return;
-  if (Timer::Instance().elapsedTime() <= duplicateTick + DuplicateInterval()) return;
-  repeat();
-  --duplicateNum;
-  duplicateTick += DuplicateInterval();
+  castDueRepeat();
 }
 
 float WeaponCore::damageFactor(int slot, int bonus) const {

@@ -11,13 +11,9 @@ namespace game {
 class WeaponCore : public SkillCore {
  public:
   void UpdateBuff() override;
-  void onLevelCleared() override { duplicateNum = 0; }
 
  protected:
   using SkillCore::SkillCore;
-
-  virtual void repeat() = 0;  // casts once more, without granting further repeats
-  virtual float DuplicateInterval() const = 0;
 
   // The factor of the owner's attack. The run's `bonus` is added to the cards', unlike in an ElementCore.
   float damageFactor(int slot, int bonus) const;

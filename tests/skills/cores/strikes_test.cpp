@@ -53,11 +53,12 @@ TEST_F(FrenzyTest, AUseDuringItOnlyMovesTheEnd) {
   expectFrenzy(false);
 }
 
-TEST_F(FrenzyTest, EndsWithItsLevelAndWithItsCore) {
+TEST_F(FrenzyTest, OutlastsItsLevelButNotItsCore) {
   core().OnUse();
   clearLevel();
-  expectFrenzy(false);
+  expectFrenzy(true);
   pass(10.1);
+  expectFrenzy(false);
   core().OnUse();
   expectFrenzy(true);
   hero().BuffManager.RemoveBuff(coreRow, 0);
