@@ -83,7 +83,7 @@ const Switch switches[] = {
      [](Options& o, Words) { return o.run.allCards = true; }},
     {"--tally", "", "in the scene \"run\", also report which skills and buffs did their work",
      [](Options& o, Words) { return o.run.tally = true; }},
-    {"--show", "NAMES", "show only these in the scene \"skills\"; a wrong name lists them",
+    {"--show", "NAMES", "show only these in the scene \"skills\", where a wrong name lists them, or \"cards\"",
      [](Options& o, Words w) { return o.show = w[0], !w[0].empty(); }},
     {"--language", "en", "English texts",
      [](Options& o, Words w) { return o.language = w[0], w[0] == "en" || w[0] == "zh"; }},

@@ -1,8 +1,6 @@
 #include "app/panel_stand_ins.h"
 
 #include <algorithm>
-#include <tuple>
-#include <vector>
 
 #include "actors/base_actor.h"
 #include "app/game_core.h"
@@ -23,32 +21,7 @@ void PanelStandIns::Update() {
 
   const BaseActor* hero = core_.battle.actors.PlayerActor();
   if (!hero || hero->IsDead() || core_.IsGameOver) return;
-  if (!core_.services.ui.isRegistered(PanelType::PopSkill)) takeCards();
   if (!core_.services.ui.isRegistered(PanelType::PlayerAttack)) castSkills();
-}
-
-// --- PopSkill
-
-void PanelStandIns::takeCards() {
-  constexpr int offerSize = 3;
-  for (PlayerRes& res = core_.player.Res; res.IsCardDrawEnough(); res.AddCardDrawCount(-1)) {
-    core_.cards.RandomCardPool(offerSize);
-    const int offered = static_cast<int>(core_.cards.CurrenOptionalDisplayCards.size());
-    if (offered > 0) core_.cards.ChooseCard(takesCardsByLot ? RandomUtils::GetRandom(0, offered) : bestCard());
-  }
-}
-
-// The lot decides between the best card and all that have its priority.
-int PanelStandIns::bestCard() const {
-  const std::vector<RogueCardDisplay>& offer = core_.cards.CurrenOptionalDisplayCards;
-  const auto worth = [](const RogueCardDisplay& card) {
-    return std::tuple(card.Rank, card.Quality, card.Priority);
-  };
-  const int priority = std::ranges::max_element(offer, {}, worth)->Priority;
-  std::vector<int> finalists;
-  for (std::size_t i = 0; i < offer.size(); ++i)
-    if (offer[i].Priority == priority) finalists.push_back(static_cast<int>(i));
-  return finalists[static_cast<std::size_t>(RandomUtils::GetRandom(0, static_cast<int>(finalists.size())))];
 }
 
 // --- PlayerAttack

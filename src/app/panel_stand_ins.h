@@ -1,6 +1,6 @@
-// Does what a run needs from the panels that are not in the registry, so that it goes on without them: it takes
-// the cards, casts the skills, declines the resurrection, pays the reward and starts the next run. Each part rests
-// if its panel is registered. Owned by the Game.
+// Does what a run needs from the panels that are not in the registry, so that it goes on without them: it casts
+// the skills, declines the resurrection, pays the reward and starts the next run. Each part rests if its panel is
+// registered. Owned by the Game.
 #pragma once
 
 #include <optional>
@@ -20,12 +20,9 @@ class PanelStandIns {
   void Update();               // call at the end of a frame
 
   std::optional<int> chapter;        // of every new run; if unset, the highest unlocked one
-  bool takesCardsByLot = false;      // any card of an offer, instead of the best
   engine::Callbacks<bool> runEnded;  // fired after the reward is paid, with true for a victory
 
  private:
-  void takeCards();
-  int bestCard() const;
   void castSkills() const;
   void endRun(bool isWin);
   void startRun();

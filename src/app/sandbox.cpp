@@ -8,6 +8,7 @@ namespace game {
 Sandbox::Sandbox(engine::Engine& engine, const SandboxDef& def)
     : GameCore(engine, {.folder = def.saveFolder.empty() ? temporaryFolder.path() : def.saveFolder,
                         .advertisements = &advertisements,
+                        .analytics = def.analytics,
                         .language = def.language}) {
   addGameTypes(engine.types);
   for (const LoadingStep& step : loadingSteps())

@@ -14,7 +14,8 @@ namespace game {
 struct SandboxDef {
   std::filesystem::path saveFolder{};  // if empty, a temporary folder is used
   LanguageType language = LanguageType::SimpleChinese;
-  float loadUpTo = 1;  // skips the loading steps beyond this progress
+  float loadUpTo = 1;          // skips the loading steps beyond this progress
+  AnalyticsSink* analytics{};  // if null, analytics events are dropped
 };
 
 // What a GameCore borrows from its platform. It is a base class of Sandbox so that it is constructed first.
@@ -28,6 +29,7 @@ class Sandbox final : private SandboxPlatform, public GameCore {
   explicit Sandbox(engine::Engine& engine, const SandboxDef& def = {});  // sets the engine's hooks
   ~Sandbox() override;
 
+  using SandboxPlatform::advertisements;
   GameStateID state = GameStateID::Game;  // the fight is updated only in the state Game
   std::function<void()> afterInput;       // called in each frame, before the fight is updated
 

@@ -41,7 +41,7 @@ struct TestGame::Parts {
       : engine({.content = content,
                 .clock = std::make_unique<engine::SteppedClock>(def.step),
                 .mixer = def.makeMixer ? def.makeMixer() : nullptr}),
-        sandbox(engine, {.saveFolder = def.saveFolder, .loadUpTo = def.loadUpTo}) {}
+        sandbox(engine, {.saveFolder = def.saveFolder, .loadUpTo = def.loadUpTo, .analytics = def.analytics}) {}
 
   engine::Engine engine;
   Sandbox sandbox;

@@ -16,6 +16,7 @@ class Mixer;
 namespace game {
 
 class ActorManager;
+class AnalyticsSink;
 class BattleMisc;
 class BuffFactory;
 class CameraManager;
@@ -45,6 +46,7 @@ struct TestGameDef {
   std::filesystem::path saveFolder{};                           // if empty, a temporary folder is used
   std::function<std::unique_ptr<engine::Mixer>()> makeMixer{};  // if unset, the mixer is silent
   float loadUpTo = 1;                                           // skips the loading steps beyond this progress
+  AnalyticsSink* analytics{};                                   // if null, analytics events are dropped
 };
 
 class TestGame {

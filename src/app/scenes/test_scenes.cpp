@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "app/scenes/cards_scene.h"
 #include "app/scenes/fight/fight_scene.h"
 #include "app/scenes/interactables_scene.h"
 #include "app/scenes/loading_scene.h"
@@ -44,6 +45,8 @@ const std::vector<TestSceneKind>& testScenes() {
       {"widgets", "every widget in every state", inItsLanguage<openWidgetScene>},
       {"loading", "the loading bar at two thirds", inItsLanguage<openLoadingScene>},
       {"chapter", "a chapter card", inItsLanguage<openChapterScene>},
+      {"cards", "the card draw", openCardDrawScene},
+      {"card-pack", "the card pack with every card", inItsLanguage<openCardPackScene>},
       {"dialog", "the confirmation dialog", inItsLanguage<openDialogScene>},
   };
   return all;

@@ -53,11 +53,11 @@ std::span<const Operation> ClipPlayer::operations() {
 
 void ClipPlayer::play(std::string_view name) {
   const Clip* clip = clips.find(name);
-  if (!clip) return;
-  playing_ = clips;
-  current_ = clip;
+  if (!clip && current_) return;
+  playing_ = clip ? clips : ClipList{Clip{.name = std::string(name)}};
+  current_ = clip ? clip : playing_.begin();
   bindings_.clear();
-  bind(*clip, bindings_);
+  bind(*current_, bindings_);
   seek(0);
 }
 

@@ -3,7 +3,8 @@
 //
 // An event fires when the playhead passes it; one at the very end fires before `ended`. Stopping, starting another
 // clip or hiding the object cancels the remaining events, even within the same frame. A clip without a length
-// still fires all its events and `ended`, in the next frame. An unknown clip name is ignored.
+// still fires all its events and `ended`, in the next frame. An unknown clip plays as one without a length, so
+// that nobody waits for its end in vain; but it doesn't interrupt a running clip.
 #pragma once
 
 #include <string_view>

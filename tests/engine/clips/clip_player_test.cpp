@@ -126,7 +126,13 @@ TEST_F(ClipTest, EventsFireAsThePlayheadPassesThem) {
   run(1);
   EXPECT_THAT(said(), ElementsAre("last", "end of talk"));
   player.play("nothing");
+  run(1);
+  EXPECT_THAT(said(), ElementsAre("end of nothing"));
   EXPECT_FALSE(player.isPlaying());
+
+  player.play("talk");
+  player.play("nothing");
+  EXPECT_EQ(player.current()->name, "talk");
 }
 
 TEST_F(ClipTest, InterruptingAClipCancelsItsRemainingEvents) {

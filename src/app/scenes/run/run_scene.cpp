@@ -18,6 +18,7 @@
 #include "framework/builtin_record.h"
 #include "framework/save_config.h"
 #include "framework/tables/rows/card_tables.h"
+#include "screens/cards/pop_skill.h"
 #include "services/advertisement_sdk.h"
 
 namespace game {
@@ -76,7 +77,6 @@ class RunScene final : public TestScene {
 
   void prepare(Game& game) {
     game.standIns.chapter = def_.chapter;
-    game.standIns.takesCardsByLot = def_.allCards;
     ended_ = game.standIns.runEnded.add([this](bool isWin) { end(isWin ? "victory" : "defeat"); });
     started_ = game.services.events.AddListener(EventType::GAME_START, [&](EventArguments) { begin(game); });
     if (def_.tally) tally_.emplace(game);
@@ -85,6 +85,9 @@ class RunScene final : public TestScene {
   // The run decides which cards it can offer right after this event.
   void begin(Game& game) {
     game.player.Config.AutoRollEnabled = def_.rolls;
+    game.player.Config.AutoChooseRogueCard = true;
+    if (auto* draw = game.services.ui.GetUI<PopSkill>(PanelType::PopSkill); draw && def_.allCards)
+      draw->hooks.candidate = [](int count) { return RandomUtils::GetRandom(0, count); };
     if (def_.allCards)
       for (const ResRogueCard& row : game.services.resources.SOLoader.GetSO<ResRogueCardSO>()->rows())
         game.player.ReachTheMaxStage(std::max(RogueCard(0, row).ChapterRequire, game.player.maxStage()) - 1);
@@ -96,7 +99,9 @@ class RunScene final : public TestScene {
   void pressKeys() {
     constexpr int period = 600, burst = 200;  // in frames
     const int phase = watch_->frames() % period;
-    if (phase < burst) randomKeys_->Update(engine_.input);
+    const bool drawsCards =
+        UIManager::Instance().UIisOpen(PanelType::PopSkill);  // A key would halt its countdown.
+    if (phase < burst && !drawsCards) randomKeys_->Update(engine_.input);
     if (phase == burst) randomKeys_->letGo(engine_.input);
   }
 

@@ -118,4 +118,8 @@ const engine::Fields& ResRogueDesc::fields() {
   return list;
 }
 
+std::string_view nameOf(ResCardType type) {
+  return engine::EnumNames<ResCardType>::names[static_cast<std::size_t>(type)];
+}
+
 }  // namespace game

@@ -13,6 +13,8 @@ namespace game {
 enum class ResCardType { None = 0, Build = 1, Common = 2, Special = 3, Weapon = 4, Supply = 5, Artifact = 6 };
 enum class ResCardTag { None = 0, Fire = 1, Thunder = 2, Water = 3, Earth = 4, Poison = 5, Sword = 6 };
 
+std::string_view nameOf(ResCardType type);
+
 // The player must hold one card from each group. Authored as text: "12,13&20" means (12 or 13) and 20.
 struct CardGroups {
   std::vector<std::vector<int>> groups;

@@ -1,0 +1,28 @@
+// Reads the keys and the controller for the card draw. The digits select a card, left and right move the
+// selection, and Enter, Space or the controller's A take the selected card.
+#pragma once
+
+#include <optional>
+
+namespace engine {
+class Input;
+}
+
+namespace game {
+
+class CardKeys {
+ public:
+  struct Request {
+    std::optional<int> select;
+    bool confirms = false;
+  };
+
+  // Call this in every frame. A direction counts once, when it begins, so a player who is still walking when the
+  // panel opens selects nothing. `selected` is -1 if none of the `count` cards is selected.
+  Request read(const engine::Input& input, int selected, int count);
+
+ private:
+  int direction_ = 0;
+};
+
+}  // namespace game
