@@ -58,6 +58,7 @@ void BaseActor::UpdateMoveData() {
 BaseActor::BaseActor(ActorManager& itsManager, const ResActor& res, engine::Object& root)
     : BaseEntity(data), manager(itsManager), data(res) {
   build(root);
+  data.CollidedFoUids.reserve(8);  // Otherwise the first homing shot to touch each actor would allocate.
   ReSize();
   PlayPermanentVfx();
 }

@@ -34,6 +34,8 @@ void AIActionHub::SetAIActionConfig(const ResAIGroup& group) {
   for (std::size_t i = 0; i < group.AIActionIDList.size(); ++i)
     if (const ResAIAction* row = ResourcesManager::Instance().GetResAIAction(group.AIActionIDList[i]))
       state_.choices.push_back({row, argumentOf(group.AIActionWeightList, i)});
+  state_.ReadiedAIActionIDList.reserve(state_.choices.size());
+  state_.ReadiedAIActionWeightList.reserve(state_.choices.size());
 }
 
 bool AIActionHub::has(int actionID) const {

@@ -66,7 +66,7 @@ bool ActorForcedMove::dashAt(const BaseActor& target, const ResAction& action) {
   const engine::Vec3 toTarget = target.position() - subject_.position();
   const float gap = glm::length(toTarget) - subject_.data.Radius() - target.data.Radius();
   if (gap < minGap || gap > maxGap) {
-    engine::logInfo("突进信息: 两者距离太近或者太远, 无法突进 !!! ");
+    engine::logDebug("突进信息: 两者距离太近或者太远, 无法突进 !!! ");
     return false;
   }
   if (action.preStateRealTimeMS <= 0) {
@@ -82,7 +82,7 @@ bool ActorForcedMove::dashAt(const BaseActor& target, const ResAction& action) {
   const float speed = distance / seconds;
   CustomMove(
       {.MoveDirect = direct, .MoveSpeed = speed, .LifeTimeSecond = seconds, .Source = MoveInfoSource::Dash});
-  engine::logInfo(
+  engine::logDebug(
       "突进信息: selfToTargetActorRealDistance = [{}]; dashDistance=[{}]; stayTimeMS = [{}]; speed = [{}]; ", gap,
       distance, seconds * 1000, speed);
   return true;

@@ -7,6 +7,7 @@
 #include "app/scenes/panel_scene.h"
 #include "app/scenes/rigs_scene.h"
 #include "app/scenes/run/run_scene.h"
+#include "app/scenes/skills/build_scene.h"
 #include "app/scenes/skills/skills_scene.h"
 #include "app/scenes/test_scene.h"
 #include "app/scenes/widget_scene.h"
@@ -39,6 +40,8 @@ const std::vector<TestSceneKind>& testScenes() {
       {"interactables", "every interactable; auto battle uses them in turn",
        inItsLanguage<openInteractablesScene>},
       {"skills", "each skill, status and reaction in turn, against standing monsters", openSkillsScene},
+      {"build", "three upgraded skills against 12 attacking monsters; --show picks the build", openBuildScene},
+      {"build-crowd", "the same against 30 monsters, for measuring", openCrowdedBuildScene},
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},
       {"rigs", "every rig with all its animations, and the effects of a fight", inAnyLanguage<openRigsScene>},
       {"crowd", "25 rigs in a busy fight, for measuring", inAnyLanguage<openCrowdScene>},

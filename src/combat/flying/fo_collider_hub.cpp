@@ -12,8 +12,8 @@ float FOColliderHub::GetEntityColliderRotateY() const { return subject_.RotateGO
 bool FOColliderHub::canHit(const Contact& contact) const {
   const EntityData &own = subject_.data, &target = *contact.target.Data;
   if (target.Type != EntityType::Actor || target.Uid != subject_.data.filtActorUid) return true;
-  engine::logWarning("{}_{} 过滤了和 {}_{} 的碰撞检测", static_cast<int>(target.Camp), target.Uid,
-                     static_cast<int>(own.Camp), own.Uid);
+  engine::logDebug("{}_{} 过滤了和 {}_{} 的碰撞检测", static_cast<int>(target.Camp), target.Uid,
+                   static_cast<int>(own.Camp), own.Uid);
   return false;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/clips/clip_player.h"
 
 #include <algorithm>
+#include <array>
 #include <cassert>
 #include <limits>
 
@@ -57,6 +58,7 @@ void ClipPlayer::play(std::string_view name) {
   playing_ = clip ? clips : ClipList{Clip{.name = std::string(name)}};
   current_ = clip ? clip : playing_.begin();
   bindings_.clear();
+  bindings_.reserve(current_->tracks.size());
   bind(*current_, bindings_);
   seek(0);
 }
@@ -80,7 +82,12 @@ void ClipPlayer::pose(std::string_view name, float time) {
   const ClipList held = clips;
   const Clip* clip = held.find(name);
   if (!clip) return;
-  Bindings bindings;  // separate from bindings_, because another clip may be playing
+  // These are separate from bindings_, because another clip may be playing. They are on the stack, because a
+  // callback may pose again, and because a fight poses often.
+  std::array<std::byte, 2048> buffer;
+  std::pmr::monotonic_buffer_resource memory(buffer.data(), buffer.size());
+  Bindings bindings(&memory);
+  bindings.reserve(clip->tracks.size());
   bind(*clip, bindings);
   apply(bindings, time);
 }

@@ -7,6 +7,7 @@
 // that nobody waits for its end in vain; but it doesn't interrupt a running clip.
 #pragma once
 
+#include <memory_resource>
 #include <string_view>
 #include <vector>
 
@@ -55,7 +56,7 @@ class ClipPlayer final : public Component {
     std::size_t count = 0;     // of numbers
     bool isLastWrite = false;  // no later track drives the same component
   };
-  using Bindings = std::vector<Binding>;
+  using Bindings = std::pmr::vector<Binding>;
 
   void bind(const Clip& clip, Bindings& into) const;
   // Both return false if a callback stopped, replaced or seeked the clip.

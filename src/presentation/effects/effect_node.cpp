@@ -147,7 +147,7 @@ void EffectNode::StopParticleEmitting() {
     if (part.info.whenStopped == WhenStopped::Fades)
       for (engine::ParticleSystem& system : part.particles) system.stopEmitting();
     if (part.info.whenStopped != WhenStopped::Hides || !object) continue;
-    engine::logWarning("拖尾消散, 立即隐藏 hideGO [{}]", object->name());
+    engine::logDebug("拖尾消散, 立即隐藏 hideGO [{}]", object->name());
     object->setActive(false);
   }
 }

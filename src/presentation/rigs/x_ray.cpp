@@ -25,6 +25,15 @@ float overlapped(const XRayPass::Figure& figure, std::span<const XRayPass::Figur
   return glm::smoothstep(0.04f, 0.16f, most);
 }
 
+// Returns how far a figure counts as standing in a pile, from 0 to 1. That takes two others, or more.
+float piledUp(const XRayPass::Figure& figure, std::span<const XRayPass::Figure> all,
+              const engine::RenderQueue& queue) {
+  float others = 0;
+  for (const XRayPass::Figure& other : all)
+    if (&other != &figure) others += overlapped(figure, {&other, 1}, queue);
+  return glm::smoothstep(1.0f, 2.0f, others);
+}
+
 // Clears the stencil marks under these vertices and under the contour around them.
 void clearMarks(std::span<const engine::Vertex> vertices, engine::RenderQueue& queue) {
   if (vertices.empty()) return;
@@ -79,6 +88,9 @@ void XRayPass::draw(engine::RenderQueue& queue) {
     drawContour(all[i], overlapped(all[i], all.first(i), queue), queue);
     drawHidden(all[i], queue);
   }
+  for (const Figure& figure : all)
+    if (figure.look.overScenery > 0)
+      showThrough(figure, figure.look.overScenery, piledUp(figure, all, queue), queue);
   figures_.clear();
 }
 
@@ -95,10 +107,14 @@ void XRayPass::drawContour(const Figure& figure, float inFront, engine::RenderQu
 
 void XRayPass::drawHidden(const Figure& figure, engine::RenderQueue& queue) {
   const float hidden = glm::smoothstep(figure.look.hiddenFrom, figure.look.hiddenFrom + 0.15f, figure.covered);
-  if (hidden <= 0) return;
-  drawGhost(figure, figure.look.opacity * hidden, queue);
+  showThrough(figure, figure.look.opacity, hidden, queue);
+}
+
+void XRayPass::showThrough(const Figure& figure, float opacity, float strength, engine::RenderQueue& queue) {
+  if (strength <= 0) return;
+  drawGhost(figure, opacity * strength, queue);
   engine::Color color = figure.look.contour;
-  color.a *= hidden;
+  color.a *= strength;
   mesh_.buildContour(*figure.armature, figure.plane, color, contourWidth * 0.7f);
   submit(figure, engine::Stencil::Unmarked, queue);
 }

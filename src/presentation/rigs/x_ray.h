@@ -1,8 +1,9 @@
-// Keeps figures recognisable where they overlap, in three steps:
+// Keeps figures recognisable where they overlap, in four steps:
 // - A figure in front of another gets a dark contour, which sets it off.
 // - A figure that is partly covered, by a figure or a prop, gets a contour in its team's colour.
 // - A figure that is nearly hidden shows through: that contour and a translucent copy, its ghost, are drawn over
 //   the whole world.
+// - A hero in a pile of figures shows through last, or the ghosts of the others would hide him.
 // Each step fades in with the overlap, so nothing is remembered between frames.
 #pragma once
 
@@ -39,6 +40,7 @@ class XRayPass {
  private:
   void drawContour(const Figure& figure, float inFront, engine::RenderQueue& queue);
   void drawHidden(const Figure& figure, engine::RenderQueue& queue);
+  void showThrough(const Figure& figure, float opacity, float strength, engine::RenderQueue& queue);
   void drawGhost(const Figure& figure, float opacity, engine::RenderQueue& queue);
   void submit(const Figure& figure, engine::Stencil stencil, engine::RenderQueue& queue) const;
 

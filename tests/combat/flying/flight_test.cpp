@@ -116,6 +116,7 @@ TEST_F(FlightTest, AShotIgnoresTheFilteredActorOnlyAtFirst) {
   begin(R"({"id": 5, "movespeed": 4, "lifetime": 9, )" SHOT "}");
   monster({1, 0});
   const int later = monster({3, 0});
+  const engine::LogRecorder details{engine::LogLevel::Debug};
   for (const int spared : {100001, later}) {
     FlyingObject& shot = *shots->CreateFO(5);
     shot.data.Camp = EntityCamp::Player;
@@ -127,7 +128,7 @@ TEST_F(FlightTest, AShotIgnoresTheFilteredActorOnlyAtFirst) {
     frame();
   }
   EXPECT_THAT(hits, ElementsAre(Hit{later, 0, 0}, Hit{100001, 0, 0}, Hit{later, 0, 1}));
-  EXPECT_TRUE(log.contains("过滤了和"));
+  EXPECT_TRUE(details.contains("过滤了和"));
 }
 
 // The trail ends before the object returns to the pool, and the death effect outlives it.

@@ -162,9 +162,9 @@ TEST_F(EffectManagerTest, FadesBeforeItIsRemoved) {
   pass(1);
   EXPECT_TRUE(effects->IsExistDissipationComp(id));
   EXPECT_FALSE(effects->IsAllParticleDeath(id));
-  const engine::LogRecorder warnings{engine::LogLevel::Warning};
+  const engine::LogRecorder details{engine::LogLevel::Debug};
   effects->StopParticleEmitting(id);
-  EXPECT_TRUE(warnings.contains("hideGO [ribbon]"));
+  EXPECT_TRUE(details.contains("hideGO [ribbon]"));
   EXPECT_FALSE(ribbon->active());
   pass(0.3);
   EXPECT_FALSE(effects->IsAllParticleDeath(id));

@@ -9,11 +9,11 @@
 #include "app/sandbox.h"
 #include "app/scenes/fight/fight_room.h"
 #include "app/scenes/skills/skill_acts.h"
+#include "app/scenes/skills/skill_performer.h"
 #include "engine/canvas/text/label.h"
 #include "engine/engine.h"
 #include "engine/scene/template.h"
 #include "entities/buffs/base_core_buff.h"
-#include "profile/player_save.h"
 
 namespace game {
 namespace {
@@ -24,9 +24,6 @@ class SkillsScene final : public TestScene {
       : game_(engine, {.language = def.language}),
         acts_(findSkillActs(game_.services.resources, game_.battle.buffs)) {
     if (!def.show.empty()) acts_ = {combineSkillActs(acts_, def.show)};
-    PlayerSave bothWeapons;
-    bothWeapons.PrimalLevel = bothWeapons.SwordLevel = bothWeapons.SelectedWeapon = 1;
-    game_.player.Weapon.read(bothWeapons);
     moveStick_.EnableInput();
     FightRoom::build(engine);
     if (const auto caption = engine.templates.find("ui", "Scenes/Caption"))
@@ -81,30 +78,22 @@ class SkillsScene final : public TestScene {
     frame_ = dealt_ = 0;
     if (caption_) caption_->setText(act().name);
     game_.player.Config.AutoBattleEnabled = false;
-    game_.player.Weapon.ChangeWeapon(act().weapon == 0 ? Weapon::primal : act().weapon);
     for (const auto& [id, at] : targets) addMonster(id, at);
-    BaseActor* hero = actors_.CreatePlayer();
-    if (!hero) return;
-    hero->entrance.InitStatue(heroPlace);
-    for (const int id : act().buffs)
-      if (const ResBuff* row = game_.services.resources.GetResBuff(id)) hero->BuffManager.AddBuff(hero, *row);
+    createPerformer(game_, act(), heroPlace);
   }
 
   void addMonster(int id, engine::Vec2 at) {
     BaseActor* monster = actors_.GetActorByUid(actors_.CreateEnemyActor({.enemyID = id, .pos = at}));
     if (!monster) return;
-    constexpr int noBuff = -1;
     constexpr float enoughForAnyFrame = 100000;
-    monster->data.SetAttrModified(noBuff, EntityAttributeMap::MaxHP, AttributeModifiedType::Flat, 0,
-                                  enoughForAnyFrame);
+    addHealth(*monster, enoughForAnyFrame);
   }
 
   void perform(BaseActor& hero) {
     const int time = frame_ - firstCast;
-    for (const auto& core : hero.BuffManager.CoreBuffs()) {
-      if (core->GetMaxCD() > 0 && core->IsAutoUsable()) core->OnUse();
+    castReadySkills(hero);
+    for (const auto& core : hero.BuffManager.CoreBuffs())
       if (core->CoreType == CoreBuffType::Frenzy || core->OnHuge()) game_.player.Config.AutoBattleEnabled = true;
-    }
     if (act().weapon != 0) {
       game_.player.Config.AutoBattleEnabled = true;
       if (time % betweenRolls == betweenRolls - 1) hero.ActorInputModule.SendActionCmdEvent(CommandID::Roll, {});
