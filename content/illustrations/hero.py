@@ -3,11 +3,13 @@
 A pose gives each bone's offsets from the rest pose, in the channels and units of an animation sheet.
 """
 
+from collections.abc import Callable
+
 from rigs import heroes
 from rigs.kit import lit
 from rigs.pose import place
-from rigs.rig import UNITS
-from rigs.svg import number, put
+from rigs.rig import UNITS, Rig
+from rigs.svg import number, path, put
 
 from .canvas import Canvas
 
@@ -33,6 +35,9 @@ RUN_CYCLE: list[Pose] = [
      "legF": {"x": 1.6, "y": 6.1, "turn": -20}, "legN": {"x": 0.5, "y": 6.8, "turn": -18}},
 ]
 
+# Each hero's rig, and where the feet are in its portrait and how large it is drawn there.
+PORTRAITS = {"acorn": (heroes.acorn, 108, 290, 0.62), "bulb": (heroes.bulb, 104, 306, 0.62)}
+
 FILTER_REGION = 'x="-.1" y="-.1" width="1.2" height="1.2" color-interpolation-filters="sRGB"'
 # Removes what is translucent, so that the pieces cast shadows on each other but not on the background.
 OPAQUE_ONLY = '<feComponentTransfer><feFuncA type="linear" slope="2.6" intercept="-1.6"/></feComponentTransfer>'
@@ -46,9 +51,10 @@ RIM_LIGHT = ('<feFlood flood-color="#fff3d6" flood-opacity=".05"/>'
              '<feComposite in2="tinted" operator="atop"/>')
 
 
-def posed(canvas: Canvas, pose: Pose, x: float, y: float, scale: float, without: tuple[str, ...] = ()) -> str:
+def posed(canvas: Canvas, pose: Pose, x: float, y: float, scale: float, without: tuple[str, ...] = (),
+          hero: Callable[[], Rig] = heroes.acorn) -> str:
     """Draws the hero standing on (x, y). He doesn't frown here, so his brow is always left out."""
-    rig = heroes.acorn()
+    rig = hero()
     bones, text = place(rig.bone_data(), pose), ""
     for piece in rig.pieces:
         if piece.name not in ("brow", *without):
@@ -65,3 +71,12 @@ def run_frame(frame: int) -> str:
     canvas = Canvas()
     body = posed(canvas, PUSHING | RUN_CYCLE[frame], 136, 240, 0.56, without=("blade", "shield"))
     return canvas.document(body, width=250, top=0, bottom=256)
+
+
+def portrait(name: str) -> str:
+    """The hero's head and shoulders, in a disc."""
+    canvas, (hero, x, y, scale) = Canvas(), PORTRAITS[name]
+    disc = "M0 120a120 120 0 0 0 240 0a120 120 0 0 0 -240 0Z"
+    ground = canvas.radial("ground", ((0, "#3f747a", 1), (1, "#15323b", 1)))
+    figure = posed(canvas, {}, x, y, scale, without=("blade", "shield", "sword"), hero=hero)
+    return canvas.document(canvas.clipped("disc", disc, path(disc, ground) + figure), width=240, top=0, bottom=240)

@@ -7,6 +7,7 @@
 
 #include "actors/base_actor.h"
 #include "app/interactable_panels.h"
+#include "app/top_bar_rewards.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 
@@ -28,6 +29,7 @@ GameCore::GameCore(engine::Engine& engine, const GameDef& def)
   });
   battle.actors.setHUD(&hud);
   connectPanels(battle.interactables, services.ui);
+  connectTopBar(hud.money, services.ui);
   sceneUI.projection = {
       .toScreen = [this](engine::Vec3 position) { return world.camera.view().toPixel(position); },
       .toWorld =
@@ -59,7 +61,7 @@ std::span<const GameCore::LoadingStep> GameCore::loadingSteps() {
          core.world.Init();
          core.cards.Initialize();
        },
-       0.5f},
+       0.5f, true},
       {[](GameCore& core) { core.services.language.InitUI(core.engine_.assets); }, 0.6f},
       {[](GameCore& core) { core.battle.Init(); }, 0.8f},
       {[](GameCore& core) { core.loadProfile(); }, 1},

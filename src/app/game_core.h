@@ -20,6 +20,8 @@
 #include "progression/rogue_manager.h"
 #include "progression/unlock_manager.h"
 #include "screens/controls/controls_guide.h"
+#include "screens/menus/menu_guide.h"
+#include "screens/menus/panel_watchers.h"
 #include "ui/tweens/scene_ui_manager.h"
 
 namespace engine {
@@ -36,7 +38,8 @@ class GameCore : public GameManager {
   // A game is ready once all steps have run, in order.
   struct LoadingStep {
     void (*run)(GameCore& core);
-    float progress;  // the value of the loading bar after the step; 0 before the bar can be shown
+    float progress;        // the value of the loading bar after the step; 0 before the bar can be shown
+    bool warmsUI = false;  // the loading screen creates the larger panels after it
   };
   static std::span<const LoadingStep> loadingSteps();
 
@@ -64,6 +67,8 @@ class GameCore : public GameManager {
   SceneUIManager sceneUI;
   SceneHUD hud;
   UIRigRendersManager uiRigs;
+  MenuGuide menuGuide;
+  PanelWatchers watchers{services.ui, player.Push};
 
  protected:
   GameCore(engine::Engine& engine, const GameDef& def);

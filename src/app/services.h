@@ -16,6 +16,7 @@
 #include "presentation/audio_manager.h"
 #include "services/data_report.h"
 #include "services/tamsel_ad.h"
+#include "ui/badges/red_dot_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
 
@@ -51,6 +52,7 @@ struct Services {
   AudioManager audio;
   InputManager input;
   UITexts texts;
+  RedDotManager badges;
   UIManager ui;
   TamselAdManager ads;
 };

@@ -32,6 +32,14 @@ void SceneHUD::SetBossBar(const BarValues& now) {
 
 void SceneHUD::RemoveBossBar() { UIManager::Instance().CloseUI(PanelType::BossState); }
 
+void SceneHUD::PushMoneyIcons(int gold, int emblems, const engine::Object& from, ResActorType rank) {
+  money.PushMoneyIcons(gold, emblems, from.transform.worldPosition(), rank);
+}
+
+void SceneHUD::PushHorns(HornType type, int amount, const engine::Object& from) {
+  money.PushHorns(type, amount, from.transform.worldPosition());
+}
+
 void SceneHUD::PushScreenFX(ScreenFX kind) { UIManager::Instance().screenEffects.PushScreenFX(kind); }
 
 void SceneHUD::CloseScreenFX(ScreenFX kind) { UIManager::Instance().screenEffects.CloseScreenFX(kind); }

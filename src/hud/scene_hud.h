@@ -1,4 +1,5 @@
-// Implements FightHUD with UI effects: HP bars, damage numbers and overlays. It is owned by the running game.
+// Implements FightHUD with UI effects: HP bars, damage numbers, rewards and overlays. It is owned by the running
+// game.
 #pragma once
 
 #include "engine/scene/ref.h"
@@ -6,6 +7,7 @@
 #include "hud/boss/boss_entrance.h"
 #include "hud/damage_numbers.h"
 #include "hud/hp_bars.h"
+#include "hud/rewards/money_icon.h"
 
 namespace engine {
 class Object;
@@ -22,6 +24,7 @@ class SceneHUD final : public FightHUD {
 
   HPBars bars;
   DamageNumbers numbers{bars};
+  MoneyIcon money;
 
   void present();  // keeps bars and numbers apart; call after the UI effects have been projected
 
@@ -40,6 +43,9 @@ class SceneHUD final : public FightHUD {
                    std::span<const std::string> args) override {
     numbers.PushHurtBox(type, source, reverse, args);
   }
+
+  void PushMoneyIcons(int gold, int emblems, const engine::Object& from, ResActorType rank) override;
+  void PushHorns(HornType type, int amount, const engine::Object& from) override;
 
   void PushScreenFX(ScreenFX kind) override;
   void CloseScreenFX(ScreenFX kind) override;

@@ -7,6 +7,7 @@
 #include "hud/hp_buff_slot.h"
 #include "hud/numerals.h"
 #include "hud/pop_hurt_text.h"
+#include "hud/rewards/flying_reward.h"
 #include "hud/scene_ui_follow.h"
 
 namespace game {
@@ -15,6 +16,7 @@ void addHudTypes(engine::ComponentTypes& types) {
   types.add<BarCharacter>("BarCharacter");
   types.add<BossCameraNamePanel>("BossCameraNamePanel");
   types.add<BossStatePanel>("BossStatePanel");
+  types.add<FlyingReward>("FlyingReward");
   types.add<HPBuffSlot>("HPBuffSlot");
   types.add<SceneUIFollow>("SceneUIFollow");
   types.add<Numerals>("Numerals");

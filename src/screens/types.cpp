@@ -9,7 +9,13 @@
 #include "screens/controls/control_types.h"
 #include "screens/loading/game_loading_panel.h"
 #include "screens/loading/game_scene_load_panel.h"
+#include "screens/menus/game_unlock_button_comp.h"
+#include "screens/menus/main_top_panel.h"
+#include "screens/menus/main_top_power.h"
+#include "screens/run/chapter_state_panel.h"
+#include "screens/run/main_middle_group.h"
 #include "screens/run/scene_interaction_panel.h"
+#include "screens/run/sight_tip_panel.h"
 
 namespace game {
 
@@ -17,6 +23,12 @@ void addScreenTypes(engine::ComponentTypes& types) {
   addControlTypes(types);
   types.add<GameLoadingPanel>("GameLoadingPanel");
   types.add<GameSceneLoadPanel>("GameSceneLoadPanel");
+  types.add<GameUnlockButtonComp>("GameUnlockButtonComp");
+  types.add<MainTopPanel>("MainTopPanel");
+  types.add<MainTopPower>("MainTopPower");
+  types.add<MainMiddleGroup>("MainMiddleGroup");
+  types.add<ChapterStatePanel>("ChapterStatePanel");
+  types.add<SightTipPanel>("SightTipPanel");
   types.add<KeywordTips>("KeywordTips");
   types.add<PopCardGroup>("PopCardGroup");
   types.add<PopSkill>("PopSkill");

@@ -1,5 +1,6 @@
 #include "ui/types.h"
 
+#include "ui/badges/red_dot.h"
 #include "ui/panels/base_ui.h"
 #include "ui/panels/extra_ui.h"
 #include "ui/panels/stops_time.h"
@@ -37,6 +38,7 @@ void addUiTypes(engine::ComponentTypes& types) {
   types.add<BaseScrollRect>("BaseScrollRect");
   types.add<ScrollMark>("ScrollMark");
   types.add<Breathing>("Breathing");
+  types.add<RedDot>("RedDot");
 }
 
 }  // namespace game

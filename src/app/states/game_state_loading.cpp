@@ -20,6 +20,8 @@ void GameStateLoading::Update() {
   if (step_ < steps.size()) {
     const GameCore::LoadingStep& step = steps[step_++];
     step.run(core_);
+    warmUp_.OverPrepareUI();
+    if (step.warmsUI) warmUp_.StartPrepareUI(core_);
     if (step.progress > 0) showProgress(step.progress);
   } else if (step_ == steps.size() && isPanelFinished_) {
     ++step_;

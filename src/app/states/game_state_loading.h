@@ -5,6 +5,7 @@
 #include <cstddef>
 
 #include "app/states/game_fsm.h"
+#include "app/states/ui_warm_up.h"
 #include "engine/core/callbacks.h"
 
 namespace game {
@@ -22,6 +23,7 @@ class GameStateLoading final : public GameStateBase {
   void finish();
 
   GameCore& core_;
+  UIWarmUp warmUp_;
   std::size_t step_ = 0;
   bool isPanelOpen_ = false;
   bool isPanelFinished_ = false;

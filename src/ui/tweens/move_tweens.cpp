@@ -1,4 +1,8 @@
 #include "ui/tweens/move_tweens.h"
+
+#include <optional>
+
+#include "engine/canvas/canvas_layer.h"
 #include "engine/canvas/element.h"
 #include "engine/scene/object.h"
 
@@ -41,6 +45,13 @@ void MovingVec2Input::Update(const FrameTimes& times) {
 
 // --- between two world positions
 
+static std::optional<engine::Vec2> pixelOnCanvas(const engine::ObjectRef& object) {
+  const auto* element = object ? object->get<engine::Element>() : nullptr;
+  const auto* layer = element ? object->getInParents<engine::CanvasLayer>() : nullptr;
+  if (!layer) return std::nullopt;
+  return layer->toPixel(element->toCanvas().origin);
+}
+
 void MovingVec3Input::start(const MovingVec3Struct& from, const ScreenProjection& projection) {
   projection_ = &projection;
   Over = false;
@@ -72,6 +83,7 @@ void MovingVec3Input::Update(const FrameTimes& times) {
   };
   const engine::Vec3 target = toScreen(moveTargetVec3_);
   engine::Vec3 now = toScreen(moveStartVec3_);
+  if (const auto pixel = pixelOnCanvas(master_)) now = {*pixel, target.z};
   if (axisXMoveCurve_.keys() > 0) now.x += (target.x - now.x) * axisXMoveCurve_.at(nowTime_, endTime_);
   if (axisYMoveCurve_.keys() > 0) now.y += (target.y - now.y) * axisYMoveCurve_.at(nowTime_, endTime_);
   if (projection_->toWorld) now = projection_->toWorld(now);

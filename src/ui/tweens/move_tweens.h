@@ -57,7 +57,8 @@ struct MovingVec3Struct {
   const engine::Curve* XCurve = nullptr;  // null keeps the start position on this screen axis
   const engine::Curve* YCurve = nullptr;
   OverEvent overEvent{};
-  engine::ObjectRef master{};  // the path moves along with this object
+  // The path moves along with this object. If it is on the canvas, its place there replaces `startVec3` instead.
+  engine::ObjectRef master{};
 };
 
 class MovingVec3Input : public BaseUpdateInput {

@@ -87,8 +87,8 @@ TEST_F(RunSceneTest, ADeathEndsTheRunPaysAShareAndLeadsToANewRun) {
 }
 
 TEST_F(RunSceneTest, AHeroWhoDoesNothingIsStuckAfterAMinute) {
-  open({.chapter = 1});
-  game().player.Config.AutoBattleEnabled = false;
+  open({.chapter = 1, .rolls = false});
+  game().services.config.PlayerBaseAutoEnable = false;
   EXPECT_THAT(play(), testing::StartsWith(R"({"result":"stuck")"));
   EXPECT_NEAR(game().services.timer.elapsedTime(), 60, 5);
 }

@@ -26,8 +26,9 @@ class BossEntranceTest : public testing::Test, protected Fight {
     namespace fs = std::filesystem;
     const fs::path built = CONTENT_FOLDER;
     fs::create_directory_symlink(built / "audio", content.folder() / "audio");
-    for (const char* part : {"ui/UI", "ui/Style", "ui/Widgets", "ui/Assets/GameRes/UI/Widgets",
-                             "ui/Assets/GameRes/UI/Overlays", "ui/Assets/GameRes/UI/Numbers"}) {
+    for (const char* part :
+         {"ui/UI", "ui/Style", "ui/Widgets", "ui/Assets/GameRes/UI/Widgets", "ui/Assets/GameRes/UI/Overlays",
+          "ui/Assets/GameRes/UI/Numbers", "ui/Assets/GameRes/UI/Slot/Item"}) {
       fs::create_directories(content.folder() / part);
       fs::copy(built / part, content.folder() / part, fs::copy_options::recursive);
     }
@@ -37,7 +38,8 @@ class BossEntranceTest : public testing::Test, protected Fight {
          {"name": "MoveEnter", "length": 0.1, "tracks": [{"target": ":Element.alpha", "curves": [[[0, 1]]]}]}]}]})");
     content.writeFile("builtin/SO/UISO/uiso.json", R"({"UIDatas": [{"id": 13, "UIname": "BossState"},
         {"id": 15, "UIname": "Stick"}, {"id": 27, "UIname": "BossCameraFog"}, {"id": 28, "UIname": "BossCameraName"},
-        {"id": 10001, "UIname": "PopPhysicalText"}, {"id": 10021, "UIname": "BossBar"}]})");
+        {"id": 10001, "UIname": "PopPhysicalText"}, {"id": 10021, "UIname": "BossBar"},
+        {"id": 10000, "UIname": "Money"}, {"id": 10024, "UIname": "Debris01"}, {"id": 10025, "UIname": "Debris02"}]})");
     start();
     game->camera.SetVirtualCamera(engine::VirtualCameraDef{});
     hero().RePos({0, 0, -6});

@@ -169,6 +169,7 @@ TEST_F(PlayerAttackTest, AutoBattleUsesAllThreeSkillsWhileThereIsAnEnemyAndTheHe
     game.frame();
     return count() - before;
   };
+  game.ui.CloseUI(PanelType::MainMiddleGroup);  // It keeps AutoBattleEnabled on.
   PlayerConfig& config = game.player.Config;
   config.AutoBattleEnabled = config.AutoRollEnabled = true;
   config.AutoSkill2Enabled = false;
