@@ -6,6 +6,7 @@
 #include "app/states/game_state_game.h"
 #include "app/states/game_state_loading.h"
 #include "app/states/game_state_preparing.h"
+#include "screens/ending/dialog_panel.h"
 
 namespace game {
 
@@ -17,6 +18,7 @@ Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
     return isRegistered;
   };
   if (def.buildsStages) services.ui.hooks.openVictory = [this] { services.ui.PushUI(PanelType::Victory); };
+  if (def.buildsStages) hud.openDialogue = DialogPanel::show;
 
   fsm_.RegisterState(GameStateID::Loading, std::make_unique<GameStateLoading>(*this));
   fsm_.RegisterState(GameStateID::Preparing, std::make_unique<GameStatePreparing>(fsm_, battle, engine));
@@ -24,6 +26,10 @@ Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
   fsm_.ChangeState(GameStateID::Loading);
   fsm_.serveChange();
 
+  services.ads.rewardAd.onLoadFailed = [this] {
+    constexpr int nothingToWatch = 48;
+    if (!IsInState(GameStateID::Loading)) services.ui.effects.ShowUITip(services.texts.GetUIText(nothingToWatch));
+  };
   services.ads.rewardAd.LoadForCache();
 }
 

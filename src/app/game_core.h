@@ -22,6 +22,7 @@
 #include "screens/controls/controls_guide.h"
 #include "screens/menus/menu_guide.h"
 #include "screens/menus/panel_watchers.h"
+#include "screens/ui_content_manager.h"
 #include "ui/tweens/scene_ui_manager.h"
 
 namespace engine {
@@ -69,6 +70,7 @@ class GameCore : public GameManager {
   UIRigRendersManager uiRigs;
   MenuGuide menuGuide;
   PanelWatchers watchers{services.ui, player.Push};
+  UIContentManager uiContent;
 
  protected:
   GameCore(engine::Engine& engine, const GameDef& def);

@@ -9,10 +9,11 @@
 namespace game {
 
 void PanelStandIns::open(PanelType panel) {
-  constexpr float pause = 1;
-  if (panel == PanelType::Resurrection) core_.services.events.PostEvent(EventType::PLAYER_RESURRECTION_FAIL);
-  if (panel == PanelType::Victory || panel == PanelType::Defeat) endRun(panel == PanelType::Victory);
-  if (panel == PanelType::StartChooseLevel) startsIn_ = pause;
+  if (panel != PanelType::StartChooseLevel) return;
+  constexpr float pause = 0.25f;
+  startsIn_ = pause;
+  const UIManager& ui = core_.services.ui;
+  if (ui.UIisOpen(PanelType::Victory) || ui.UIisOpen(PanelType::Defeat)) runEnded(ui.UIisOpen(PanelType::Victory));
 }
 
 void PanelStandIns::Update() {
@@ -34,16 +35,6 @@ void PanelStandIns::castSkills() const {
   constexpr int slots = 3;  // Core 0 is the weapon's, and has none.
   for (int slot = 1; slot <= slots; ++slot)
     if (const auto core = hero.BuffManager.GetCoreBuffByIndex(slot); core && core->IsAutoUsable()) core->OnUse();
-}
-
-// --- Victory and Defeat
-
-void PanelStandIns::endRun(bool isWin) {
-  if (isWin) core_.battle.stage.changeToNextLevel(false);
-  core_.player.GetStageProcessReward(isWin);
-  isWin ? core_.services.report.ReportStageWin() : core_.services.report.ReportStageLose();
-  runEnded(isWin);
-  core_.services.ui.PushUI(PanelType::StartChooseLevel);
 }
 
 // --- StartChooseLevel

@@ -1,6 +1,5 @@
 // Does what a run needs from the panels that are not in the registry, so that it goes on without them: it casts
-// the skills, declines the resurrection, pays the reward and starts the next run. Each part rests if its panel is
-// registered. Owned by the Game.
+// the skills and starts the next run. Each part rests if its panel is registered. Owned by the Game.
 #pragma once
 
 #include <optional>
@@ -20,11 +19,10 @@ class PanelStandIns {
   void Update();               // call at the end of a frame
 
   std::optional<int> chapter;        // of every new run; if unset, the highest unlocked one
-  engine::Callbacks<bool> runEnded;  // fired after the reward is paid, with true for a victory
+  engine::Callbacks<bool> runEnded;  // fired by the continue button, with true for a victory
 
  private:
   void castSkills() const;
-  void endRun(bool isWin);
   void startRun();
 
   GameCore& core_;

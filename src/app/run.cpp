@@ -19,6 +19,7 @@
 #include "engine/draw/window.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "screens/ending/posters.h"
 #include "services/advertisement_sdk.h"
 
 namespace game {
@@ -158,6 +159,7 @@ int runOrThrow(const Options& options) {
   std::optional<engine::TemporaryFolder> fresh;
   if (options.save.empty() && !isPlayed(options)) fresh.emplace();
   LocalAdvertisements advertisements;
+  Posters posters(engine, advertisements);
   Application application(engine, {.folder = fresh                  ? fresh->path()
                                              : options.save.empty() ? engine::playerFolder(title)
                                                                     : options.save,

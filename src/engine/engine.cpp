@@ -26,12 +26,13 @@ void Engine::frame() {
   const float frameTime = clock->beginFrame();
   input.beginFrame();
   pointers.dispatch(input);
-  if (hooks.game) hooks.game();
-
-  scene.frame(frameTime);
-  scene.animate();
-  scene.lateFrame();
-  if (hooks.present) hooks.present();
+  if (const bool isCovered = cover && cover(); !isCovered) {
+    if (hooks.game) hooks.game();
+    scene.frame(frameTime);
+    scene.animate();
+    scene.lateFrame();
+    if (hooks.present) hooks.present();
+  }
 
   canvas.layout();
   mixer->frame(frameTime);

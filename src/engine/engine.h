@@ -45,6 +45,10 @@ class Engine {
   };
   Hooks hooks;
 
+  // For what covers the game from outside, such as an advertisement. It is called in every frame, after input. If
+  // it returns true, the frame is held back: no hook runs and no component is updated.
+  std::function<bool()> cover;
+
   void frame();
   const DrawList& drawList();  // collects the current frame's geometry; changes no game state
 

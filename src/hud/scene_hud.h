@@ -2,6 +2,9 @@
 // game.
 #pragma once
 
+#include <functional>
+#include <span>
+
 #include "engine/scene/ref.h"
 #include "entities/fight_hud.h"
 #include "hud/boss/boss_entrance.h"
@@ -26,6 +29,9 @@ class SceneHUD final : public FightHUD {
   DamageNumbers numbers{bars};
   MoneyIcon money;
 
+  std::function<void(std::span<const ResDialogue* const>, std::function<void()> over)>
+      openDialogue;  // may be unset
+
   void present();  // keeps bars and numbers apart; call after the UI effects have been projected
 
   void AddSceneBar(const engine::Object& actor, const ResActor& res) override { bars.AddSceneBar(actor, res); }
@@ -49,6 +55,9 @@ class SceneHUD final : public FightHUD {
 
   void PushScreenFX(ScreenFX kind) override;
   void CloseScreenFX(ScreenFX kind) override;
+  void ShowDialogue(std::span<const ResDialogue* const> lines, const std::function<void()>& over) override {
+    if (openDialogue) openDialogue(lines, over);
+  }
   void showBossEntrance(const ResBossCamera& delays) override { bossEntrance_.begin(delays); }
   void showResurrectionOffer() override;
   void showDefeat() override;

@@ -7,6 +7,7 @@
 #include "screens/cards/pop_skill_pack.h"
 #include "screens/cards/rogue_card_box.h"
 #include "screens/controls/control_types.h"
+#include "screens/ending/ending_types.h"
 #include "screens/loading/game_loading_panel.h"
 #include "screens/loading/game_scene_load_panel.h"
 #include "screens/menus/game_unlock_button_comp.h"
@@ -21,6 +22,7 @@ namespace game {
 
 void addScreenTypes(engine::ComponentTypes& types) {
   addControlTypes(types);
+  addEndingTypes(types);
   types.add<GameLoadingPanel>("GameLoadingPanel");
   types.add<GameSceneLoadPanel>("GameSceneLoadPanel");
   types.add<GameUnlockButtonComp>("GameUnlockButtonComp");

@@ -54,6 +54,10 @@ class LocalAdvertisements final : public AdvertisementSdk {
   std::function<void(Over over)> play;
   std::function<void(std::string_view text)> showToast;
 
+  // After an advertisement, loading the next takes this many seconds. A second load in that time fails.
+  float restTime = 0;
+  void Update(float seconds);
+
   void start() override { events({AdvertisementEvent::Started}); }
   void load() override;
   bool isReady() const override { return isCached_ && play; }
@@ -62,6 +66,8 @@ class LocalAdvertisements final : public AdvertisementSdk {
 
  private:
   bool isCached_ = false;
+  bool isLoading_ = false;
+  float rest_ = 0;  // the seconds of `restTime` that are left
 };
 
 }  // namespace game

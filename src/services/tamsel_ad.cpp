@@ -54,6 +54,7 @@ void TamselGameRewardAd::onEvent(const AdvertisementEvent& event) {
     case AdvertisementEvent::LoadFailed:
       logInfo("Game Reward Ad Load Error:{},errMsg:{}", event.code, event.message);
       isLoading_ = false;
+      hasPendingRequest_ = false;  // Or an advertisement would pop up later, in the middle of a fight.
       if (onLoadFailed) onLoadFailed();
       break;
     case AdvertisementEvent::Shown:

@@ -21,8 +21,8 @@ class TamselGameRewardAd {
   void LoadForCache();  // does nothing if an ad is loading or ready; else drops any pending request
   bool CanGetAd();      // returns whether an ad is ready, and starts loading one if not
 
-  // ShowAd() shows an advertisement now, or as soon as one has loaded. A new request replaces a pending one. The
-  // reward is due when `rewardAdVerify` is called with true.
+  // ShowAd() shows an advertisement now, or as soon as one has loaded. A new request replaces a pending one, and
+  // a failed load drops it. The reward is due when `rewardAdVerify` is called with true.
   using VideoComplete = std::function<void()>;
   using RewardAdVerify = std::function<void(bool isValid)>;
   void ShowAd(VideoComplete videoComplete, RewardAdVerify rewardAdVerify);

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "app/application.h"
+#include "app/scenes/run/panel_bot.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
@@ -27,6 +28,7 @@ struct Program {
     for (int frame = 0; frame < limit; ++frame) {
       if (done()) return frame;
       engine.frame();
+      if (application.game()) bot.Update();
     }
     return -1;
   }
@@ -40,6 +42,7 @@ struct Program {
   LocalAdvertisements advertisements;
   AnalyticsMemory events;
   Application application;
+  PanelBot bot;
 };
 
 TEST(Game, ANewProfileGoesFromTheBootSceneIntoItsFirstRun) {

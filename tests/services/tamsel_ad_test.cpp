@@ -57,6 +57,13 @@ TEST_F(TamselAdTest, ANewRequestReplacesAPendingOne) {
   EXPECT_EQ(paid_, 1);
 }
 
+TEST_F(TamselAdTest, AFailedLoadDropsThePendingRequest) {
+  request(paid_);
+  sdk_.emit(AdvertisementEvent::LoadFailed);
+  sdk_.cache();
+  EXPECT_EQ(sdk_.shows, 0);
+}
+
 TEST_F(TamselAdTest, TheNextAdIsLoadedAfterEachAd) {
   int failures = 0;
   ad_.onLoadFailed = [&] { ++failures; };

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "app/scenes/cards_scene.h"
+#include "app/scenes/ending_scenes.h"
 #include "app/scenes/fight/fight_scene.h"
 #include "app/scenes/interactables_scene.h"
 #include "app/scenes/loading_scene.h"
@@ -45,6 +46,12 @@ const std::vector<TestSceneKind>& testScenes() {
       {"panel", "texts, a bar, a list and a button on the canvas", inAnyLanguage<openPanelScene>},
       {"rigs", "every rig with all its animations, and the effects of a fight", inAnyLanguage<openRigsScene>},
       {"crowd", "25 rigs in a busy fight, for measuring", inAnyLanguage<openCrowdScene>},
+      {"victory", "the victory, with its rewards", inItsLanguage<openVictoryScene>},
+      {"defeat", "the defeat, with its rewards", inItsLanguage<openDefeatScene>},
+      {"resurrection", "the offer of a resurrection", inItsLanguage<openResurrectionScene>},
+      {"global-buffs", "the global buffs, two of them charged", inItsLanguage<openGlobalBuffScene>},
+      {"dialogue", "Acorn and Bulb talk through a pipe", inItsLanguage<openDialogueScene>},
+      {"posters", "the three advertisements in turn", inItsLanguage<openPosterScene>},
       {"widgets", "every widget in every state", inItsLanguage<openWidgetScene>},
       {"loading", "the loading bar at two thirds", inItsLanguage<openLoadingScene>},
       {"chapter", "a chapter card", inItsLanguage<openChapterScene>},

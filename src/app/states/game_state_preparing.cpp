@@ -2,17 +2,31 @@
 
 #include <algorithm>
 
+#include "actors/base_actor.h"
 #include "app/battle.h"
 #include "app/states/scenery_prewarm.h"
 #include "engine/data/fields.h"
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/text_tables.h"
 #include "profile/player.h"
 #include "progression/rogue_manager.h"
 #include "screens/loading/game_scene_load_panel.h"
 #include "ui/ui_manager.h"
 
 namespace game {
+namespace {
+
+// In later levels the hero's entrance does this. In the first, it would happen behind the chapter card.
+void startFirstDialogue(const Battle& battle) {
+  const Player& player = *GameManager::Instance().Player;
+  BaseActor* hero = battle.actors.PlayerActor();
+  if (!hero || !battle.stage.hasStage() || player.maxStage() == 0 || player.run.level != 1) return;
+  const auto lines = ResourcesManager::Instance().GetDialogueListByChapterLevel(player.stage(), 1);
+  if (!lines.empty() && !player.IsFinishedDialogID(lines.front()->id)) hero->entrance.StartGuideSlient();
+}
+
+}  // namespace
 
 void GameStatePreparing::Enter() {
   isReset_ = false;
@@ -28,6 +42,7 @@ void GameStatePreparing::Enter() {
                                      .isStoryReaded = player.isStoryReaded(player.stage())};
     };
     card->hooks.ReadStory = [this](int stage) { readStoryAtGameStart(stage); };
+    card->hooks.over = [&battle = battle_] { startFirstDialogue(battle); };
   }
   ui.PushUI(PanelType::GameSceneLoad);
 }

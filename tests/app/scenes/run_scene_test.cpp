@@ -86,8 +86,17 @@ TEST_F(RunSceneTest, ADeathEndsTheRunPaysAShareAndLeadsToANewRun) {
   EXPECT_EQ(hero()->data.CurHp, hero()->data.MaxHP());
 }
 
+TEST_F(RunSceneTest, APlayerWhoTouchesAKeyKeepsThePanelsAndAMinuteOfStoppedTimeIsStuck) {
+  open({.chapter = 1});
+  engine->input.post({.kind = engine::InputEvent::Kind::KeyDown, .key = engine::Key::J});
+  EXPECT_THAT(play(), testing::StartsWith(R"({"result":"stuck")"));
+  EXPECT_TRUE(game().services.ui.UIisOpen(PanelType::Dialog));
+  EXPECT_FALSE(game().player.Config.AutoChooseRogueCard);
+  EXPECT_LT(game().services.timer.elapsedTime(), 5);
+}
+
 TEST_F(RunSceneTest, AHeroWhoDoesNothingIsStuckAfterAMinute) {
-  open({.chapter = 1, .rolls = false});
+  open({.chapter = 2, .rolls = false});  // no dialogue stops its time
   game().services.config.PlayerBaseAutoEnable = false;
   EXPECT_THAT(play(), testing::StartsWith(R"({"result":"stuck")"));
   EXPECT_NEAR(game().services.timer.elapsedTime(), 60, 5);

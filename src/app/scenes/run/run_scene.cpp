@@ -9,6 +9,7 @@
 
 #include "app/application.h"
 #include "app/scenes/fight/random_keys_bot.h"
+#include "app/scenes/run/panel_bot.h"
 #include "app/scenes/run/run_watch.h"
 #include "app/scenes/run/skill_tally.h"
 #include "engine/assets/document_asset.h"
@@ -19,6 +20,7 @@
 #include "framework/save_config.h"
 #include "framework/tables/rows/card_tables.h"
 #include "screens/cards/pop_skill.h"
+#include "screens/ending/posters.h"
 #include "services/advertisement_sdk.h"
 
 namespace game {
@@ -47,6 +49,7 @@ class RunScene final : public TestScene {
     if (!started_) prepare(*game);
     if (!watch_ && game->IsGameOver)
       throw std::runtime_error(fmt::format("Chapter {} can't be started.", def_.chapter));
+    answerPanels(*game);
     if (!watch_ || !report_.empty()) return;
     if (randomKeys_) pressKeys();
     if (tally_) tally_->Update();
@@ -85,7 +88,7 @@ class RunScene final : public TestScene {
   // The run decides which cards it can offer right after this event.
   void begin(Game& game) {
     game.player.Config.AutoRollEnabled = def_.rolls;
-    game.player.Config.AutoChooseRogueCard = true;
+    if (!panelBot_.hasYielded()) game.player.Config.AutoChooseRogueCard = true;
     if (auto* draw = game.services.ui.GetUI<PopSkill>(PanelType::PopSkill); draw && def_.allCards)
       draw->hooks.candidate = [](int count) { return RandomUtils::GetRandom(0, count); };
     if (def_.allCards)
@@ -93,6 +96,14 @@ class RunScene final : public TestScene {
         game.player.ReachTheMaxStage(std::max(RogueCard(0, row).ChapterRequire, game.player.maxStage()) - 1);
     watch_.emplace(game);
     report_.clear();
+  }
+
+  // A player who takes over also chooses the cards. The random keys are no player.
+  void answerPanels(Game& game) {
+    if (panelBot_.hasYielded()) return;
+    if (!randomKeys_) panelBot_.yieldTo(engine_.input);
+    if (panelBot_.hasYielded()) game.player.Config.AutoChooseRogueCard = false;
+    panelBot_.Update();
   }
 
   // Auto battle gets the time between two bursts of keys, and must find its way on from wherever they have led.
@@ -117,10 +128,12 @@ class RunScene final : public TestScene {
   RunDef def_;
   engine::TemporaryFolder folder_;
   LocalAdvertisements advertisements_;
+  Posters posters_{engine_, advertisements_};
   std::optional<SkillTally> tally_;  // outlives the game
   Application application_;
   std::function<void()> frame_;  // the Application's game hook
   engine::Registration started_, ended_;
+  PanelBot panelBot_;
   std::optional<RandomKeysBot> randomKeys_;
   std::optional<RunWatch> watch_;  // from the start of the first run
   std::string report_;

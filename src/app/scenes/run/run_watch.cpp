@@ -17,7 +17,7 @@ RunWatch::~RunWatch() { core_.battle.interactables.hooks.succeeded = std::move(s
 void RunWatch::Update() {
   const Timer& timer = core_.services.timer;
   ++frames_;
-  seconds_ += timer.DeltaTime();
+  if (!core_.IsGameOver) seconds_ += timer.DeltaTime();
   quiet_ += timer.isStopped() ? timer.frameTime() : timer.DeltaTime();  // Time may be stopped for good.
   if (hasNewWound()) quiet_ = 0;
   if (hasNewRoom()) quiet_ = 0;
@@ -25,7 +25,10 @@ void RunWatch::Update() {
 
 bool RunWatch::isStuck() const {
   constexpr double patience = 60;
-  return quiet_ >= patience || core_.IsGameOver || core_.player.run.level > core_.player.run.levels;
+  if (quiet_ >= patience) return true;
+  const UIManager& ui = core_.services.ui;
+  if (ui.UIisOpen(PanelType::Victory) || ui.UIisOpen(PanelType::Defeat)) return false;
+  return core_.IsGameOver || core_.player.run.level > core_.player.run.levels;
 }
 
 bool RunWatch::hasNewWound() {

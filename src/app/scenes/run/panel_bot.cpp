@@ -1,0 +1,61 @@
+#include "app/scenes/run/panel_bot.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/input/input.h"
+#include "framework/timer.h"
+#include "screens/ending/defeat_panel.h"
+#include "screens/ending/dialog_panel.h"
+#include "screens/ending/resurrection_panel.h"
+#include "screens/ending/victory_panel.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+struct PanelAnswer {
+  PanelType panel;
+  float delay;  // in seconds
+  void (*give)(PanelType panel);
+};
+
+template <class Panel, auto click>
+void clickOn(PanelType panel) {
+  (UIManager::Instance().GetUI<Panel>(panel)->*click)();
+}
+
+// From the front to the back.
+constexpr PanelAnswer panelAnswers[] = {
+    {PanelType::Resurrection, 2, clickOn<ResurrectionPanel, &ResurrectionPanel::DefeatClick>},
+    {PanelType::Victory, 3, clickOn<VictoryPanel, &VictoryPanel::Restart>},
+    {PanelType::Defeat, 3, clickOn<DefeatPanel, &DefeatPanel::Restart>},
+    {PanelType::Dialog, 1.5f, clickOn<DialogPanel, &DialogPanel::ContinueDialog>},
+};
+
+}  // namespace
+
+void PanelBot::Update() {
+  if (hasYielded_) return;
+  const auto isOpen = [](const PanelAnswer& one) { return UIManager::Instance().UIisEnabled(one.panel); };
+  const PanelAnswer* answer = std::ranges::find_if(panelAnswers, isOpen);
+  const PanelType open = answer == std::end(panelAnswers) ? PanelType::None : answer->panel;
+  if (std::exchange(waitsAt_, open) != open) waited_ = 0;
+  if (open == PanelType::None || (waited_ += Timer::Instance().frameTime()) < answer->delay) return;
+  waited_ = 0;
+  answer->give(open);
+}
+
+// A mouse that only moves, or a stick that rests in its dead zone, doesn't count.
+void PanelBot::yieldTo(const engine::Input& input) {
+  using Kind = engine::InputEvent::Kind;
+  const auto isPress = [](const engine::InputEvent& event) {
+    return event.kind == Kind::KeyDown || event.kind == Kind::PointerDown || event.kind == Kind::ButtonDown;
+  };
+  const auto isTilted = [&](engine::Stick stick) { return input.stick(stick) != engine::Vec2(0, 0); };
+  if (std::ranges::any_of(input.events(), isPress) || isTilted(engine::Stick::Left) ||
+      isTilted(engine::Stick::Right))
+    hasYielded_ = true;
+}
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "screens/ending/button_shortcut.h"
+
+#include "engine/canvas/canvas.h"
+#include "engine/data/fields.h"
+#include "engine/input/input.h"
+#include "engine/scene/scene.h"
+#include "ui/ui_manager.h"
+#include "ui/widgets/base_button.h"
+
+namespace game {
+
+void ButtonShortcut::frame() { Update(scene().frameTime()); }
+
+// The controller's buttons also fight, so a press in the first moment was not meant for the panel.
+void ButtonShortcut::Update(float frameTime) {
+  constexpr float deafTime = 0.5f;
+  age_ += frameTime;
+  if (age_ < deafTime || !isPressed() || !isInFront()) return;
+  const auto* button = object().get<BaseButton>();
+  if (button && button->nowState() != ButtonStateType::Disabled) button->OnButtonUpEvent();
+}
+
+bool ButtonShortcut::isPressed() const {
+  using engine::Key;
+  constexpr int a = 0, b = 1;
+  const engine::Input& input = UIManager::Instance().input();
+  if (role == ShortcutRole::Cancel) return input.pressed(Key::Escape) || input.buttonPressed(b);
+  return input.pressed(Key::Enter) || input.pressed(Key::Space) || input.buttonPressed(a);
+}
+
+bool ButtonShortcut::isInFront() {
+  engine::Canvas& canvas = UIManager::Instance().canvas();
+  const auto* element = object().get<engine::Element>();
+  engine::Vec2 pixel;
+  if (!element || !canvas.toPixel(*element, {0, 0}, pixel)) return false;
+  canvas.hits(pixel, hits_);
+  return !hits_.empty() && hits_.front().object->getInParents<ButtonShortcut>() == this;
+}
+
+const engine::Fields& ButtonShortcut::fields() {
+  static const engine::Fields list = engine::Fields::of<ButtonShortcut>({
+      {"role", &ButtonShortcut::role, "Confirm: Enter, Space or A; Cancel: Escape or B"},
+  });
+  return list;
+}
+
+}  // namespace game

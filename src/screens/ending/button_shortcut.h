@@ -1,0 +1,38 @@
+// A sibling of a BaseButton that lets a key or the controller click it, as long as a finger could reach it.
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/canvas/canvas_layer.h"
+#include "engine/data/fields_fwd.h"
+#include "engine/scene/component.h"
+
+namespace game {
+
+enum class ShortcutRole { Confirm, Cancel };
+
+class ButtonShortcut final : public engine::Component {
+ public:
+  ShortcutRole role = ShortcutRole::Confirm;
+
+  void Update(float frameTime);
+
+  void shown() override { age_ = 0; }
+  void frame() override;
+  static const engine::Fields& fields();
+
+ private:
+  bool isPressed() const;
+  bool isInFront();
+
+  float age_ = 0;  // seconds since it was shown
+  std::vector<engine::CanvasHit> hits_;
+};
+
+}  // namespace game
+
+template <>
+struct engine::EnumNames<game::ShortcutRole> {
+  static constexpr std::string_view names[] = {"Confirm", "Cancel"};
+};

@@ -1,0 +1,47 @@
+#include "screens/ending/defeat_panel.h"
+
+#include "engine/canvas/text/label.h"
+#include "engine/data/fields.h"
+#include "engine/scene/ref_field.h"
+#include "framework/game_manager.h"
+#include "profile/player.h"
+#include "services/data_report.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+void DefeatPanel::created() {
+  RunEndPanel::created();
+  noneRewardsTip_ = object().child("ContentGroup/Content/tipsText");
+}
+
+void DefeatPanel::OnEnter() {
+  GameManager::Instance().Player->GetStageProcessReward(false);
+  DataReport::Instance().ReportStageLose();
+  loadingOver = false;
+  showRewards();
+  if (noneRewardsTip_) noneRewardsTip_->setActive(!hasRewards());
+}
+
+void DefeatPanel::Restart() {
+  if (loadingOver) UIManager::Instance().PushUI(PanelType::StartChooseLevel);
+}
+
+const engine::Fields& DefeatPanel::fields() {
+  static const engine::Fields list = engine::Fields::of<DefeatPanel>({
+      {"SlotList", &DefeatPanel::SlotList, "the parent of the ItemGoods"},
+      {"chapterName", &DefeatPanel::chapterName, "the label for the chapter's name"},
+  });
+  return list;
+}
+
+std::span<const engine::Operation> DefeatPanel::operations() {
+  static constexpr engine::Operation list[] = {
+      {"Restart", engine::call<&DefeatPanel::Restart>},
+      {"LoadingOver", engine::call<&DefeatPanel::LoadingOver>},
+      {"GoodsFallDown", engine::call<&DefeatPanel::GoodsFallDown>},
+  };
+  return list;
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#include "screens/ending/item_goods.h"
+
+#include <string_view>
+
+#include "engine/canvas/element.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text/label.h"
+#include "engine/core/number_text.h"
+#include "engine/data/fields.h"
+#include "engine/scene/ref_field.h"
+#include "presentation/audio_manager.h"
+#include "ui/widgets/base_animation.h"
+
+namespace game {
+namespace {
+
+std::string_view spriteOfReward(int id) {
+  constexpr std::string_view sprites[] = {"Slot/Item/icon_gold", "Slot/Item/icon_stone", "Slot/Item/debris02",
+                                          "Slot/Item/debris01"};
+  return sprites[id >= 0 && id < std::ssize(sprites) ? id : 0];
+}
+
+}  // namespace
+
+void ItemGoods::Refresh(int id, int num, ItemGoods* next) {
+  nextGood_ = next;
+  SetIsActive(true);
+  if (textCount) textCount->setText(engine::toText(num));
+  if (imgIcon) imgIcon->setSprite(spriteOfReward(id));
+}
+
+void ItemGoods::SetIsActive(bool isActive) {
+  object().setActive(isActive);
+  if (auto* element = object().get<engine::Element>()) element->setAlpha(0);
+}
+
+void ItemGoods::GoodFallDown() {
+  if (auto* animation = object().get<BaseAnimation>()) animation->PlayAnimation("Rewardfalldown", true);
+}
+
+void ItemGoods::NextGoodFallDown() {
+  if (nextGood_) nextGood_->GoodFallDown();
+}
+
+void ItemGoods::playLandSound() { AudioManager::Instance().PlaySound(landSound); }
+
+const engine::Fields& ItemGoods::fields() {
+  static const engine::Fields list = engine::Fields::of<ItemGoods>({
+      {"imgIcon", &ItemGoods::imgIcon, "the image of the currency"},
+      {"textCount", &ItemGoods::textCount, "the label of the amount"},
+      {"landSound", &ItemGoods::landSound, "the sound of PlayLandSound", {.refersTo = "ResAudio"}},
+  });
+  return list;
+}
+
+std::span<const engine::Operation> ItemGoods::operations() {
+  static constexpr engine::Operation list[] = {
+      {"NextGoodFallDown", engine::call<&ItemGoods::NextGoodFallDown>},
+      {"PlayLandSound", engine::call<&ItemGoods::playLandSound>},
+  };
+  return list;
+}
+
+}  // namespace game

@@ -1,0 +1,100 @@
+#include "screens/ending/victory_panel.h"
+
+#include <string_view>
+#include <utility>
+
+#include "engine/canvas/text/label.h"
+#include "engine/data/fields.h"
+#include "engine/scene/ref_field.h"
+#include "framework/game_manager.h"
+#include "profile/player.h"
+#include "progression/rogue_manager.h"
+#include "progression/unlock_manager.h"
+#include "screens/ui_content_manager.h"
+#include "services/data_report.h"
+#include "ui/ui_manager.h"
+#include "world/stage/stage_manager.h"
+
+namespace game {
+
+void VictoryPanel::OnEnter() {
+  const GameManager& game = GameManager::Instance();
+  loadingOver = true;
+  if (UnlockTip) UnlockTip->setActive(false);
+  {
+    const Player::Transaction transaction(*game.Player);
+    if (hooks.FinishNewbieBattleGuide) hooks.FinishNewbieBattleGuide();
+    UIContentManager::Instance().PreMaxStageID = game.Player->maxStage();
+    isCurStageTheLastLevel_ = game.StageManager->changeToNextLevel(false);
+    game.Player->GetStageProcessReward(true);
+  }
+  DataReport::Instance().ReportStageWin();
+  showRewards();
+
+  // Loading the next level closes this panel, which would leave the player in a run that is over.
+  if (!isCurStageTheLastLevel_) UIManager::Instance().AddExtraPush(PanelType::StartChooseLevel);
+}
+
+void VictoryPanel::Restart() {
+  if (!loadingOver) return;
+  constexpr int stageAfterFirstBattle = 2;
+  if (UIContentManager::Instance().PreMaxStageID == 0 &&
+      GameManager::Instance().Player->maxStage() == stageAfterFirstBattle)
+    openMenus();
+  UIManager& ui = UIManager::Instance();
+  isCurStageTheLastLevel_ ? JudgeIsUnlockWhenClick() : ui.PushUI(PanelType::StartChooseLevel);
+  ui.CloseUI(PanelType::Victory);
+}
+
+// The first battle is played without them.
+void VictoryPanel::openMenus() {
+  constexpr std::pair<PanelType, std::string_view> menus[] = {{PanelType::MainTopGroup, "Open"},
+                                                              {PanelType::MainMiddleGroup, "MainMiddleEnter"},
+                                                              {PanelType::MainBottomGroup, "Open"},
+                                                              {PanelType::ChapterState, "ChapterStateEnter"}};
+  UIManager& ui = UIManager::Instance();
+  for (const auto& [menu, clip] : menus) {
+    if (!ui.isRegistered(menu)) continue;
+    ui.PushUI(menu);
+    if (BaseUI* panel = ui.GetUI(menu)) panel->PlayAnimation(clip, true);
+  }
+}
+
+// Tips that are not in the registry are passed over.
+void VictoryPanel::JudgeIsUnlockWhenClick() {
+  const GameManager& game = GameManager::Instance();
+  UIContentManager& content = UIContentManager::Instance();
+  UIManager& ui = UIManager::Instance();
+
+  content.CardDisplayList.clear();
+  game.RogueManager->GetNewAvailableCards(content.CardDisplayList, content.PreMaxStageID);
+  if (!content.CardDisplayList.empty() && ui.isRegistered(PanelType::UnlockCardTip))
+    return ui.PushUI(PanelType::UnlockCardTip);
+
+  game.UnlockManager->GetUnlockUnitsByStageID(content.PreMaxStageID);
+  if (!game.UnlockManager->UnlockTipUnits.empty() && ui.isRegistered(PanelType::GameUnlockTip))
+    return ui.PushUI(PanelType::GameUnlockTip);
+
+  ui.PushUI(PanelType::StartChooseLevel);
+}
+
+const engine::Fields& VictoryPanel::fields() {
+  using P = VictoryPanel;
+  static const engine::Fields list = engine::Fields::of<P>({
+      {"SlotList", &P::SlotList, "the parent of the ItemGoods"},
+      {"chapterName", &P::chapterName, "the label for the chapter's name"},
+      {"UnlockTip", &P::UnlockTip, "an object that is hidden whenever the panel opens"},
+  });
+  return list;
+}
+
+std::span<const engine::Operation> VictoryPanel::operations() {
+  static constexpr engine::Operation list[] = {
+      {"Restart", engine::call<&VictoryPanel::Restart>},
+      {"LoadingOver", engine::call<&VictoryPanel::LoadingOver>},
+      {"GoodsFallDown", engine::call<&VictoryPanel::GoodsFallDown>},
+  };
+  return list;
+}
+
+}  // namespace game

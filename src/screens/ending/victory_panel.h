@@ -1,0 +1,36 @@
+// Ends a run that is won: it closes the level, unlocks the next chapter and pays the whole reward. Its continue
+// button leads to what the victory has unlocked, or else to the start screen.
+#pragma once
+
+#include <functional>
+#include <span>
+
+#include "engine/scene/component_type.h"
+#include "screens/ending/run_end_panel.h"
+
+namespace game {
+
+class VictoryPanel final : public RunEndPanel {
+ public:
+  engine::ObjectRef UnlockTip;
+
+  struct Hooks {
+    // Called before the reward is paid. It ends the tutorial of the first battle, if that is running.
+    std::function<void()> FinishNewbieBattleGuide;
+  };
+  Hooks hooks;
+
+  void Restart() override;
+
+  static const engine::Fields& fields();
+  static std::span<const engine::Operation> operations();
+
+ private:
+  void OnEnter() override;
+  static void openMenus();
+  static void JudgeIsUnlockWhenClick();
+
+  bool isCurStageTheLastLevel_ = false;
+};
+
+}  // namespace game
