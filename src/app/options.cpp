@@ -83,16 +83,13 @@ const Switch switches[] = {
      [](Options& o, Words) { return o.run.allCards = true; }},
     {"--tally", "", "in the scene \"run\", also report which skills and buffs did their work",
      [](Options& o, Words) { return o.run.tally = true; }},
-    {
-        "--show",
-        "NAMES",
-        {"--show", "NAMES",
-         "show only these in the scenes \"skills\", \"build\" and \"cards\"; a wrong name lists them",
-         [](Options& o, Words w) { return o.show = w[0], !w[0].empty(); }},
-        {"--language", "en", "English texts",
-         [](Options& o, Words w) { return o.language = w[0], w[0] == "en" || w[0] == "zh"; }},
-        {"--help", "", "this list", [](Options& o, Words) { return o.help = true; }},
-    };
+    {"--show", "NAMES",
+     "show only these in the scenes \"skills\", \"build\" and \"cards\"; a wrong name lists them",
+     [](Options& o, Words w) { return o.show = w[0], !w[0].empty(); }},
+    {"--language", "en", "English texts",
+     [](Options& o, Words w) { return o.language = w[0], w[0] == "en" || w[0] == "zh"; }},
+    {"--help", "", "this list", [](Options& o, Words) { return o.help = true; }},
+};
 
 }  // namespace
 

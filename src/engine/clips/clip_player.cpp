@@ -40,7 +40,6 @@ void callOperation(const Object& object, const ClipEvent& event) {
 const Fields& ClipPlayer::fields() {
   static const Fields list = Fields::of<ClipPlayer>({
       {"clips", &ClipPlayer::clips, "the animation clips that it can play"},
-      {"speed", &ClipPlayer::speed, "2 plays twice as fast, 0 pauses", {.min = 0, .max = 100}},
   });
   return list;
 }
@@ -55,6 +54,7 @@ std::span<const Operation> ClipPlayer::operations() {
 void ClipPlayer::play(std::string_view name) {
   const Clip* clip = clips.find(name);
   if (!clip && current_) return;
+  speed = 1;
   playing_ = clip ? clips : ClipList{Clip{.name = std::string(name)}};
   current_ = clip ? clip : playing_.begin();
   bindings_.clear();

@@ -35,7 +35,7 @@ class ClipPlayer final : public Component {
   // Jumps within the current clip. Events in between are skipped; the next frame fires those from `time` on.
   void seek(float time);
   float time() const { return time_; }
-  float speed = 1;  // 0 pauses; clips never play backwards
+  float speed = 1;  // of the current clip: play() resets it. 0 pauses; clips never play backwards.
 
   // Called when a clip has finished and nothing is playing, but not for a clip that was stopped or replaced.
   // Templates use an event at the clip's length instead.

@@ -4,6 +4,7 @@
 #include "engine/data/fields.h"
 #include "framework/builtin_record.h"
 #include "framework/input/command_sink.h"
+#include "framework/timer.h"
 #include "framework/util/math_utils.h"
 
 namespace game {
@@ -15,6 +16,10 @@ using engine::Vec3;
 constexpr float aimThreshold = engine::Input::flickReach;  // right stick deflection that triggers its command
 
 bool isZero(Vec2 axes) { return JVMathUtils::IsApproximateEqual(axes, Vec2{0, 0}); }
+
+// While a panel stops game time, the keys and the controller work that panel. A command would not age meanwhile,
+// and the hero would carry it out when the panel closes.
+bool sendsCommands() { return !Timer::Instance().isStopped(); }
 
 ButtonStatus next(ButtonStatus status, bool isPressed) {
   const bool wasPressed = status == ButtonStatus::Press || status == ButtonStatus::Held;
@@ -54,6 +59,7 @@ void InputManager::readControls() {
 void InputManager::UpdateCheckKeycode() {
   const Vec2 axes{input_.horizontal(), input_.vertical()};
   overrideMoveStick(axes);
+  if (!sendsCommands()) return;
   for (const MapUnit& unit : inputMapConfigSO.mapUnits) {
     if (unit.inputKey == engine::Key::None || !input_.pressed(unit.inputKey)) continue;
     if (!PlayerActor) return;  // The previous command removed the player actor.
@@ -68,6 +74,7 @@ void InputManager::UpdateCheckController() {
   overrideMoveStick(input_.stick(engine::Stick::Left));
   const Vec2 rightStick = input_.stick(engine::Stick::Right);
   if (isZero(rightStick)) rsLock_ = false;
+  if (!sendsCommands()) return;
 
   for (const MapUnit& unit : inputMapConfigSO.mapUnits) {
     if (unit.inputKey == engine::Key::None) continue;

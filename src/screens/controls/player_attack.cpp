@@ -74,8 +74,10 @@ void PlayerAttack::ReadCoreBuff() {
     auto* skill = SkillBtnList[i]->object().get<SkillButton>();
     const std::shared_ptr<BaseCoreBuff> core = skill->core();
     coreBuffCache_[i] = core;
-    core ? views_[i].showCore(*core) : views_[i].showEmpty();
-    if (core) skill->setType(core->IsDraggable() ? Roll : Button);
+    if (!core)
+      views_[i].showEmpty();
+    else if (views_[i].showCore(*core))
+      skill->setType(core->IsDraggable() ? Roll : Button);
   }
 }
 

@@ -33,12 +33,13 @@ SkillSlotView::SkillSlotView(BaseButton& button) : button_(&button) {
   badge_ = parts->sceneObjects.front()->get<BaseButton>();
 }
 
-void SkillSlotView::showCore(const BaseCoreBuff& core) {
-  if (!parts_) return;
+bool SkillSlotView::showCore(const BaseCoreBuff& core) {
+  if (!parts_) return false;
   const bool hasIcon = setSkillIcon(*parts_->images[IconImage].get(), core.res->iconPath);
   button_->setNowState(hasIcon ? ButtonStateType::Normal : ButtonStateType::Disabled);
   showIcon(hasIcon ? &core : nullptr);
   setShown(badge_.object(), core.Chargable());
+  return hasIcon;
 }
 
 void SkillSlotView::showEmpty() {

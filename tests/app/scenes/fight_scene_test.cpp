@@ -233,7 +233,7 @@ TEST_F(FightSceneTest, TheHeroHasAContourOnlyInFrontOfALivingMonster) {
 
 TEST_F(FightSceneTest, AKeyActsInItsOwnFrame) {
   open("fight", 1);
-  while (!hero() || hero()->entrance.IsInSlientScale()) frame();
+  while (!hero() || Timer::Instance().isStopped() || hero()->entrance.IsInSlientScale()) frame();
   const auto actionAfter = [&](engine::Key key) {
     while (hero()->ActionManager.IsInActing()) frame();
     engine->input.post({.kind = engine::InputEvent::Kind::KeyDown, .key = key});

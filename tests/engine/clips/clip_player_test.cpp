@@ -183,6 +183,15 @@ TEST_F(ClipTest, ALoopFiresItsEventsInEachRound) {
   EXPECT_THAT(said(), ElementsAre("c", "end of no length"));
 }
 
+TEST_F(ClipTest, ASpeedDoesNotOutlastItsClip) {
+  player.clips = {{.name = "shake", .length = 1}, {.name = "leave", .length = 1}};
+  player.play("shake");
+  player.speed = 2;
+  player.play("leave");
+  run(1);
+  EXPECT_EQ(player.time(), 0.25f);
+}
+
 TEST_F(ClipTest, SurvivesTheDestructionOfItsTargets) {
   player.clips = {{.name = "open",
                    .length = 1,

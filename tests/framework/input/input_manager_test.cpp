@@ -7,6 +7,7 @@
 
 #include "engine/assets/assets.h"
 #include "framework/input/command_sink.h"
+#include "framework/timer.h"
 
 namespace game {
 namespace {
@@ -51,6 +52,8 @@ class InputManagerTest : public testing::Test {
   }
 
   engine::Assets assets_{CONTENT_FOLDER};
+  engine::SteppedClock clock_{0.1};
+  Timer timer_{clock_};
   engine::Input input_;
   std::optional<InputManager> inputs_{std::in_place, input_, assets_};
   RecordingSink player_;

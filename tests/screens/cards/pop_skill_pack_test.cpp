@@ -72,6 +72,24 @@ TEST_F(PopSkillPackTest, ATipGreysHigherLevelsAndDoesNotOutliveItsEntry) {
   pack.CloseBuffTipButton->OnButtonUpEvent();
 }
 
+TEST_F(PopSkillPackTest, EveryTipFitsBetweenTheMiddleOfTheListAndTheEdgeOfTheScreen) {
+  stage.engine.canvas.setScreen(1080, 1920);
+  std::vector<int> ids;
+  for (const ResRogueCard* row : stage.tables.GetResRogueCardGroupByGroup()) ids.push_back(row->id);
+  for (const LanguageType language : {LanguageType::SimpleChinese, LanguageType::English}) {
+    stage.languages.ChangeLanguage(language);
+    openWith(ids);
+    const float room = stage.pointOn(pack.scrollRect->object()).y;
+    for (const engine::Object* child : pack.slotlist->children()) {
+      child->get<BaseButton>()->OnButtonUpEvent();
+      stage.engine.canvas.layout();
+      const engine::Object& tip = *pack.BuffTipWindow.get();
+      EXPECT_LE(stage.pointOn(tip, {0, 1}).y - stage.pointOn(tip, {0, 0}).y, room)
+          << pack.buffTipName->label().text();
+    }
+  }
+}
+
 TEST_F(PopSkillPackTest, ADragScrollsTheListAndOpensNoTip) {
   std::vector<int> ids;
   for (const ResRogueCard* row : stage.tables.GetResRogueCardGroupByGroup()) ids.push_back(row->id);

@@ -4,6 +4,7 @@
 #include "engine/canvas/image.h"
 #include "engine/core/allocations.h"
 #include "framework/event_system.h"
+#include "framework/timer.h"
 #include "screens/controls/controls_guide.h"
 #include "screens/controls/controls_stage.h"
 #include "screens/controls/skill_cd_update_input.h"
@@ -52,6 +53,19 @@ TEST_F(PlayerAttackTest, TheSpecialAttackTurnsToTheOpponentUnlessAKeyIsHeld) {
   EXPECT_EQ(sink.commands, (Commands{{CommandID::SpecialAttack, UseCmdDataType::UseStickData, {0, 0, 1}},
                                      {CommandID::SpecialAttack}}));
   EXPECT_FLOAT_EQ(part("Special").get<engine::Element>()->alpha(), 0.4f) << "Space bans it until the release";
+}
+
+TEST_F(PlayerAttackTest, KeysAndButtonsThatWorkAPanelDoNotReachTheHero) {
+  const auto click = [](Script& script, int button) -> Script& {
+    return script.add({.kind = engine::InputEvent::Kind::ButtonDown, .button = button}).wait();
+  };
+  constexpr int buttonA = 0, buttonB = 1;
+  recordCommands();
+  game.ui.PushUI(PanelType::PopSkillPack);
+  Script script;
+  game.play(click(click(script.key(engine::Key::J).wait(), buttonA), buttonB).wait(20));
+  ASSERT_FALSE(game.timer.isStopped()) << "B closes the card pack";
+  EXPECT_EQ(sink.commands, Commands{});
 }
 
 TEST_F(PlayerAttackTest, TheRollShowsItsCooldownAndOnlySeveralCharges) {
