@@ -27,6 +27,7 @@ namespace {
 
 // A run in a window keeps pace with real time and plays sound. Every other run is deterministic.
 bool isPlayed(const Options& options) { return !options.headless && options.shotFrame == 0 && !options.times; }
+bool isDrawn(const Options& options) { return !options.headless || options.shotFrame > 0 || options.times; }
 
 engine::EngineDef defineEngine(const Options& options) {
   engine::EngineDef def;
@@ -103,7 +104,7 @@ int play(const Options& options, engine::Engine& engine) {
 
 int runHeadless(const Options& options, engine::Engine& engine, const TestScene* scene) {
   std::optional<Screen> screen;
-  if ((options.shotFrame > 0 || options.times) && !screen.emplace(options, engine).isOpen()) return 1;
+  if (isDrawn(options) && !screen.emplace(options, engine).isOpen()) return 1;
   FrameMeter times;
   const int last = options.frames > 0 ? options.frames : options.shotFrame;
   for (int frame = 1; last == 0 || frame <= last; ++frame) {
@@ -137,6 +138,7 @@ int listScenes(const std::string& missing) {
 int runOrThrow(const Options& options) {
   verifyContent(contentFolder());
   engine::Engine engine(defineEngine(options));
+  engine.assets.decodesImages = isDrawn(options);
   std::optional<AnalyticsFile> events;
   AnalyticsSink* const analytics = options.events.empty() ? nullptr : &events.emplace(options.events);
   const auto runFrames = [&](const TestScene* scene) {

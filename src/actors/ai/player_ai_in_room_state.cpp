@@ -80,6 +80,7 @@ void PlayerAIInRoomState::doNextTask() {
   if (actor_.entrance.IsInGuideStudying()) return stay();
   if (const BasePlayerAIEvent* task = GameManager::Instance().PlayerAIEventManager->GetNotFinishedAIEvent()) {
     walkTo(task->TargetPos);
+    actor_.targeting.nextPathCell();  // This finds the way back after a push has moved the hero off the object.
     if (!ai_.IsInteractingWithStaticObj()) rollAlongPath();
   } else if (actor_.BuffManager.isOnHuge()) {
     SetHugeTargetPos();

@@ -90,7 +90,9 @@ std::optional<std::string> Assets::read(std::string_view bundle, std::string_vie
   if (!file) return std::nullopt;
 
   // Reads in chunks, because the length that a damaged bundle reports cannot be trusted.
+  constexpr PHYSFS_sint64 mostReserved = 1 << 24;
   std::string content;
+  content.reserve(static_cast<std::size_t>(std::clamp<PHYSFS_sint64>(stat.filesize, 0, mostReserved)));
   std::array<char, 1 << 16> chunk;
   PHYSFS_sint64 count = 0;
   while ((count = PHYSFS_readBytes(file, chunk.data(), chunk.size())) > 0)

@@ -62,6 +62,21 @@ std::string_view refusal(int width, int height) {
   return fits ? std::string_view() : "it is too large";
 }
 
+const stbi_uc* dataOf(std::string_view png) { return reinterpret_cast<const stbi_uc*>(png.data()); }
+int sizeOf(std::string_view png) {
+  return static_cast<int>(std::min<std::size_t>(png.size(), std::numeric_limits<int>::max()));
+}
+
+// Returns no pixels if the file is damaged.
+std::vector<std::uint8_t> decodePng(std::string_view png) {
+  int width = 0, height = 0, parts = 0;
+  stbi_uc* const decoded = stbi_load_from_memory(dataOf(png), sizeOf(png), &width, &height, &parts, 4);
+  if (!decoded) return {};
+  std::vector<std::uint8_t> pixels(decoded, decoded + std::size_t{4} * width * height);
+  stbi_image_free(decoded);
+  return pixels;
+}
+
 }  // namespace
 
 const RecordType& spriteSidecarKeys() { return recordType<Metadata>; }
@@ -72,32 +87,32 @@ std::uint8_t Bitmap::alphaAt(Vec2 uv) const {
     return std::clamp(static_cast<int>(std::clamp(part, 0.0f, 1.0f) * static_cast<float>(count)), 0, count - 1);
   };
   const auto row = static_cast<std::size_t>(height - 1 - index(uv.y, height));
-  return pixels[(row * static_cast<std::size_t>(width) + static_cast<std::size_t>(index(uv.x, width))) * 4 + 3];
+  const auto at = (row * static_cast<std::size_t>(width) + static_cast<std::size_t>(index(uv.x, width))) * 4 + 3;
+  if (isDecoded()) return pixels[at];
+  const std::vector<std::uint8_t> decoded = decodePng(png);
+  return at < decoded.size() ? decoded[at] : 0;
 }
 
 std::shared_ptr<const Bitmap> AssetKind<Bitmap>::load(std::string_view bytes, const AssetSource& from) {
   if (from.path.ends_with(".json")) return nullptr;  // metadata, found when a whole folder is loaded
-  const auto* data = reinterpret_cast<const stbi_uc*>(bytes.data());
-  const int size = static_cast<int>(std::min<std::size_t>(bytes.size(), std::numeric_limits<int>::max()));
   auto bitmap = std::make_shared<Bitmap>();
   int parts = 0;
   std::string_view problem;
-  if (!stbi_info_from_memory(data, size, &bitmap->width, &bitmap->height, &parts))
+  if (!stbi_info_from_memory(dataOf(bytes), sizeOf(bytes), &bitmap->width, &bitmap->height, &parts))
     problem = stbi_failure_reason();
   else
     problem = refusal(bitmap->width, bitmap->height);
 
-  stbi_uc* pixels = nullptr;
-  if (problem.empty()) {
-    pixels = stbi_load_from_memory(data, size, &bitmap->width, &bitmap->height, &parts, 4);
-    if (!pixels) problem = stbi_failure_reason();
+  if (problem.empty() && !from.assets.decodesImages) {
+    bitmap->png = bytes;
+  } else if (problem.empty()) {
+    bitmap->pixels = decodePng(bytes);
+    if (bitmap->pixels.empty()) problem = stbi_failure_reason();
   }
-  if (!pixels) {
+  if (bitmap->pixels.empty() && bitmap->png.empty()) {
     logError("{}: not a readable PNG image: {}", from.file(), problem);
     return nullptr;
   }
-  bitmap->pixels.assign(pixels, pixels + std::size_t{4} * bitmap->width * bitmap->height);
-  stbi_image_free(pixels);
   readMetadata(*bitmap, from);
   return bitmap;
 }

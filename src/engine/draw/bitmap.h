@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -52,6 +53,10 @@ struct Bitmap {
   std::uint8_t alphaAt(Vec2 uv) const;  // `uv` is 0..1, from the lower left corner
 
   BitmapIdentity identity{};
+
+  // The file, in place of `pixels`, if Assets doesn't decode images. Such a bitmap can be hit but not drawn.
+  std::string png{};
+  bool isDecoded() const { return png.empty(); }
 };
 
 template <>

@@ -77,7 +77,7 @@ const Bitmap* SpriteAtlas::texture() {
   cells_.clear();
   for (std::size_t i = 0; i < sprites.size(); ++i) {
     const Bitmap& one = *sprites[i];
-    copyInto(atlas, one, positions[i]);
+    if (one.isDecoded()) copyInto(atlas, one, positions[i]);
     // Inset by half a pixel, so that filtering doesn't blend the gap into the white cell or into opaque edges.
     const Vec2 size(atlas.width, atlas.height);
     const Vec2 corner = Vec2(positions[i].x + 0.5f, atlas.height - positions[i].y - one.height + 0.5f) / size;

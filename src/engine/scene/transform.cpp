@@ -23,8 +23,21 @@ Quat Transform::worldRotation() const { return parent_ ? parent_->worldRotation(
 Vec3 Transform::worldScale() const { return parent_ ? parent_->worldScale() * scale : scale; }
 
 Mat4 Transform::worldMatrix() const {
-  const Mat4 own = glm::scale(glm::translate(Mat4(1), position) * glm::mat4_cast(rotation), scale);
-  return parent_ ? parent_->worldMatrix() * own : own;
+  // Moving the axes and the origin up the chain is much cheaper than a product of matrices for each parent.
+  glm::mat3 axes(1);
+  Vec3 origin(0);
+  for (const Transform* step = this; step; step = step->parent_) {
+    if (step->rotation != Quat(1, 0, 0, 0) || step->scale != Vec3(1)) {
+      glm::mat3 own = glm::mat3_cast(step->rotation);
+      for (int i = 0; i < 3; ++i) own[i] *= step->scale[i];
+      axes = own * axes;
+      origin = own * origin;
+    }
+    origin += step->position;
+  }
+  Mat4 matrix(axes);
+  matrix[3] = Vec4(origin, 1);
+  return matrix;
 }
 
 Vec3 Transform::toWorld(Vec3 local) const {

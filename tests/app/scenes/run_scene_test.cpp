@@ -3,8 +3,11 @@
 #include "actors/base_actor.h"
 #include "app/game.h"
 #include "app/scenes/test_scene.h"
+#include "combat/interactables/base_interactable.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
+#include "world/rooms/hall_ways_render.h"
+#include "world/rooms/room_geometry.h"
 
 namespace game {
 namespace {
@@ -67,6 +70,39 @@ TEST_F(RunSceneTest, ARunWithRandomKeysIsWonAndASeedAlwaysGivesTheSameRun) {
   const std::string first = scene->report();
   open(def);
   EXPECT_EQ(play(), first);
+}
+
+TEST_F(RunSceneTest, AHeroWhoTurnsBackOnTheThresholdStillStartsTheFight) {
+  open({.chapter = 0});
+  Battle& battle = game().battle;
+  while (!battle.rooms.GetCurHallways()) engine->frame();
+  const Cell ahead = battle.rooms.GetCurHallways()->dir();
+  while (battle.rooms.GetCurHallways()) engine->frame();
+
+  game().player.Config.AutoBattleEnabled = false;
+  BaseActor& hero = *battle.actors.PlayerActor();
+  const engine::Vec3 stepBack = hero.position() - atHeight(ahead) * 0.7f;
+  for (int frame = 0; frame < 3; ++frame) {
+    hero.RePos(stepBack);
+    engine->frame();
+  }
+  EXPECT_GT(battle.actors.Actors().size(), 1u);
+}
+
+TEST_F(RunSceneTest, AutoBattleReturnsToTheStairsAfterAPush) {
+  open({.chapter = 0, .heroLevel = strong});
+  BaseActor& hero = *game().battle.actors.PlayerActor();
+  const auto isOnStairs = [&] {
+    constexpr int stairs = 6;
+    return std::ranges::any_of(game().battle.interactables.Interactables(), [&](const auto& object) {
+      return object->data.res.id == stairs && glm::distance(object->position(), hero.position()) < 1 &&
+             hero.IsInRFree() && hero.NavPath.GetNextValidNode() == NavMap::none;
+    });
+  };
+  while (scene->report().empty() && !isOnStairs()) engine->frame();
+  ASSERT_TRUE(isOnStairs());
+  hero.RePos(hero.position() + engine::Vec3(4, 0, -1));
+  expectVictory(0);
 }
 
 TEST_F(RunSceneTest, ADeathEndsTheRunPaysAShareAndLeadsToANewRun) {

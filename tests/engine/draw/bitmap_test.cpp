@@ -38,6 +38,17 @@ TEST_F(BitmapTest, RoundTripsThroughPngAndReadsItsMetadata) {
   EXPECT_EQ(bitmap->naturalSize(), Vec2(1, 1));
 }
 
+TEST_F(BitmapTest, AnImageThatStaysCompressedHasItsSizeAndCanBeHit) {
+  png();
+  Assets assets(content.folder());
+  assets.decodesImages = false;
+  const auto bitmap = assets.load<Bitmap>(Assets::builtin, "a.png");
+  ASSERT_TRUE(bitmap);
+  EXPECT_TRUE(bitmap->pixels.empty());
+  EXPECT_EQ(bitmap->naturalSize(), Vec2(2, 2));
+  EXPECT_EQ(bitmap->alphaAt({1, 1}), 128);
+}
+
 TEST_F(BitmapTest, AlphaIsFoundFromTheLowerLeftCorner) {
   const Bitmap bitmap = fourPixels();
   EXPECT_EQ(bitmap.alphaAt({0.2f, 0.2f}), 255);
