@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/base_actor.h"
 #include "app/game_core.h"
-#include "entities/buffs/base_core_buff.h"
 
 namespace game {
 
@@ -19,25 +17,7 @@ void PanelStandIns::open(PanelType panel) {
 void PanelStandIns::Update() {
   if (core_.IsInState(GameStateID::Preparing)) startsIn_.reset();  // Somebody else has started a run.
   if (startsIn_ && (*startsIn_ -= core_.services.timer.frameTime()) <= 0) startRun();
-
-  const BaseActor* hero = core_.battle.actors.PlayerActor();
-  if (!hero || hero->IsDead() || core_.IsGameOver) return;
-  if (!core_.services.ui.isRegistered(PanelType::PlayerAttack)) castSkills();
 }
-
-// --- PlayerAttack
-
-void PanelStandIns::castSkills() const {
-  const PlayerConfig& config = core_.player.Config;
-  if (!config.AutoBattleEnabled || !config.AutoRollEnabled) return;
-  const BaseActor& hero = *core_.battle.actors.PlayerActor();
-  if (hero.forcedMove.GetIsParking() || core_.battle.actors.GetCampActors(EntityCamp::Enemy).empty()) return;
-  constexpr int slots = 3;  // Core 0 is the weapon's, and has none.
-  for (int slot = 1; slot <= slots; ++slot)
-    if (const auto core = hero.BuffManager.GetCoreBuffByIndex(slot); core && core->IsAutoUsable()) core->OnUse();
-}
-
-// --- StartChooseLevel
 
 void PanelStandIns::startRun() {
   startsIn_.reset();

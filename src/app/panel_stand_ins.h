@@ -1,5 +1,5 @@
-// Does what a run needs from the panels that are not in the registry, so that it goes on without them: it casts
-// the skills and starts the next run. Each part rests if its panel is registered. Owned by the Game.
+// Does what a run needs from the panels that are not in the registry, so that it goes on without them: in place
+// of the start screen, it starts the next run. Owned by the Game.
 #pragma once
 
 #include <optional>
@@ -22,7 +22,6 @@ class PanelStandIns {
   engine::Callbacks<bool> runEnded;  // fired by the continue button, with true for a victory
 
  private:
-  void castSkills() const;
   void startRun();
 
   GameCore& core_;

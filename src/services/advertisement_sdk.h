@@ -54,7 +54,7 @@ class LocalAdvertisements final : public AdvertisementSdk {
   std::function<void(Over over)> play;
   std::function<void(std::string_view text)> showToast;
 
-  // After an advertisement, loading the next takes this many seconds. A second load in that time fails.
+  // The next advertisement is loaded this many seconds after the end of one. A second load before that fails.
   float restTime = 0;
   void Update(float seconds);
 
@@ -67,6 +67,7 @@ class LocalAdvertisements final : public AdvertisementSdk {
  private:
   bool isCached_ = false;
   bool isLoading_ = false;
+  bool isShowing_ = false;
   float rest_ = 0;  // the seconds of `restTime` that are left
 };
 

@@ -75,34 +75,44 @@ void UIEffects::RemoveSFXInMem(const BaseUI& effect) {
 
 // --- showing
 
-void UIEffects::push(BaseUI* effect, bool isInWorld) {
+void UIEffects::push(BaseUI& effect, const UILayout& layout, bool isInWorld) {
   for (Pool& pool : UISFXPool_)
     for (Entry& one : pool)
-      if (one.effect.get() == effect) one.isInWorld = isInWorld;
-  if (auto* element = effect->object().get<engine::Element>(); element && !isInWorld) element->setPerspective(1);
-  engine::Object& layer = ui_.GetLayout(effect->layout)->object();
-  if (effect->object().parent() != &layer) effect->object().setParent(&layer);
-  effect->OnEnter();
+      if (one.effect.get() == &effect) one.isInWorld = isInWorld;
+  if (auto* element = effect.object().get<engine::Element>(); element && !isInWorld) element->setPerspective(1);
+  if (effect.object().parent() != &layout.object()) effect.object().setParent(&layout.object());
+  effect.OnEnter();
+}
+
+void UIEffects::pushAt(BaseUI& effect, const UILayout& layout, engine::Vec2 pixel) {
+  if (auto* element = effect.object().get<engine::Element>())
+    element->setPosition(layout.object().get<engine::CanvasLayer>()->toCanvas(pixel));
+  push(effect, layout, false);
+}
+
+void UIEffects::pushAt(BaseUI& effect, const UILayout& layout, engine::Vec3 position) {
+  effect.object().transform.setWorldPosition(position);
+  push(effect, layout, true);
 }
 
 void UIEffects::PushSFX(BaseUI* effect) {
-  if (effect && ui_.CheckLayout(effect->layout)) push(effect, false);
-}
-
-static void putAt(const BaseUI& effect, const engine::CanvasLayer& layer, engine::Vec2 pixel) {
-  if (auto* element = effect.object().get<engine::Element>()) element->setPosition(layer.toCanvas(pixel));
+  if (effect && ui_.CheckLayout(effect->layout)) push(*effect, *ui_.GetLayout(effect->layout), false);
 }
 
 void UIEffects::PushSFX(BaseUI* effect, engine::Vec2 pixel) {
-  if (!effect || !ui_.CheckLayout(effect->layout)) return;
-  putAt(*effect, *ui_.GetLayout(effect->layout)->object().get<engine::CanvasLayer>(), pixel);
-  push(effect, false);
+  if (effect && ui_.CheckLayout(effect->layout)) pushAt(*effect, *ui_.GetLayout(effect->layout), pixel);
 }
 
 void UIEffects::PushSFX(BaseUI* effect, engine::Vec3 position) {
-  if (!effect || !ui_.CheckLayout(effect->layout)) return;
-  effect->object().transform.setWorldPosition(position);
-  push(effect, true);
+  if (effect && ui_.CheckLayout(effect->layout)) pushAt(*effect, *ui_.GetLayout(effect->layout), position);
+}
+
+void UIEffects::PushSFX(UISFXType type, int layoutindex, engine::Vec2 pixel) {
+  if (BaseUI* effect = GetSFX(type)) pushAt(*effect, ui_.nearestLayout(layoutindex), pixel);
+}
+
+void UIEffects::PushSFX(UISFXType type, int layoutindex, engine::Vec3 position) {
+  if (BaseUI* effect = GetSFX(type)) pushAt(*effect, ui_.nearestLayout(layoutindex), position);
 }
 
 void UIEffects::ShowUITip(std::string_view message) {

@@ -17,6 +17,7 @@
 namespace game {
 
 class BaseUI;
+class UILayout;
 class UIManager;
 
 enum class UISFXType {
@@ -64,6 +65,11 @@ class UIEffects {
   void PushSFX(BaseUI* effect);                         // at its template's position
   void PushSFX(BaseUI* effect, engine::Vec2 pixel);     // at a screen position
   void PushSFX(BaseUI* effect, engine::Vec3 position);  // at a world position
+
+  // These show the next instance of a kind on that layer, clamped to the valid range.
+  void PushSFX(UISFXType type, int layoutindex, engine::Vec2 pixel);
+  void PushSFX(UISFXType type, int layoutindex, engine::Vec3 position);
+
   void ShowUITip(std::string_view message);
 
   void present();                             // projects world effects; call after the camera moves
@@ -78,7 +84,9 @@ class UIEffects {
   using Pool = std::vector<Entry>;  // least recently used first
 
   BaseUI* reuse(UISFXType type);
-  void push(BaseUI* effect, bool isInWorld);
+  void push(BaseUI& effect, const UILayout& layout, bool isInWorld);
+  void pushAt(BaseUI& effect, const UILayout& layout, engine::Vec2 pixel);
+  void pushAt(BaseUI& effect, const UILayout& layout, engine::Vec3 position);
 
   UIManager& ui_;
   std::array<Pool, static_cast<std::size_t>(UISFXType::Total)> UISFXPool_;

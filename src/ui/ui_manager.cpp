@@ -93,18 +93,15 @@ void UIManager::PushUI(BaseUI* panel) {
 }
 
 void UIManager::PushUI(PanelType panel, int layoutindex) {
-  const int nearest = std::clamp(layoutindex, 0, static_cast<int>(layouts_.size()) - 1);
-  if (BaseUI* found = GetUI(panel)) GetLayout(nearest)->PushUI(*found);
-  if (layoutindex > nearest)
-    engine::logError("UIManager.PushUI: PushUI 在 [{}] 层 失败,已设置为最高层.", layoutindex);
-  if (layoutindex < nearest)
-    engine::logError("UIManager.PushUI: PushUI 在 [{}] 层 失败,已设置为最底层.", layoutindex);
+  if (BaseUI* found = GetUI(panel)) nearestLayout(layoutindex).PushUI(*found);
 }
 
 void UIManager::PushUI(PanelType panel, float time, bool useTimeScale) {
   SceneUIManager::Instance().UpdateAction(
       {.OverAction = [this, panel] { PushUI(panel); }, .CostTime = time, .UseTimeScale = useTimeScale});
 }
+
+void UIManager::PushUI(PanelType panel, engine::Vec2 pixel) { effects.PushSFX(GetUI(panel), pixel); }
 
 void UIManager::CloseUI(PanelType panel) {
   if (UIisOpen(panel)) CloseUI(find(idOf(panel)));
@@ -187,6 +184,13 @@ UILayout* UIManager::GetLayout(int index) const {
   if (CheckLayout(index)) return layouts_[static_cast<std::size_t>(index)].get();
   engine::logError("UI对应的层级不存在场景中");
   return nullptr;
+}
+
+UILayout& UIManager::nearestLayout(int index) const {
+  const int nearest = std::clamp(index, 0, static_cast<int>(layouts_.size()) - 1);
+  if (index > nearest) engine::logError("UIManager.PushUI: PushUI 在 [{}] 层 失败,已设置为最高层.", index);
+  if (index < nearest) engine::logError("UIManager.PushUI: PushUI 在 [{}] 层 失败,已设置为最底层.", index);
+  return *GetLayout(nearest);
 }
 
 void UIManager::PushLayout(int index) {

@@ -10,6 +10,7 @@
 #include <map>
 #include <span>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/core/callbacks.h"
@@ -69,6 +70,7 @@ class UIManager : public Current<UIManager> {
   void PushUI(PanelType panel, int layoutindex);                // on that layer, clamped to the valid range
   void PushUI(PanelType panel, bool) = delete;                  // keeps a bool from converting to a layer index
   void PushUI(PanelType panel, float time, bool useTimeScale);  // delayed by seconds of game or frame time
+  void PushUI(PanelType panel, engine::Vec2 pixel);             // at a screen position, like an effect
   void CloseUI(PanelType panel);
   void CloseUI(BaseUI* panel);
   void ForceCloseUI(PanelType panel);
@@ -92,12 +94,14 @@ class UIManager : public Current<UIManager> {
   // --- layers ---
   UILayout* GetLayout(int index) const;
   bool CheckLayout(int index) const { return index >= 0 && index < static_cast<int>(layouts_.size()); }
-  void PushLayout(int index);  // shows the layer
+  UILayout& nearestLayout(int index) const;  // logs an index that is out of range
+  void PushLayout(int index);                // shows the layer
   void HideLayout(int index);
   float GetUIScaleFactor() const;  // pixels per canvas unit
 
   // --- data passed between panels ---
   UITempData& GetUIData(PanelType panel) { return data_[panel]; }
+  void SetUIData(PanelType panel, UITempData data) { data_[panel] = std::move(data); }
   void ClearUIData(PanelType panel) { data_.erase(panel); }
 
   // --- pointer input, in pixels from the lower left corner ---

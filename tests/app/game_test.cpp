@@ -4,11 +4,16 @@
 
 #include "app/application.h"
 #include "app/scenes/run/panel_bot.h"
+#include "engine/canvas/screen_point.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "engine/input/script.h"
 #include "screens/loading/game_scene_load_panel.h"
+#include "screens/run/main_middle_group.h"
 #include "services/advertisement_sdk.h"
+#include "ui/panels/ui_sure_tip_window.h"
+#include "ui/widgets/base_button.h"
 
 namespace game {
 namespace {
@@ -85,6 +90,28 @@ TEST(Game, TheFirstBattleShowsTheControlsAndAKeyMovesTheHero) {
   program.engine.input.post({.kind = engine::InputEvent::Kind::KeyDown, .key = engine::Key::D});
   program.engine.frame();
   EXPECT_EQ(InputManager::Instance().GetAxes(InputID::MoveStick0), engine::Vec2(1, 0));
+}
+
+TEST(Game, TheFirstBattleCanBeGivenUpAndStartsAgain) {
+  const engine::TemporaryFolder folder;
+  Program program(folder.path());
+  ASSERT_TRUE(program.startsARun());
+  UIManager& ui = UIManager::Instance();
+  const auto tapWhenStill = [&](const engine::Ref<BaseButton>& button) {
+    program.framesUntil([] { return false; }, 30);
+    const engine::Vec2 point = engine::screenPoint(program.engine.canvas, button->object(), {0.5f, 0.5f});
+    for (auto tap = engine::InputScript().press(point).wait().release(); !tap.finished(); program.engine.frame())
+      tap.play(program.engine.input);
+  };
+  ASSERT_GE(program.framesUntil([&] { return !ui.UIisOpen(PanelType::GameSceneLoad); }), 0);
+  tapWhenStill(ui.GetUI<MainMiddleGroup>(PanelType::MainMiddleGroup)->giveupBtn);
+  tapWhenStill(ui.GetUI<UISureTipWindow>(PanelType::SureTipWindow)->sureBtn);
+  ASSERT_GE(program.framesUntil([&] { return ui.UIisOpen(PanelType::Defeat); }), 0);
+
+  ASSERT_GE(program.framesUntil([&] { return !program.game().IsGameOver; }), 0);
+  ASSERT_GE(program.framesUntil([] { return !Timer::Instance().isStopped(); }), 0);
+  EXPECT_EQ(program.game().player.stage(), 0);
+  EXPECT_TRUE(ui.UIisOpen(PanelType::PlayerMove) && !ui.UIisOpen(PanelType::Defeat));
 }
 
 TEST(Game, AutoBattleLeadsANewProfileToItsSecondLevel) {

@@ -45,6 +45,14 @@ TEST_F(UIEffectsTest, AMissingTemplateIsLoggedOnce) {
   EXPECT_TRUE(log.contains("获取失败，UIsfx加载失败"));
 }
 
+TEST_F(UIEffectsTest, OneForALayerThatDoesNotExistGoesToTheNearest) {
+  ui.effects.PushSFX(UISFXType::UITip, -1, Vec3(0, 0, 0));
+  ui.effects.PushSFX(UISFXType::UITip, 9, Vec2(1, 2));
+  for (const int index : {0, 4}) EXPECT_EQ(ui.GetLayout(index)->object().children().size(), 1u) << index;
+  EXPECT_TRUE(log.contains("[-1] 层 失败,已设置为最底层"));
+  EXPECT_TRUE(log.contains("[9] 层 失败,已设置为最高层"));
+}
+
 TEST_F(UIEffectsTest, AHintAppearsAndClosesItself) {
   ui.effects.ShowUITip("first");
   BaseUI* const first = ui.GetLayout(4)->object().children().back()->get<BaseUI>();

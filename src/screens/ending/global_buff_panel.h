@@ -1,5 +1,5 @@
 // Shows the five global buffs, charges an empty one for an advertisement, and lets the player choose the game
-// speed. It reads the profile in every frame, so the charges drain visibly.
+// speed. It reads the profile in every frame, so the charges drain visibly. In the tutorial a charge is free.
 //
 // Each buff has a BaseSlot. Its texts are the time left, the value and the level; its images fill with the charge
 // used and with the progress to the next level. Its first object is a UIStateSlot that is Disabled while the buff
@@ -7,7 +7,6 @@
 #pragma once
 
 #include <array>
-#include <functional>
 
 #include "engine/data/fields_fwd.h"
 #include "engine/scene/component.h"
@@ -24,11 +23,6 @@ class GlobalBuffPanel final : public engine::Component {
   engine::Ref<BaseSlot> AttackSlot, DefenseSlot, DexSlot, MoveSlot, SpeedSlot;
   engine::Ref<BaseButton> SpeedLowBtn, SpeedHighBtn;
   int BuffTime = 1800;  // seconds of charge per advertisement
-
-  struct Hooks {
-    std::function<bool()> IsInGuiding;  // while a tutorial step is shown, a charge is free
-  };
-  Hooks hooks;
 
   void created() override;
   void frame() override;

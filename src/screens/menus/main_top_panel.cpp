@@ -115,7 +115,8 @@ void MainTopPanel::UpdateStoneText(int change) {
 }
 
 void MainTopPanel::showGain(const engine::Ref<engine::Label>& text, int change) const {
-  if (change <= 0) return;
+  if (!text || change <= 0) return;
+  text->setText("+" + std::to_string(change));  // The tween may write it only in the next frame.
   SceneUIManager::Instance().UpdateText({.text = text,
                                          .targetNum = change,
                                          .prefixStr = "+",

@@ -1,6 +1,6 @@
 // The top bar: the hero's portrait, level and rating, gold, emblems and stamina, and pop-ups for the horns that a
 // run has won. It is shown on the start screen and, in a slimmer layout that leaves room for the boss's bar, in
-// every run.
+// every run. That layout hides the countdown of the stamina, so that a fight builds no text for it.
 #pragma once
 
 #include <string_view>

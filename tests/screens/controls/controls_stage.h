@@ -13,6 +13,7 @@
 #include "engine/canvas/text/label.h"
 #include "entities/buffs/base_core_buff.h"
 #include "entities/buffs/buff_factory.h"
+#include "framework/game_config.h"
 #include "framework/input/command_sink.h"
 #include "framework/input/input_manager.h"
 #include "profile/player.h"
@@ -66,7 +67,7 @@ class ControlsTest : public testing::Test {
 
   ControlsTest() {
     game.engine.canvas.setScreen(1080, 1920);
-    game.player.Config.AutoBattleEnabled = false;
+    game.config.PlayerBaseAutoEnable = game.player.Config.AutoBattleEnabled = false;
     FightRoom::build(game.engine);
     game.actors.CreatePlayer()->entrance.InitStatue({0, 0, 0});
     addCore();  // in place of the weapon's core, which has no slot

@@ -46,7 +46,7 @@ class EndingFixture : public testing::Test {
     game().standIns.chapter = 1;
     ASSERT_TRUE(
         until([this] { return game().IsInState(GameStateID::Game) && !isOpen(PanelType::GameSceneLoad); }));
-    player().Config.AutoBattleEnabled = false;
+    game().services.config.PlayerBaseAutoEnable = player().Config.AutoBattleEnabled = false;
   }
 
   Game& game() { return *application_->game(); }

@@ -52,8 +52,20 @@ TEST_F(GlobalBuffPanelTest, APosterChargesTheChosenBuffAndSavesIt) {
   EXPECT_FALSE(isOpen(panel) || timer().isStopped());
 }
 
+// A finger that was already on a button lets go while the poster is shown.
+TEST_F(GlobalBuffPanelTest, ASecondChargeDuringThePosterOpensNoSecondOne) {
+  tap(panel, "Sheet/Haste/State/Empty/Charge");
+  const engine::ObjectRef first = posters->shown();
+  part(panel, "Sheet/Damage/State/Empty/Charge").get<BaseButton>()->OnButtonUpEvent();
+  pass(Posters::showTime + 0.1);
+  EXPECT_FALSE(first) << "it would cover the game for good";
+  pass(Posters::restTime + 0.1);
+  EXPECT_TRUE(!posters->shown() && advertisements.isReady());
+  EXPECT_EQ(reports("D_ADRewardComplete"), 1);
+}
+
 TEST_F(GlobalBuffPanelTest, InTheTutorialAChargeIsFree) {
-  ui().GetUI<GlobalBuffPanel>(panel)->hooks.IsInGuiding = [] { return true; };
+  game().menuGuide.IsInGuiding = [] { return true; };
   tap(panel, "Sheet/Damage/State/Empty/Charge");
   EXPECT_EQ(saved().GBDECharge, 1800);
   EXPECT_TRUE(!posters->shown() && reports("D_ADRewardStart") == 0);

@@ -33,6 +33,7 @@ TEST_F(MainTopPanelTest, AGainCountsUpAndIsShownForASecond) {
   stage.player.Res.AddGold(1000);
   stage.pass(1.1);
   stage.player.Res.AddGold(150);
+  EXPECT_EQ(bar.AddGoldText->text(), "+150") << "not the gain before";
   stage.pass(0.1);
   EXPECT_NEAR(std::stoi(bar.GoldText->text()), 1075, 15);
   stage.pass(0.8);

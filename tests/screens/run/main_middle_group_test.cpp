@@ -41,6 +41,12 @@ TEST_F(MainMiddleGroupTest, TheCardButtonOpensTheDrawOnlyWhileOneIsLeft) {
   EXPECT_THAT(stage.askedFor, testing::ElementsAre(PanelType::PopSkill));
 }
 
+TEST_F(MainMiddleGroupTest, TheOtherButtonsOnTheLeftOpenThePackAndTheGlobalBuffs) {
+  stage.tap(*panel.object().child("Left/Pack"));
+  stage.tap(*panel.GlobalBuffBtn.get());
+  EXPECT_THAT(stage.askedFor, testing::ElementsAre(PanelType::PopSkillPack, PanelType::GlobalBuff));
+}
+
 TEST_F(MainMiddleGroupTest, GivingUpAsksFirstAndEndsInDefeatWithoutAnOffer) {
   const BaseActor& hero = *stage.actors.CreatePlayer();
   stage.player.Res.resurrectionAD = 1;
