@@ -16,6 +16,7 @@
 #include "hud/bar_character.h"
 #include "hud/scene_ui_follow.h"
 #include "hud/stacking.h"
+#include "presentation/rigs/rig_animation_controller.h"
 #include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_slot.h"
@@ -29,6 +30,7 @@ constexpr float heroAlphaOverFace = 0.78f;       // the player must still read i
 constexpr float inHerosPlace = 0.5f;             // the fraction of a monster's figure that lies within the hero's
 constexpr float barEasing = 20;                  // the rate at which a bar's lift follows, per second
 constexpr float leastMonsterFill = 0.14f;        // so that a living monster's bar never looks empty
+constexpr float monsterUpperPart = 2.0f / 3;     // of its height, which bars keep clear of
 constexpr float heroAspect = 0.7f;               // width over height; the hero is drawn much wider than its radius
 constexpr engine::Vec2 dangerSignCenter{0, 54};  // from the origin of its actor's bar
 constexpr engine::Vec2 dangerSignSize{60, 60};
@@ -67,6 +69,17 @@ bool showsDanger(const engine::ObjectRef& object) {
   return std::ranges::any_of(GameManager::Instance().ActorManager->Actors(), [&](const auto& actor) {
     return actor->markers.state().DangerVfxID != -1 && actor->EntityGO.get() == object.get();
   });
+}
+
+// A monster's figure may be drawn beside its position, and its bar goes with it.
+float asideOf(const engine::ObjectRef& object) {
+  for (const auto& actor : GameManager::Instance().ActorManager->Actors()) {
+    if (actor->EntityGO.get() != object.get()) continue;
+    const auto& body = actor->ActorController.objects().BodyGO;
+    const auto* rig = body ? body->get<RigAnimationController>() : nullptr;
+    return rig ? rig->aside() : 0;
+  }
+  return 0;
 }
 
 // The template's original width is saved in `vec2`, because the bar is reused for other actors.
@@ -121,7 +134,7 @@ void HPBars::AddSceneBar(const engine::Object& actor, const ResActor& res) {
   assigned->isClosed = false;
   assigned->isHero = res.actorType == ResActorType::Hero;
   assigned->figureSize = assigned->isHero ? engine::Vec2(heroAspect * res.height, res.height)
-                                          : engine::Vec2(2 * res.radius, res.height * 2 / 3);
+                                          : engine::Vec2(2 * res.radius, res.height * monsterUpperPart);
 
   BaseUI& bar = *assigned->bar.get();
   const engine::Vec3 above{0, res.height, 0};
@@ -178,6 +191,8 @@ void HPBars::Update() {
   for (Entry& assigned : HPDict_) {
     if (assigned.isHero && assigned.bar)
       assigned.bar->object().get<SceneUIFollow>()->offset.y = assigned.figureSize.y * growthOf(assigned.actor);
+    else if (assigned.bar && !assigned.isClosed)
+      assigned.bar->object().get<SceneUIFollow>()->offset.x = asideOf(assigned.actor);
     if (assigned.hp.Over || !assigned.slot) continue;
     assigned.hp.Update(time);
     assigned.hp.show(*assigned.slot.get(), assigned.isHero ? 0 : leastMonsterFill);
@@ -221,34 +236,41 @@ void HPBars::present() {
       if (assigned.isHero == isHero && assigned.bar && assigned.bar->isShown()) present(assigned);
 }
 
+// A monster's bar that would lie on the hero moves below the monster's feet. If the hero is there too, or covers
+// the monster, it moves above him.
+float HPBars::liftOffHero(const Entry& assigned, engine::Rect box) const {
+  const auto hero = std::ranges::find_if(HPDict_, &Entry::isHero);
+  if (assigned.isHero || hero == HPDict_.end() || !overlaps(box, hero->figure)) return 0;
+  engine::Rect below = box;
+  below.y = assigned.figure.top() - assigned.figure.height / monsterUpperPart - box.height;
+  const bool isInHerosPlace = engine::coveredFraction(assigned.figure, hero->figure) > inHerosPlace;
+  if (!isInHerosPlace && !overlaps(below, hero->figure)) return below.y - box.y;
+  return std::max(hero->figure.top(), hero->box.top()) - box.y;
+}
+
 void HPBars::present(Entry& assigned) {
   auto* root = assigned.bar->object().get<engine::Element>();
   engine::Element* body = bodyOf(*assigned.slot.get());
-  if (!root || !body) return;
+  if (!root || !body || !assigned.actor) return;
   const float step = 1 - std::exp(-barEasing * Timer::Instance().frameTime());
   const float scale = root->perspective();
   engine::Rect box = boxAround(root->position() + body->position() * scale, (body->size() + barMargin) * scale);
 
-  // The bar of a monster that stands in the hero's place is needed to find it, so it moves above him.
-  const auto hero = std::ranges::find_if(HPDict_, &Entry::isHero);
-  const bool isInHerosPlace = !assigned.isHero && hero != HPDict_.end() &&
-                              engine::coveredFraction(assigned.figure, hero->figure) > inHerosPlace;
-  float lift =
-      isInHerosPlace && overlaps(box, hero->figure) ? std::max(hero->figure.top(), hero->box.top()) - box.y : 0;
+  float lift = liftOffHero(assigned, box);
   lift += liftOver(taken_, {box.x, box.y + lift, box.width, box.height});
   box.y += lift;
   taken_.push_back(box);
   assigned.box = box;
-  // A bar that has faded out on the hero returns above him at once, because a roll is over before it could slide.
-  if (isInHerosPlace && assigned.alpha < alphaOverFace) assigned.lift = lift, assigned.alpha = 1;
   assigned.lift = std::lerp(assigned.lift, lift, step);
+  // A bar jumps where it would slide across the hero or his bar.
+  const engine::Rect sliding{box.x, box.y + assigned.lift - lift, box.width, box.height};
+  if (overlaps(sliding, heroBoxFor(*assigned.actor.get()))) assigned.lift = lift;
   root->setPosition(root->position() + engine::Vec2(0, assigned.lift));
 
   box.y += assigned.lift - lift;  // where it is drawn in this frame
   const auto isCovered = [&](const Entry& other) { return &other != &assigned && overlaps(box, other.figure); };
   float alpha = 1;
   if (std::ranges::any_of(HPDict_, isCovered)) alpha = assigned.isHero ? heroAlphaOverFace : alphaOverFace;
-  if (!assigned.isHero && !isInHerosPlace && coversHero(box)) alpha = 0;
   assigned.alpha = fadedTowards(assigned.alpha, alpha, Timer::Instance().frameTime());
   for (const auto& part : assigned.slot->sceneObjects)  // the body and the buff icons
     if (auto* element = part ? part->get<engine::Element>() : nullptr) element->setAlpha(assigned.alpha);

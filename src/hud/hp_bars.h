@@ -32,9 +32,8 @@ class HPBars {
 
   void Update();  // drains the damage trails; call once per frame, runs on game time
 
-  // Keeps a crowd readable: a monster's bar moves up out of another bar's way, and disappears while it would lie
-  // on the hero, unless the hero covers the monster too: then it moves above him. Any bar turns translucent over
-  // a monster's face. Call it after the bars have been projected.
+  // Keeps a crowd readable: a monster's bar moves up out of another bar's way, and off the hero, but never
+  // disappears. Any bar turns translucent over a monster's face. Call it after the bars have been projected.
   void present();
   // These return a box on the canvas, which is empty if the bar is not visible.
   engine::Rect boxOf(const engine::Object& actor) const;  // of the actor's bar
@@ -59,6 +58,7 @@ class HPBars {
   };
   Entry* assign(const engine::Object& actor, UISFXType type);
   void present(Entry& assigned);
+  float liftOffHero(const Entry& assigned, engine::Rect box) const;
 
   std::vector<Entry> HPDict_;
   std::vector<engine::Rect> taken_;

@@ -120,7 +120,9 @@ TEST_F(HPBarsTest, NothingLiesOnTheHero) {
   hero().RePos({4.3f, 0, 0});
   pass(0.1);
   EXPECT_EQ(number.drawnAlpha(), 0);
-  EXPECT_EQ(bodyOf(barOf(mob)).drawnAlpha(), 0);
+  EXPECT_FALSE(hud->bars.coversHero(hud->bars.boxOf(*mob.EntityGO.get())));
+  EXPECT_GT(bodyOf(barOf(mob)).drawnAlpha(), 0.75f);
+  EXPECT_LT(heightOf(bodyOf(barOf(mob))), heightOf(bodyOf(barOf(hero()))));
   EXPECT_EQ(bodyOf(barOf(hero())).drawnAlpha(), 1);
 
   hero().RePos({0, 0, 0});

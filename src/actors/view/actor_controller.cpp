@@ -3,6 +3,7 @@
 #include <glm/gtc/noise.hpp>
 
 #include "actors/base_actor.h"
+#include "actors/view/elbow_room.h"
 #include "framework/timer.h"
 #include "presentation/camera/camera_manager.h"
 #include "presentation/rigs/rig_animation_controller.h"
@@ -12,6 +13,13 @@ namespace {
 
 constexpr float shakeSize = 1.2f;            // world units, peak to peak
 constexpr float defaultShakePeriod = 0.05f;  // seconds per swing if content gives none
+
+// The player must see the hero fall, and a boss's death is a spectacle that should not fade.
+RigAnimationController::Life lifeOf(const BaseActor& actor) {
+  using enum RigAnimationController::Life;
+  if (!actor.IsDead() || actor.data.IsPlayer) return Alive;
+  return actor.IsBoss() ? LastingCorpse : Corpse;
+}
 
 }  // namespace
 
@@ -104,7 +112,9 @@ void ActorController::PlayShake(float duration, float freq) {
 void ActorController::lateUpdate() {
   faceCamera();
   shake();
-  if (rig_) rig_->setUsesXRay(!subject_.IsDead());
+  if (!rig_) return;
+  rig_->setLife(lifeOf(subject_));
+  if (!subject_.IsDead()) rig_->stepAside(elbowRoomFor(subject_, rig_->aside(), CameraManager::Instance().view()));
 }
 
 void ActorController::faceCamera() {

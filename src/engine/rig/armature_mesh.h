@@ -35,19 +35,21 @@ struct RigPlane {
 class ArmatureMesh {
  public:
   void build(const Armature& armature, const RigPlane& plane, const EdgeLight& light);
+  // Builds it without edge light and tint, under an overlay of this colour.
+  void buildDulled(const Armature& armature, const RigPlane& plane, Color overlay, float opacity);
   // Builds a translucent copy for Stencil::Mark. Its pieces come from front to back, so that each pixel shows only
   // the foremost. At the opacity 0 it only marks.
   void buildGhost(const Armature& armature, const RigPlane& plane, float opacity);
   // Builds a silhouette that is `width` larger all round, in pixels of a screen 1080 wide. With Stencil::Unmarked,
-  // after the ghost, only its contour remains.
+  // after the ghost, only its contour remains. A transparent one serves Stencil::Mark as a mask.
   void buildContour(const Armature& armature, const RigPlane& plane, Color color, float width);
   std::span<const Vertex> vertices() const { return vertices_; }
   std::span<const std::uint32_t> indices() const { return indices_; }
 
  private:
-  void addSilhouette(const Armature& armature, RigPlane plane, Color color, Vec2 shift);
+  void addSilhouette(const Armature& armature, RigPlane plane, Color color, Vec2 shift, float growth = 0);
   void addPiece(const Armature& armature, std::size_t slot, Outline ArmatureData::Display::*shape,
-                const RigPlane& plane, Color color, std::uint32_t over);
+                const RigPlane& plane, Color color, std::uint32_t over, float growth = 0);
 
   std::vector<Vertex> vertices_;
   std::vector<std::uint32_t> indices_;

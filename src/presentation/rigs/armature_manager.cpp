@@ -7,6 +7,7 @@
 #include "engine/assets/assets.h"
 #include "engine/scene/object.h"
 #include "engine/world/render_queue.h"
+#include "engine/world/screen_box.h"
 #include "engine/world/upload_early.h"
 #include "presentation/rigs/rig.h"
 #include "presentation/rigs/rig_animation_controller.h"
@@ -21,23 +22,59 @@ using engine::Vec3;
 constexpr float shadowWidth = 0.36f, shadowDepth = 0.18f;
 constexpr engine::Color shadowColor{0.016f, 0.047f, 0.07f, 0.66f};
 
-// Creates a white spot that fades from the centre to the rim.
-engine::Bitmap softSpot() {
-  constexpr int size = 60;
-  engine::Bitmap spot;
-  spot.width = spot.height = size;
+constexpr float ringRadius = 0.82f;  // in world units, at the scale 1
+constexpr engine::Color corpseOverlay{0.16f, 0.18f, 0.2f, 0.76f};
+
+// Creates a white disc whose alpha depends on the distance from its centre, which is 1 at the rim.
+engine::Bitmap whiteDisc(int size, float (*alphaAt)(float distance)) {
+  engine::Bitmap disc;
+  disc.width = disc.height = size;
   for (int i = 0; i < size * size; ++i) {
-    const Vec2 offset = (Vec2(i % size, i / size) + 0.5f) / (size / 2.0f) - 1.0f;
-    const float rest = std::max(1 - glm::length(offset), 0.0f);
-    const float alpha = rest * (1.7f - 0.7f * rest);
-    spot.pixels.insert(spot.pixels.end(), {255, 255, 255, static_cast<std::uint8_t>(alpha * 255)});
+    const Vec2 offset = (Vec2(i % size, i / size) + 0.5f) / (static_cast<float>(size) / 2) - 1.0f;
+    const float alpha = alphaAt(std::min(glm::length(offset), 1.0f));
+    disc.pixels.insert(disc.pixels.end(), {255, 255, 255, static_cast<std::uint8_t>(alpha * 255)});
   }
-  return spot;
+  return disc;
+}
+
+float softSpot(float distance) { return (1 - distance) * (1 + 0.7f * distance); }
+
+float thinRing(float distance) {
+  return glm::smoothstep(0.82f, 0.86f, distance) - glm::smoothstep(0.95f, 0.99f, distance);
+}
+
+void layOnFloor(const engine::Bitmap& texture, Vec3 middle, Vec2 halfSize, engine::Color color, Vec3 sortedAt,
+                engine::RenderQueue& queue) {
+  middle.y = 0;
+  const Vec3 right = queue.view().right();
+  const Vec3 side = right * halfSize.x, depth = Vec3(-right.z, 0, right.x) * halfSize.y;
+  const std::uint32_t packed = engine::packColor(color);
+  const engine::Vertex corners[] = {{middle - side - depth, {0, 0}, packed},
+                                    {middle + side - depth, {1, 0}, packed},
+                                    {middle + side + depth, {1, 1}, packed},
+                                    {middle - side + depth, {0, 1}, packed}};
+  static constexpr std::uint32_t triangles[] = {0, 1, 2, 0, 2, 3};
+  queue.add(engine::WorldLayer::Floor, sortedAt, {.texture = &texture}, corners, triangles);
+}
+
+engine::RigPlane planeOf(const RigAnimationController& controller, const engine::View& view) {
+  const engine::Mat4 matrix = controller.object().transform.worldMatrix();
+  const Vec3 feet = Vec3(matrix[3]) + view.right() * controller.aside();
+  // The world size of one pixel of a screen 1080 wide, at the armature's distance.
+  const float distance = view.distanceOf(feet);
+  const float unit =
+      glm::length(view.toWorld({view.screen.x / 1080, 0}, distance) - view.toWorld({0, 0}, distance));
+  return {.origin = feet,
+          .x = Vec3(matrix[0]),
+          .y = Vec3(matrix[1]),
+          .right = view.right() * unit,
+          .up = view.up() * unit};
 }
 
 }  // namespace
 
-ArmatureManager::ArmatureManager(engine::Assets& assets) : assets_(assets), shadow_(softSpot()) {}
+ArmatureManager::ArmatureManager(engine::Assets& assets)
+    : assets_(assets), shadow_(whiteDisc(60, softSpot)), ring_(whiteDisc(120, thinRing)) {}
 
 std::shared_ptr<const Rig> ArmatureManager::rig(std::string_view name) {
   const auto known = rigs_.find(name);
@@ -49,48 +86,59 @@ std::shared_ptr<const Rig> ArmatureManager::rig(std::string_view name) {
 void ArmatureManager::draw(engine::RenderQueue& queue) {
   for (const auto& rig : newRigs_) engine::uploadEarly(rig->armature->page.get(), queue);
   newRigs_.clear();
-  const engine::View& view = queue.view();
-  for (const RigAnimationController* controller : shown_) {
-    if (controller->isOnCanvas()) continue;
-    const engine::Mat4 matrix = controller->object().transform.worldMatrix();
-    drawShadow(controller->armature(), matrix, queue);
-    const Vec3 feet(matrix[3]);
-    // The world size of one pixel of a screen 1080 wide, at the armature's distance.
-    const float distance = view.distanceOf(feet);
-    const float unit =
-        glm::length(view.toWorld({view.screen.x / 1080, 0}, distance) - view.toWorld({0, 0}, distance));
-    const engine::RigPlane plane{.origin = feet,
-                                 .x = Vec3(matrix[0]),
-                                 .y = Vec3(matrix[1]),
-                                 .right = view.right() * unit,
-                                 .up = view.up() * unit};
-    const engine::DrawState state{.texture = controller->armature().data().page.get()};
-    mesh_.build(controller->armature(), plane, controller->edgeLight());
-    const auto piece = queue.add(engine::WorldLayer::Upright, feet, state, mesh_.vertices(), mesh_.indices());
-    if (!controller->usesXRay() || piece == engine::RenderQueue::PieceId::None) continue;
-    xRays_.add({.armature = &controller->armature(), .plane = plane, .piece = piece, .look = controller->xRay()});
-  }
+  // The depth of a hero depends on the monsters, and that of a corpse on all the living.
+  for (const bool isHero : {false, true})
+    for (const RigAnimationController* one : shown_)
+      if (!one->isOnCanvas() && !one->isCorpse() && one->xRay().isHero == isHero) drawLiving(*one, queue);
   xRays_.draw(queue);
+  for (const RigAnimationController* one : shown_)
+    if (!one->isOnCanvas() && one->isCorpse()) drawCorpse(*one, queue);
+  xRays_.clear();
+}
+
+void ArmatureManager::drawLiving(const RigAnimationController& controller, engine::RenderQueue& queue) {
+  const engine::Armature& armature = controller.armature();
+  const engine::RigPlane plane = planeOf(controller, queue.view());
+  mesh_.build(armature, plane, controller.edgeLight());
+  if (mesh_.indices().empty()) return;
+  drawShadow(controller, queue);
+  Vec3 sortedAt = plane.origin;
+  if (controller.xRay().isHero) {
+    engine::Color color = controller.xRay().contour;
+    color.a *= armature.base.a;
+    // At the camera's position it is sorted above warnings and all else on the floor.
+    layOnFloor(ring_, plane.origin, Vec2(1, 0.8f) * ringRadius * glm::length(plane.y), color,
+               queue.view().position, queue);
+    sortedAt =
+        xRays_.beforeCover(sortedAt, engine::bulkOnScreen(queue.view(), mesh_.vertices(), mesh_.indices()), queue);
+  }
+  const auto piece = queue.add(engine::WorldLayer::Upright, sortedAt, {.texture = armature.data().page.get()},
+                               mesh_.vertices(), mesh_.indices());
+  xRays_.add(
+      {.armature = &armature, .plane = plane, .sortedAt = sortedAt, .piece = piece, .look = controller.xRay()});
+}
+
+void ArmatureManager::drawCorpse(const RigAnimationController& controller, engine::RenderQueue& queue) {
+  const engine::RigPlane plane = planeOf(controller, queue.view());
+  mesh_.buildDulled(controller.armature(), plane, corpseOverlay, controller.opacity());
+  if (mesh_.indices().empty()) return;
+  drawShadow(controller, queue);
+  const engine::Rect bulk = engine::bulkOnScreen(queue.view(), mesh_.vertices(), mesh_.indices());
+  queue.add(engine::WorldLayer::Upright, xRays_.behindFigures(plane.origin, bulk, queue),
+            {.texture = controller.armature().data().page.get()}, mesh_.vertices(), mesh_.indices());
 }
 
 // The shadow follows the body horizontally, but stays on the ground.
-void ArmatureManager::drawShadow(const engine::Armature& armature, const engine::Mat4& matrix,
-                                 engine::RenderQueue& queue) {
-  const engine::ArmatureData& data = armature.data();
-  Vec3 middle(matrix * engine::Vec4(armature.position(data.middle).x, 0, 0, 1));
+void ArmatureManager::drawShadow(const RigAnimationController& controller, engine::RenderQueue& queue) {
+  const engine::Armature& armature = controller.armature();
+  const engine::Mat4 matrix = controller.object().transform.worldMatrix();
+  Vec3 middle(matrix * engine::Vec4(armature.position(armature.data().middle).x, 0, 0, 1));
+  middle += queue.view().right() * controller.aside();
   middle.y = 0;
-  const float width = data.width * glm::length(Vec3(matrix[0]));
-  const Vec3 right = queue.view().right();
-  const Vec3 side = right * width * shadowWidth, depth = Vec3(-right.z, 0, right.x) * width * shadowDepth;
+  const float width = armature.data().width * glm::length(Vec3(matrix[0]));
   engine::Color color = shadowColor;
-  color.a *= armature.base.a;
-  const std::uint32_t packed = engine::packColor(color);
-  const engine::Vertex corners[] = {{middle - side - depth, {0, 0}, packed},
-                                    {middle + side - depth, {1, 0}, packed},
-                                    {middle + side + depth, {1, 1}, packed},
-                                    {middle - side + depth, {0, 1}, packed}};
-  static constexpr std::uint32_t triangles[] = {0, 1, 2, 0, 2, 3};
-  queue.add(engine::WorldLayer::Floor, middle, {.texture = &shadow_}, corners, triangles);
+  color.a *= armature.base.a * controller.opacity();
+  layOnFloor(shadow_, middle, Vec2(shadowWidth, shadowDepth) * width, color, middle, queue);
 }
 
 }  // namespace game

@@ -1,5 +1,5 @@
-// Loads and caches rigs, and draws all armatures in the world, each with a shadow on the ground. Owned by the
-// running game. It doesn't animate them; each RigAnimationController does that itself.
+// Loads and caches rigs, and draws all armatures in the world, each with a shadow on the ground, and a hero with
+// a ring. Owned by the running game. It doesn't animate them; each RigAnimationController does that itself.
 #pragma once
 
 #include <map>
@@ -34,7 +34,9 @@ class ArmatureManager : public Current<ArmatureManager> {
 
  private:
   friend class RigAnimationController;  // registers itself while it is shown
-  void drawShadow(const engine::Armature& armature, const engine::Mat4& matrix, engine::RenderQueue& queue);
+  void drawLiving(const RigAnimationController& controller, engine::RenderQueue& queue);
+  void drawCorpse(const RigAnimationController& controller, engine::RenderQueue& queue);
+  void drawShadow(const RigAnimationController& controller, engine::RenderQueue& queue);
 
   engine::Assets& assets_;
   std::map<std::string, std::shared_ptr<const Rig>, std::less<>> rigs_;
@@ -42,7 +44,7 @@ class ArmatureManager : public Current<ArmatureManager> {
   std::vector<const RigAnimationController*> shown_;
   engine::ArmatureMesh mesh_;
   XRayPass xRays_;
-  engine::Bitmap shadow_;
+  engine::Bitmap shadow_, ring_;
 };
 
 }  // namespace game

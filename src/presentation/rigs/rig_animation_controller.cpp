@@ -1,5 +1,7 @@
 #include "presentation/rigs/rig_animation_controller.h"
 
+#include <cmath>
+
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "engine/scene/object.h"
@@ -10,6 +12,13 @@
 #include "presentation/rigs/rig.h"
 
 namespace game {
+namespace {
+
+constexpr engine::Color flashWarmth{1, 0.8f, 0.3f, 1};
+constexpr float corpseFadesFrom = 0.25f, corpseGoneAt = 0.6f;  // in seconds
+constexpr float asideEasing = 24;                              // per second
+
+}  // namespace
 
 // --- lifecycle
 
@@ -33,6 +42,8 @@ void RigAnimationController::lateFrame() {
   const Timer& timer = Timer::Instance();
   const float seconds = isOnCanvas() ? timer.frameTime() : timer.DeltaTime();
   if (tintDuration_ > 0) armature_->tintAmount = std::max(armature_->tintAmount - seconds / tintDuration_, 0.0f);
+  if (life_ == Life::Corpse) corpseAge_ += seconds;
+  aside_ = std::lerp(wantedAside_, aside_, std::exp(-asideEasing * seconds));
   armature_->advance(seconds);
 }
 
@@ -76,15 +87,25 @@ void RigAnimationController::replaceSlotDisplayByName(std::string_view name) {
 }
 
 void RigAnimationController::ChangeColor(engine::Color color, float duration) {
-  armature_->tint = color;
+  armature_->tint = duration > 0 ? color * flashWarmth : color;
   armature_->tintAmount = 1;
   tintDuration_ = duration;
+}
+
+void RigAnimationController::setLife(Life life) {
+  if (life != life_) corpseAge_ = 0;
+  life_ = life;
+}
+
+float RigAnimationController::opacity() const {
+  return 1 - glm::smoothstep(corpseFadesFrom, corpseGoneAt, corpseAge_);
 }
 
 void RigAnimationController::resetAppearance() {
   SetArmatureColor({});
   ResetColor();
-  usesXRay_ = true;
+  setLife(Life::Alive);
+  aside_ = wantedAside_ = 0;
   const auto& slots = armature_->data().slots;
   for (std::size_t i = 0; i < slots.size(); ++i) armature_->setDisplay(static_cast<int>(i), slots[i].display);
 }

@@ -36,11 +36,15 @@ class RigAnimationController final : public engine::Component {
   void replaceSlotDisplayByName(std::string_view name);
   void SetArmatureColor(engine::Color color) { armature_->base = color; }  // lasts until changed; white is neutral
   // Tints the rig with the colour, weighted by its alpha. The tint fades out over `duration` seconds. If that is 0
-  // or less, it stays until ResetColor().
+  // or less, it stays until ResetColor(). A tint that fades is a flash, and takes on the warmth of the lamps.
   void ChangeColor(engine::Color color, float duration);
   void ResetColor() { armature_->tintAmount = 0; }
-  void setUsesXRay(bool uses) { usesXRay_ = uses; }  // off for the dead, which need not be found
-  void resetAppearance();                            // restores the initial colours and displays, and the X-ray
+  // A corpse is dark and dull, lies behind the living, and fades away unless it lasts.
+  enum class Life : std::uint8_t { Alive, Corpse, LastingCorpse };
+  void setLife(Life life);
+  // Lets it glide to this many world units right of its object on the screen. Only its picture moves.
+  void stepAside(float distance) { wantedAside_ = distance; }
+  void resetAppearance();  // restores the initial colours and displays, its life and its place
 
   // --- bones ---
   // Returns a bone's world position for an actor at `center`. An empty name means the bone "root"; an unknown name
@@ -54,7 +58,9 @@ class RigAnimationController final : public engine::Component {
   const engine::Armature& armature() const { return *armature_; }
   engine::EdgeLight edgeLight() const;
   const XRay& xRay() const { return xRay_; }
-  bool usesXRay() const { return usesXRay_; }
+  bool isCorpse() const { return life_ != Life::Alive; }
+  float opacity() const;  // falls to 0 as a corpse fades
+  float aside() const { return aside_; }
   bool isOnCanvas() const;
 
   void created() override;
@@ -69,7 +75,9 @@ class RigAnimationController final : public engine::Component {
   std::string rigName_;
   engine::Color lampLight_ = engine::EdgeLight().lamp.color;
   XRay xRay_;
-  bool usesXRay_ = true;
+  float aside_ = 0, wantedAside_ = 0;
+  Life life_ = Life::Alive;
+  float corpseAge_ = 0;  // in seconds; stays 0 for a corpse that lasts
   std::shared_ptr<const Rig> rig_;
   std::optional<engine::Armature> armature_;  // set by created()
   std::vector<RigLayerManager> layers_;

@@ -10,19 +10,40 @@
 namespace game {
 namespace {
 
-constexpr float contourWidth = 7;  // in pixels of a screen 1080 wide
-constexpr engine::Color contourInk{0.02f, 0.05f, 0.08f, 0.9f};
+constexpr float gapWidth = 10, contourWidth = 5, maskWidth = 7;  // in pixels of a screen 1080 wide
+constexpr engine::Color gapInk{0.02f, 0.05f, 0.08f, 1};
+constexpr float heroOverScenery = 0.8f;  // the opacity with which a hero shows through props and effects
+constexpr float heroMostCovered = 0.2f;  // the fraction of a hero that another figure may cover
+constexpr float depthStep = 0.001f;      // enough to decide the order of two pieces
 
-// Returns how far a figure counts as overlapping any of the others, from 0 to 1.
-float overlapped(const XRayPass::Figure& figure, std::span<const XRayPass::Figure> others,
-                 const engine::RenderQueue& queue) {
-  const engine::Rect own = queue.bulkOf(figure.piece);
+// Returns how far two figures count as touching, from 0 to 1. Limbs and blades reach well beyond a bulk.
+float touching(engine::Rect a, engine::Rect b) {
+  const engine::Vec2 reach(a.width + b.width, a.height + b.height);
+  if (reach.x <= 0 || reach.y <= 0) return 0;
+  const engine::Vec2 apart = 2.0f * glm::abs(a.center() - b.center()) / reach;  // 1 where the bulks meet
+  return 1 - glm::smoothstep(1.25f, 1.45f, std::max(apart.x, apart.y));
+}
+
+float touchingAny(const XRayPass::Figure& figure, std::span<const XRayPass::Figure> others,
+                  const engine::RenderQueue& queue) {
   float most = 0;
-  for (const XRayPass::Figure& other : others) {
-    const engine::Rect bulk = queue.bulkOf(other.piece);
-    most = std::max({most, engine::coveredFraction(own, bulk), engine::coveredFraction(bulk, own)});
-  }
-  return glm::smoothstep(0.04f, 0.16f, most);
+  for (const XRayPass::Figure& other : others)
+    most = std::max(most, touching(queue.bulkOf(figure.piece), queue.bulkOf(other.piece)));
+  return most;
+}
+
+float mostCoveredBy(const XRayPass::Figure& figure, std::span<const XRayPass::Figure> others, bool areHeroes,
+                    const engine::RenderQueue& queue) {
+  float most = 0;
+  for (const XRayPass::Figure& other : others)
+    if (other.look.isHero == areHeroes)
+      most = std::max(most, engine::coveredFraction(queue.bulkOf(figure.piece), queue.bulkOf(other.piece)));
+  return most;
+}
+
+// Returns how far two figures count as overlapping, from 0 to 1.
+float overlapping(engine::Rect a, engine::Rect b) {
+  return glm::smoothstep(0.04f, 0.16f, std::max(engine::coveredFraction(a, b), engine::coveredFraction(b, a)));
 }
 
 // Returns how far a figure counts as standing in a pile, from 0 to 1. That takes two others, or more.
@@ -30,7 +51,7 @@ float piledUp(const XRayPass::Figure& figure, std::span<const XRayPass::Figure> 
               const engine::RenderQueue& queue) {
   float others = 0;
   for (const XRayPass::Figure& other : all)
-    if (&other != &figure) others += overlapped(figure, {&other, 1}, queue);
+    if (&other != &figure) others += overlapping(queue.bulkOf(figure.piece), queue.bulkOf(other.piece));
   return glm::smoothstep(1.0f, 2.0f, others);
 }
 
@@ -45,7 +66,7 @@ void clearMarks(std::span<const engine::Vertex> vertices, engine::RenderQueue& q
     const engine::Vec2 pixel = (engine::Vec2(seen) / seen.w + 1.0f) / 2.0f * view.screen;
     least = glm::min(least, pixel), most = glm::max(most, pixel);
   }
-  const float margin = contourWidth * view.screen.x / 1080 + 1;
+  const float margin = 2 * contourWidth * view.screen.x / 1080 + 1;
   least -= margin, most += margin;
   const float distance = view.distanceOf(vertices.front().position);
   const auto corner = [&](float x, float y) {
@@ -61,66 +82,87 @@ void clearMarks(std::span<const engine::Vertex> vertices, engine::RenderQueue& q
 
 const engine::Fields& XRay::fields() {
   static const engine::Fields list = engine::Fields::of<XRay>({
-      {"contour", &XRay::contour, "the colour of its contour while it is covered"},
+      {"contour", &XRay::contour, "the colour of its contour while it is hidden"},
       {"hiddenFrom", &XRay::hiddenFrom, "the covered fraction from which it shows through", {.min = 0, .max = 1}},
       {"opacity", &XRay::opacity, "with which it shows through what hides it", {.min = 0, .max = 1}},
-      {"overScenery", &XRay::overScenery, "its opacity over props and effects; for heroes", {.min = 0, .max = 1}},
+      {"isHero", &XRay::isHero, "it stands in a ring of the contour's colour, and nothing hides it"},
   });
   return list;
 }
 
 void XRayPass::add(const Figure& figure) { figures_.push_back(figure); }
 
-void XRayPass::draw(engine::RenderQueue& queue) {
-  const auto distanceOf = [&](const Figure& figure) { return queue.view().distanceOf(figure.plane.origin); };
-  std::ranges::sort(figures_, std::greater(), distanceOf);
-  for (Figure& figure : figures_) figure.covered = queue.coverOf(figure.piece);
+engine::Vec3 XRayPass::beforeCover(engine::Vec3 at, engine::Rect bulk, const engine::RenderQueue& queue) const {
+  const engine::View& view = queue.view();
+  for (const Figure& figure : figures_)
+    if (view.distanceOf(figure.sortedAt) <= view.distanceOf(at) &&
+        engine::coveredFraction(bulk, queue.bulkOf(figure.piece)) > heroMostCovered)
+      at = figure.sortedAt - view.forward() * (2 * depthStep);
+  return at;
+}
 
-  // Where nothing covers a figure, its ghost falls on the same colours. These ghosts come before those of hidden
-  // figures, and give way to a figure in front, which they would blur.
+engine::Vec3 XRayPass::behindFigures(engine::Vec3 at, engine::Rect bulk, const engine::RenderQueue& queue) const {
+  const engine::View& view = queue.view();
+  for (const Figure& figure : figures_)
+    if (view.distanceOf(figure.sortedAt) >= view.distanceOf(at) && touching(bulk, queue.bulkOf(figure.piece)) > 0)
+      at = figure.sortedAt + view.forward() * (2 * depthStep);
+  return at;
+}
+
+void XRayPass::draw(engine::RenderQueue& queue) {
+  const auto distanceOf = [&](const Figure& figure) { return queue.view().distanceOf(figure.sortedAt); };
+  std::ranges::sort(figures_, std::greater(), distanceOf);
   const std::span<const Figure> all = figures_;
+
+  // Where nothing covers a hero, his ghost falls on the same colours. It comes before those of hidden figures, and
+  // gives way to a figure in front, which it would blur.
   for (std::size_t i = 0; i < all.size(); ++i) {
-    if (all[i].look.overScenery <= 0) continue;
-    const float opacity = all[i].look.overScenery * (1 - overlapped(all[i], all.subspan(i + 1), queue));
+    if (!all[i].look.isHero) continue;
+    const float covered = mostCoveredBy(all[i], all.subspan(i + 1), false, queue);
+    const float opacity = heroOverScenery * (1 - glm::smoothstep(0.0f, 0.08f, covered));
     if (opacity > 0) drawGhost(all[i], opacity, queue);
   }
   for (std::size_t i = 0; i < all.size(); ++i) {
-    drawContour(all[i], overlapped(all[i], all.first(i), queue), queue);
-    drawHidden(all[i], queue);
+    const float from = all[i].look.hiddenFrom;
+    const float hidden = glm::smoothstep(from, from + 0.15f, queue.coverOf(all[i].piece));
+    if (hidden > 0) drawHidden(all[i], hidden, mostCoveredBy(all[i], all.subspan(i + 1), true, queue) > 0, queue);
   }
-  for (const Figure& figure : all)
-    if (figure.look.overScenery > 0)
-      showThrough(figure, figure.look.overScenery, piledUp(figure, all, queue), queue);
-  figures_.clear();
+  for (const Figure& figure : all) {
+    const float piled = figure.look.isHero ? piledUp(figure, all, queue) : 0;
+    if (piled > 0) drawHidden(figure, piled, false, queue);
+  }
+  // The gaps come last, because they would count as cover.
+  for (std::size_t i = 0; i < all.size(); ++i) drawGap(all[i], touchingAny(all[i], all.first(i), queue), queue);
 }
 
-// The contour lies just behind its figure, so whatever covers the figure covers it too.
-void XRayPass::drawContour(const Figure& figure, float inFront, engine::RenderQueue& queue) {
-  const float covered = glm::smoothstep(0.2f, 0.35f, figure.covered), strength = std::max(covered, inFront);
+// The gap lies just behind its figure, so whatever covers the figure covers it too.
+void XRayPass::drawGap(const Figure& figure, float strength, engine::RenderQueue& queue) {
   if (strength <= 0) return;
-  engine::Color color = engine::mix(contourInk, figure.look.contour, covered / strength);
-  color.a *= strength;
-  mesh_.buildContour(*figure.armature, figure.plane, color, contourWidth);
-  queue.add(engine::WorldLayer::Upright, figure.plane.origin + queue.view().forward() * 0.001f,
+  mesh_.buildContour(*figure.armature, figure.plane, gapInk, gapWidth * strength);
+  queue.add(engine::WorldLayer::Upright, figure.sortedAt + queue.view().forward() * depthStep,
             {.texture = figure.armature->data().page.get()}, mesh_.vertices(), mesh_.indices());
 }
 
-void XRayPass::drawHidden(const Figure& figure, engine::RenderQueue& queue) {
-  const float hidden = glm::smoothstep(figure.look.hiddenFrom, figure.look.hiddenFrom + 0.15f, figure.covered);
-  showThrough(figure, figure.look.opacity, hidden, queue);
-}
-
-void XRayPass::showThrough(const Figure& figure, float opacity, float strength, engine::RenderQueue& queue) {
-  if (strength <= 0) return;
-  drawGhost(figure, opacity * strength, queue);
+void XRayPass::drawHidden(const Figure& figure, float hidden, bool isBehindHero, engine::RenderQueue& queue) {
+  if (isBehindHero) {
+    // The mask closes the narrow spaces between limbs, whose contours would scribble over the hero.
+    mesh_.buildContour(*figure.armature, figure.plane, {0, 0, 0, 0}, maskWidth);
+    mark(figure, queue);
+  } else {
+    drawGhost(figure, figure.look.opacity * hidden, queue);
+  }
   engine::Color color = figure.look.contour;
-  color.a *= strength;
-  mesh_.buildContour(*figure.armature, figure.plane, color, contourWidth * 0.7f);
+  color.a *= hidden;
+  mesh_.buildContour(*figure.armature, figure.plane, color, contourWidth + (isBehindHero ? maskWidth : 0));
   submit(figure, engine::Stencil::Unmarked, queue);
 }
 
 void XRayPass::drawGhost(const Figure& figure, float opacity, engine::RenderQueue& queue) {
   mesh_.buildGhost(*figure.armature, figure.plane, opacity);
+  mark(figure, queue);
+}
+
+void XRayPass::mark(const Figure& figure, engine::RenderQueue& queue) const {
   clearMarks(mesh_.vertices(), queue);
   submit(figure, engine::Stencil::Mark, queue);
 }

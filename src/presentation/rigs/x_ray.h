@@ -1,10 +1,10 @@
-// Keeps figures recognisable where they overlap, in four steps:
-// - A figure in front of another gets a dark contour, which sets it off.
-// - A figure that is partly covered, by a figure or a prop, gets a contour in its team's colour.
-// - A figure that is nearly hidden shows through: that contour and a translucent copy, its ghost, are drawn over
-//   the whole world.
+// Keeps living figures recognisable where they overlap:
+// - A figure that touches one behind it gets a dark contour, which parts the two.
+// - A hero is drawn before a figure that would cover much of him.
+// - A figure that is nearly hidden, by a figure or a prop, shows through: a contour in its team's colour and a
+//   translucent copy, its ghost, are drawn over the whole world. Behind a hero it shows only the contour.
 // - A hero in a pile of figures shows through last, or the ghosts of the others would hide him.
-// Each step fades in with the overlap, so nothing is remembered between frames.
+// All this follows from the overlap, so nothing is remembered between frames.
 #pragma once
 
 #include <vector>
@@ -20,7 +20,7 @@ struct XRay {
   engine::Color contour{1, 0.36f, 0.42f, 1};
   float hiddenFrom = 0.42f;
   float opacity = 0.85f;
-  float overScenery = 0;
+  bool isHero = false;
 };
 
 class XRayPass {
@@ -28,20 +28,26 @@ class XRayPass {
   struct Figure {
     const engine::Armature* armature = nullptr;
     engine::RigPlane plane;
+    engine::Vec3 sortedAt{0, 0, 0};  // the position with which it was added to the queue
     engine::RenderQueue::PieceId piece{};
     XRay look;
-    float covered = 0;  // the fraction that is hidden; set by draw()
   };
   void add(const Figure& figure);
 
-  // Draws the added figures and forgets them. Call it when everything upright is in the queue.
+  // These move a position for depth sorting, of something that fills `bulk` on the screen: before the added
+  // figures that cover much of it, or behind all that touch it.
+  engine::Vec3 beforeCover(engine::Vec3 at, engine::Rect bulk, const engine::RenderQueue& queue) const;
+  engine::Vec3 behindFigures(engine::Vec3 at, engine::Rect bulk, const engine::RenderQueue& queue) const;
+
+  // Call it when everything that can hide a figure is in the queue.
   void draw(engine::RenderQueue& queue);
+  void clear() { figures_.clear(); }
 
  private:
-  void drawContour(const Figure& figure, float inFront, engine::RenderQueue& queue);
-  void drawHidden(const Figure& figure, engine::RenderQueue& queue);
-  void showThrough(const Figure& figure, float opacity, float strength, engine::RenderQueue& queue);
+  void drawGap(const Figure& figure, float strength, engine::RenderQueue& queue);
+  void drawHidden(const Figure& figure, float hidden, bool isBehindHero, engine::RenderQueue& queue);
   void drawGhost(const Figure& figure, float opacity, engine::RenderQueue& queue);
+  void mark(const Figure& figure, engine::RenderQueue& queue) const;  // draws the mesh on fresh stencil marks
   void submit(const Figure& figure, engine::Stencil stencil, engine::RenderQueue& queue) const;
 
   std::vector<Figure> figures_;

@@ -8,6 +8,7 @@
 #include "actors/actions/actor_action.h"
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "actors/view/elbow_room.h"
 #include "app/scenes/fight/fight_room.h"
 #include "app/scenes/test_scene.h"
 #include "engine/canvas/canvas_layer.h"
@@ -229,6 +230,43 @@ TEST_F(FightSceneTest, TheHeroHasAContourOnlyInFrontOfALivingMonster) {
   monster.reactions.OnHurt(100000, {}, false);
   frame();
   EXPECT_EQ(herosIndicesWithMonsterAt(0.3f), herosIndicesWithMonsterAt(5));
+}
+
+TEST_F(FightSceneTest, AMonsterInTheHerosPlaceIsDrawnBesideHim) {
+  open("fight", 1);
+  while (!hero() || GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy).empty()) frame();
+  BaseActor& monster = *GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy).front();
+  const engine::View& view = CameraManager::Instance().view();
+  const auto asideAt = [&](engine::Vec3 offset) {
+    monster.RePos(hero()->position() + offset);
+    return elbowRoomFor(monster, 0, view);
+  };
+  EXPECT_GT(asideAt({0.1f, 0, 0}), 0.8f);
+  EXPECT_LT(asideAt({-0.1f, 0, 0}), -0.8f);
+  EXPECT_EQ(elbowRoomFor(*hero(), 0, view), 0);
+  EXPECT_EQ(asideAt({2, 0, 0}), 0);
+}
+
+TEST_F(FightSceneTest, ACorpseLiesBehindTheLivingAndIsSoonGone) {
+  open("fight", 1);
+  while (!hero() || GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy).empty()) frame();
+  for (int i = 0; i < 30; ++i) frame();  // until all have their full size
+  const auto monsters = GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy);
+  BaseActor& canling = **std::ranges::find(monsters, 101, [](const BaseActor* one) { return one->data.ResId; });
+  const auto firstBatchOf = [&](std::string_view rig) {
+    const engine::Bitmap* page = ArmatureManager::Instance().rig(rig)->armature->page.get();
+    const auto batches = engine->drawList().batches();
+    const auto found = std::ranges::find(batches, page, [](const auto& batch) { return batch.state.texture; });
+    return found == batches.end() ? -1 : found - batches.begin();
+  };
+  canling.reactions.OnHurt(100000, {}, false);
+  frame();
+  canling.RePos(hero()->position() - engine::forward);
+  EXPECT_GE(firstBatchOf("canling"), 0);
+  EXPECT_LT(firstBatchOf("canling"), firstBatchOf("acorn"));
+
+  for (float seconds = 0; seconds < 0.7f; seconds += Timer::Instance().DeltaTime()) frame();
+  EXPECT_EQ(firstBatchOf("canling"), -1);
 }
 
 TEST_F(FightSceneTest, AKeyActsInItsOwnFrame) {

@@ -42,7 +42,7 @@ TEST(ArmatureMesh, LightsOnlyTheEdgesOfTheArmature) {
 
   const int x = Offscreen::width / 2, y = Offscreen::height / 2;
   const auto parts = [&](int dx, int dy) { return pixelAt(bitmap, x + dx, y + dy); };
-  EXPECT_NEAR(parts(0, 0) >> 8 & 0xFF, 185, 2);  // white, with half of a full blue tint, which covers 55%
+  EXPECT_NEAR(parts(0, 0) >> 8 & 0xFF, 232, 2);  // white, with a half faded blue tint, which covers 9%
   EXPECT_EQ(parts(0, 0) & 0xFF, 0xFFu);
   const auto isMostly = [&](int dx, int dy, int shift) {  // under the shadow
     const std::uint32_t pixel = parts(dx, dy), part = pixel >> shift & 0xFF;

@@ -175,9 +175,8 @@ TEST_F(RigAnimationControllerTest, AMissingRigBecomesAPlaceholder) {
 // A rig draws its body, its edge light and a ground shadow, and nothing once it is hidden or destroyed.
 TEST_F(RigAnimationControllerTest, IsDrawnAtItsObjectsPosition) {
   RigAnimationController &near = add("plain"), &far = add("plain");
-  far.object().transform.position = {0, 0, 10};
+  far.object().transform.position = {20, 0, 10};  // aside, so that neither needs a contour
   near.SetArmatureColor({1, 0, 0, 1});
-  for (RigAnimationController* rig : {&near, &far}) rig->setUsesXRay(false);  // they overlap on the screen
   pass(step);
   const auto draw = [&] {
     engine::RenderQueue queue;
@@ -193,7 +192,7 @@ TEST_F(RigAnimationControllerTest, IsDrawnAtItsObjectsPosition) {
   const engine::Vertex& last = list.vertices().back();  // the upper left corner of the near rig's hand
   EXPECT_EQ(last.position, Vec3(1, 3, 0));
   EXPECT_EQ(last.color, engine::packColor({1, 0, 0, 1}));
-  EXPECT_EQ(list.vertices()[list.vertices().size() - 1 - pieces].position, Vec3(1, 3, 10));
+  EXPECT_EQ(list.vertices()[list.vertices().size() - 1 - pieces].position, Vec3(21, 3, 10));
 
   far.object().setActive(false);
   EXPECT_LT(draw().vertices().size(), list.vertices().size());

@@ -1,0 +1,47 @@
+#include "actors/view/elbow_room.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "engine/world/view.h"
+
+namespace game {
+namespace {
+
+constexpr float wantedApart = 1;     // of the sum of two radii
+constexpr float mostAside = 1.3f;    // world units; any more would mislead the player
+constexpr float sideLoyalty = 0.4f;  // how much the present side counts, so that a figure doesn't dither
+
+bool standsFirm(const BaseActor& actor) { return actor.data.IsPlayer || actor.IsBoss(); }
+
+engine::Vec2 middleOnScreen(const BaseActor& actor, const engine::View& view) {
+  return {glm::dot(actor.position(), view.right()),
+          glm::dot(actor.position(), view.up()) + actor.data.res.centerHeight};
+}
+
+}  // namespace
+
+float elbowRoomFor(const BaseActor& actor, float now, const engine::View& view) {
+  if (standsFirm(actor)) return 0;
+  const engine::Vec2 own = middleOnScreen(actor, view);
+  float aside = 0;
+  float sideIfLevel = -1;  // Of two in the very same place, the earlier goes right.
+  for (const auto& other : actor.manager.Actors()) {
+    if (&*other == &actor) {
+      sideIfLevel = 1;
+      continue;
+    }
+    if (other->IsDead()) continue;
+    const engine::Vec2 apart = own - middleOnScreen(*other, view);
+    const float lacking = wantedApart * (actor.data.res.radius + other->data.res.radius) - std::abs(apart.x);
+    if (lacking <= 0) continue;
+    const float lean = apart.x + now * sideLoyalty;
+    const float level = 1 - glm::smoothstep(0.7f, 1.4f, std::abs(apart.y));
+    aside += std::copysign(lacking * level * (standsFirm(*other) ? 1 : 0.5f), lean != 0 ? lean : sideIfLevel);
+  }
+  return std::clamp(aside, -mostAside, mostAside);
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+// Actors may pass through each other, but two figures in one place can't be told apart. So a monster is drawn a
+// little to the side while it overlaps another actor. Its position, its colliders and its warnings don't move.
+#pragma once
+
+namespace engine {
+struct View;
+}
+
+namespace game {
+
+class BaseActor;
+
+// Returns by how many world units the actor should be drawn to the right on the screen; `now` is by how many it
+// is. The hero and bosses are always drawn where they are.
+float elbowRoomFor(const BaseActor& actor, float now, const engine::View& view);
+
+}  // namespace game
