@@ -18,9 +18,9 @@ namespace {
 
 Simulator& avoidance() { return *GameManager::Instance().Simulator; }
 
-// The line test alone would pass any step that starts in the margin.
+// The line test alone would pass any step that starts in the margin, such as one from a doorway into its jamb.
 bool isStepFree(const NavMap& map, engine::Vec3 from, engine::Vec3 to) {
-  return map.FindNode(to) != NavMap::none && map.IsTwoPointWithoutObstacle(from, to);
+  return map.IsCanWalk(map.FindNode(to)) && map.IsTwoPointWithoutObstacle(from, to);
 }
 
 // An actor on a blocked cell, after a push or because a door has closed, may move towards the nearest free cell.
@@ -114,7 +114,7 @@ void NavMoveComponent::followAgent() {
   // Avoidance knows only the exact outlines of the obstacles that the room was built with, while the grid blocks
   // every cell that any obstacle touches. Where the two differ, the grid wins.
   const NavMap& map = *GameManager::Instance().navMap;
-  if (map.IsCanWalk(map.FindNode(from)) && !(map.IsCanWalk(map.FindNode(to)) && isStepFree(map, from, to))) {
+  if (map.IsCanWalk(map.FindNode(from)) && !isStepFree(map, from, to)) {
     to = from + slideOf(engine::normalized(to - from), distance, DisplaceType::DigestVector);
     avoidance().setAgentPosition(state_.agent, {to.x, to.z});
   }

@@ -2,6 +2,7 @@
 
 #include "app/scenes/panels_only.h"
 #include "engine/core/number_text.h"
+#include "engine/input/script.h"
 #include "framework/text/string_format.h"
 #include "screens/cards/pop_skill.h"
 
@@ -10,10 +11,28 @@ namespace {
 
 const ResRogueCardSO& allCardRows() { return *ResourcesManager::Instance().SOLoader.GetSO<ResRogueCardSO>(); }
 
-}  // namespace
+// Plays its script once the panel has come to rest.
+class ScriptedPanels final : public PanelsOnly {
+ public:
+  ScriptedPanels(engine::Engine& engine, LanguageType language)
+      : PanelsOnly(engine, language), input_(engine.input) {
+    constexpr int entering = 90;  // in frames
+    script.wait(entering);
+  }
 
-std::unique_ptr<TestScene> openCardDrawScene(engine::Engine& engine, const TestSceneDef& def) {
-  auto scene = std::make_unique<PanelsOnly>(engine, def.language);
+  void frame() override {
+    PanelsOnly::frame();
+    script.play(input_);
+  }
+
+  engine::InputScript script;
+
+ private:
+  engine::Input& input_;
+};
+
+std::unique_ptr<ScriptedPanels> dealCards(engine::Engine& engine, const TestSceneDef& def) {
+  auto scene = std::make_unique<ScriptedPanels>(engine, def.language);
   const GameManager& game = GameManager::Instance();
   game.Player->ReachTheMaxStage(4);
   game.Player->Res.AddGold(100);
@@ -30,11 +49,33 @@ std::unique_ptr<TestScene> openCardDrawScene(engine::Engine& engine, const TestS
   return scene;
 }
 
-std::unique_ptr<TestScene> openCardPackScene(engine::Engine& engine, LanguageType language) {
-  auto scene = std::make_unique<PanelsOnly>(engine, language);
+std::unique_ptr<ScriptedPanels> fillPack(engine::Engine& engine, LanguageType language) {
+  auto scene = std::make_unique<ScriptedPanels>(engine, language);
   for (const ResRogueCard& row : allCardRows().rows())
     if (row.level == 1) GameManager::Instance().RogueManager->CurrentCardsDisplay.emplace_back(RogueCard(0, row));
   UIManager::Instance().PushUI(PanelType::PopSkillPack);
+  return scene;
+}
+
+}  // namespace
+
+std::unique_ptr<TestScene> openCardDrawScene(engine::Engine& engine, const TestSceneDef& def) {
+  return dealCards(engine, def);
+}
+
+std::unique_ptr<TestScene> openCardTipsScene(engine::Engine& engine, const TestSceneDef& def) {
+  auto scene = dealCards(engine, def);
+  scene->script.key(engine::Key::Digit1);
+  return scene;
+}
+
+std::unique_ptr<TestScene> openCardPackScene(engine::Engine& engine, LanguageType language) {
+  return fillPack(engine, language);
+}
+
+std::unique_ptr<TestScene> openCardPackTipScene(engine::Engine& engine, LanguageType language) {
+  auto scene = fillPack(engine, language);
+  scene->script.press(engine.canvas.screen() * engine::Vec2(0.45f, 0.55f)).release();
   return scene;
 }
 

@@ -9,4 +9,8 @@ namespace game {
 std::unique_ptr<TestScene> openCardDrawScene(engine::Engine& engine, const TestSceneDef& def);
 std::unique_ptr<TestScene> openCardPackScene(engine::Engine& engine, LanguageType language);
 
+// The same two, with the tips of one card open.
+std::unique_ptr<TestScene> openCardTipsScene(engine::Engine& engine, const TestSceneDef& def);
+std::unique_ptr<TestScene> openCardPackTipScene(engine::Engine& engine, LanguageType language);
+
 }  // namespace game

@@ -26,6 +26,8 @@ std::unique_ptr<TestScene> openChapterScene(engine::Engine& engine, LanguageType
 std::unique_ptr<TestScene> openDialogScene(engine::Engine& engine, LanguageType language) {
   auto scene = std::make_unique<PanelsOnly>(engine, language);
   UIManager::Instance().PushUI(PanelType::GameLoading, static_cast<int>(LayoutEnum::Normal));
+  if (auto* panel = UIManager::Instance().GetUI<GameLoadingPanel>(PanelType::GameLoading))
+    panel->AddALoadingProcess(0.62f, 0.5f);
   constexpr int resumeQuestion = 88;
   UIManager::Instance().ShowSureTipWindow(UITexts::Instance().GetUIText(resumeQuestion), {}, {});
   return scene;

@@ -56,7 +56,9 @@ const std::vector<TestSceneKind>& testScenes() {
       {"loading", "the loading bar at two thirds", inItsLanguage<openLoadingScene>},
       {"chapter", "a chapter card", inItsLanguage<openChapterScene>},
       {"cards", "the card draw", openCardDrawScene},
+      {"card-tips", "the same with the keywords of the first card explained", openCardTipsScene},
       {"card-pack", "the card pack with every card", inItsLanguage<openCardPackScene>},
+      {"card-pack-tip", "the same with the levels of one card listed", inItsLanguage<openCardPackTipScene>},
       {"dialog", "the confirmation dialog", inItsLanguage<openDialogScene>},
   };
   return all;

@@ -94,12 +94,14 @@ std::string levelsOfGroup(const RogueCardDisplay& card) {
   std::ranges::stable_sort(rows, {}, [](const ResRogueCard* row) { return std::pair(row->rank, row->level); });
 
   UITexts& texts = UITexts::Instance();
+  const std::string prefix(texts.GetUIText(levelPrefix));
+  const std::string_view colon = prefix.ends_with(' ') ? ": " : ":";  // Chinese has no spaces.
   std::string text;
   int rank = rows.empty() ? 0 : rows.front()->rank;
   for (const ResRogueCard* row : rows) {
     if (row->rank > rank) text += texts.GetUIText(rankHeader) + ":\n";
     rank = row->rank;
-    const std::string line = fmt::format("{}{}:{}\n\n", texts.GetUIText(levelPrefix), row->level,
+    const std::string line = fmt::format("{}{}{}{}\n\n", prefix, row->level, colon,
                                          ParseTool::ParseBuff(row->backpackDesc, displayOfKeyword));
     text += ParseTool::ColorText(line, card.CurrentLevel < row->level ? ahead : reached);
   }

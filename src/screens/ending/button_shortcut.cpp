@@ -32,7 +32,7 @@ bool ButtonShortcut::isInFront() {
   engine::Canvas& canvas = UIManager::Instance().canvas();
   const auto* element = object().get<engine::Element>();
   engine::Vec2 pixel;
-  if (!element || !canvas.toPixel(*element, {0, 0}, pixel)) return false;
+  if (!element || !canvas.toPixel(*element, element->rect().center(), pixel)) return false;
   canvas.hits(pixel, hits_);
   return !hits_.empty() && hits_.front().object->getInParents<ButtonShortcut>() == this;
 }

@@ -6,6 +6,7 @@
 #include "combat/interactables/base_interactable.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
+#include "entities/navigation/nav_map.h"
 #include "world/rooms/hall_ways_render.h"
 #include "world/rooms/room_geometry.h"
 
@@ -72,6 +73,11 @@ TEST_F(RunSceneTest, ARunWithRandomKeysIsWonAndASeedAlwaysGivesTheSameRun) {
   EXPECT_EQ(play(), first);
 }
 
+TEST_F(RunSceneTest, ARunWithRandomTapsComesToItsEnd) {
+  open({.chapter = 1, .heroLevel = strong, .randomTaps = true});
+  EXPECT_THAT(play(), testing::ContainsRegex(R"("result":"(victory|defeat).*"level":[2-9])"));
+}
+
 TEST_F(RunSceneTest, AHeroWhoTurnsBackOnTheThresholdStillStartsTheFight) {
   open({.chapter = 0});
   Battle& battle = game().battle;
@@ -103,6 +109,22 @@ TEST_F(RunSceneTest, AutoBattleReturnsToTheStairsAfterAPush) {
   ASSERT_TRUE(isOnStairs());
   hero.RePos(hero.position() + engine::Vec3(4, 0, -1));
   expectVictory(0);
+}
+
+TEST_F(RunSceneTest, AHeroInADoorwayCannotWalkIntoTheJamb) {
+  open({.chapter = 0});
+  const BaseActor& hero = *game().battle.actors.PlayerActor();
+  const NavMap& map = *game().navMap;
+  constexpr float sideWall = 5.2f, farWall = 8.2f;  // just beyond them, from the room's centre
+  const auto offset = [&] { return glm::abs(hero.position() - map.WorldCoordMapCenter()); };
+  while (offset().x < sideWall && offset().z < farWall) engine->frame();
+
+  const engine::Key sideways = offset().z < farWall ? engine::Key::W : engine::Key::D;
+  engine->input.post({.kind = engine::InputEvent::Kind::KeyDown, .key = sideways});
+  for (int frame = 0; frame < 90; ++frame) {
+    engine->frame();
+    ASSERT_TRUE(map.IsCanWalk(map.FindNode(hero.position()))) << frame;
+  }
 }
 
 TEST_F(RunSceneTest, ADeathEndsTheRunPaysAShareAndLeadsToANewRun) {

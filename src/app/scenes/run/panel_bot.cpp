@@ -5,6 +5,7 @@
 
 #include "engine/input/input.h"
 #include "framework/timer.h"
+#include "screens/cards/pop_skill.h"
 #include "screens/ending/defeat_panel.h"
 #include "screens/ending/dialog_panel.h"
 #include "screens/ending/resurrection_panel.h"
@@ -25,12 +26,27 @@ void clickOn(PanelType panel) {
   (UIManager::Instance().GetUI<Panel>(panel)->*click)();
 }
 
+void pressEscape(PanelType) {
+  using enum engine::InputEvent::Kind;
+  for (const auto kind : {KeyDown, KeyUp})
+    UIManager::Instance().input().post({.kind = kind, .key = engine::Key::Escape});
+}
+
+void resumeCountdown(PanelType panel) {
+  PopSkill& draw = *UIManager::Instance().GetUI<PopSkill>(panel);
+  if (!draw.isAutoSelect()) draw.ClickAutoSelect(0);
+}
+
 // From the front to the back.
 constexpr PanelAnswer panelAnswers[] = {
+    {PanelType::SureTipWindow, 1, pressEscape},
     {PanelType::Resurrection, 2, clickOn<ResurrectionPanel, &ResurrectionPanel::DefeatClick>},
     {PanelType::Victory, 3, clickOn<VictoryPanel, &VictoryPanel::Restart>},
     {PanelType::Defeat, 3, clickOn<DefeatPanel, &DefeatPanel::Restart>},
     {PanelType::Dialog, 1.5f, clickOn<DialogPanel, &DialogPanel::ContinueDialog>},
+    {PanelType::GlobalBuff, 1, pressEscape},
+    {PanelType::PopSkillPack, 1, pressEscape},
+    {PanelType::PopSkill, 0.5f, resumeCountdown},
 };
 
 }  // namespace

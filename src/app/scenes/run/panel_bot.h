@@ -1,5 +1,6 @@
 // Answers the panels that would keep an unattended run waiting: it taps through dialogues, declines the
-// resurrection, and continues after victory and defeat. It waits a moment each time, so that one can watch it.
+// resurrection, continues after victory and defeat, and undoes what random taps have left open or halted. It waits
+// a moment each time, so that one can watch it.
 #pragma once
 
 #include "ui/panels/panel_type.h"

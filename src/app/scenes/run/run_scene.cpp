@@ -10,6 +10,7 @@
 #include "app/application.h"
 #include "app/scenes/fight/random_keys_bot.h"
 #include "app/scenes/run/panel_bot.h"
+#include "app/scenes/run/random_taps_bot.h"
 #include "app/scenes/run/run_watch.h"
 #include "app/scenes/run/skill_tally.h"
 #include "engine/assets/document_asset.h"
@@ -40,6 +41,11 @@ class RunScene final : public TestScene {
                               .language = def.language}),
         frame_(engine.hooks.game) {
     if (def_.randomKeys) randomKeys_.emplace(engine.random.next());
+    if (def_.randomTaps) {
+      constexpr int oneGivesUpIn = 4;
+      randomTaps_.emplace(engine.random.next());
+      mayGiveUp_ = engine.random.range(0, oneGivesUpIn) == 0;
+    }
   }
 
   void frame() override {
@@ -52,6 +58,7 @@ class RunScene final : public TestScene {
     answerPanels(*game);
     if (!watch_ || !report_.empty()) return;
     if (randomKeys_) pressKeys();
+    if (randomTaps_) tap(*game);
     if (tally_) tally_->Update();
     watch_->Update();
     if (watch_->isStuck()) end("stuck");
@@ -60,6 +67,17 @@ class RunScene final : public TestScene {
   std::string report() const override { return report_; }
 
   bool isLoading() const override { return !watch_ || UIManager::Instance().UIisOpen(PanelType::GameSceneLoad); }
+
+  // Plays on unseen until the panel of that name is open.
+  void skipTo(std::string_view name) {
+    const PanelName* found = std::ranges::find(panelNames, name, &PanelName::name);
+    if (found == std::end(panelNames)) throw std::runtime_error(fmt::format("There is no panel {}.", name));
+    engine_.hooks.game = [this] { frame(); };
+    while (isLoading() || !UIManager::Instance().UIisEnabled(found->id)) {
+      if (!report_.empty()) throw std::runtime_error(fmt::format("The run has ended without the panel {}.", name));
+      engine_.frame();
+    }
+  }
 
  private:
   // Saves the profile of a player who has come as far as the chapter, and returns its folder. The first battle is
@@ -98,10 +116,10 @@ class RunScene final : public TestScene {
     report_.clear();
   }
 
-  // A player who takes over also chooses the cards. The random keys are no player.
+  // A player who takes over also chooses the cards. The random keys and taps are no player.
   void answerPanels(Game& game) {
     if (panelBot_.hasYielded()) return;
-    if (!randomKeys_) panelBot_.yieldTo(engine_.input);
+    if (!randomKeys_ && !randomTaps_) panelBot_.yieldTo(engine_.input);
     if (panelBot_.hasYielded()) game.player.Config.AutoChooseRogueCard = false;
     panelBot_.Update();
   }
@@ -114,6 +132,18 @@ class RunScene final : public TestScene {
         UIManager::Instance().UIisOpen(PanelType::PopSkill);  // A key would halt its countdown.
     if (phase < burst && !drawsCards) randomKeys_->Update(engine_.input);
     if (phase == burst) randomKeys_->letGo(engine_.input);
+  }
+
+  // The same for taps, which may also have switched auto fight.
+  void tap(Game& game) {
+    constexpr int period = 600, burst = 200;  // in frames
+    const int phase = watch_->frames() % period;
+    const bool mustNotAnswer = !mayGiveUp_ && game.services.ui.UIisEnabled(PanelType::SureTipWindow);
+    if (phase < burst && !mustNotAnswer)
+      randomTaps_->Update(engine_.input, engine_.canvas.screen());
+    else
+      randomTaps_->letGo(engine_.input);
+    if (phase > burst) game.player.Config.AutoRollEnabled = def_.rolls;
   }
 
   void end(std::string_view result) {
@@ -135,6 +165,8 @@ class RunScene final : public TestScene {
   engine::Registration started_, ended_;
   PanelBot panelBot_;
   std::optional<RandomKeysBot> randomKeys_;
+  std::optional<RandomTapsBot> randomTaps_;
+  bool mayGiveUp_ = false;         // Taps that may answer the question seldom get beyond the first level.
   std::optional<RunWatch> watch_;  // from the start of the first run
   std::string report_;
 };
@@ -142,7 +174,9 @@ class RunScene final : public TestScene {
 }  // namespace
 
 std::unique_ptr<TestScene> openRunScene(engine::Engine& engine, const TestSceneDef& def) {
-  return std::make_unique<RunScene>(engine, def);
+  auto scene = std::make_unique<RunScene>(engine, def);
+  if (!def.show.empty()) scene->skipTo(def.show);
+  return scene;
 }
 
 }  // namespace game
