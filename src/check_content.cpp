@@ -2,7 +2,7 @@
 
 #include <cstdio>
 
-#include "app/content_check.h"
+#include "app/content/content_check.h"
 #include "app/types.h"
 #include "engine/engine.h"
 

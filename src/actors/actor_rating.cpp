@@ -3,7 +3,7 @@
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "framework/game_manager.h"
-#include "profile/rating.h"
+#include "profile/growth/rating.h"
 
 namespace game {
 

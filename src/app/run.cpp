@@ -9,11 +9,11 @@
 #include <thread>
 
 #include "app/application.h"
-#include "app/content_folder.h"
+#include "app/content/content_folder.h"
+#include "app/content/verify_content.h"
 #include "app/frame_meter.h"
 #include "app/scenes/test_scene.h"
 #include "app/title.h"
-#include "app/verify_content.h"
 #include "engine/core/frame_pacer.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/window.h"

@@ -9,8 +9,10 @@
 #include <vector>
 
 #include "engine/core/callbacks.h"
-#include "profile/global_buff.h"
-#include "profile/heroes.h"
+#include "profile/growth/global_buff.h"
+#include "profile/growth/heroes.h"
+#include "profile/growth/talent.h"
+#include "profile/growth/weapon.h"
 #include "profile/player_config.h"
 #include "profile/player_power.h"
 #include "profile/player_push.h"
@@ -19,8 +21,6 @@
 #include "profile/quick_save.h"
 #include "profile/run_state.h"
 #include "profile/statics.h"
-#include "profile/talent.h"
-#include "profile/weapon.h"
 
 namespace game {
 

@@ -11,8 +11,8 @@
 #include "framework/builtin_record.h"
 #include "framework/save_config.h"
 #include "fuzz/fuzz.h"
+#include "profile/growth/rating.h"
 #include "profile/player.h"
-#include "profile/rating.h"
 #include "support/test_game.h"
 
 namespace {

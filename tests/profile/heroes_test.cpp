@@ -1,4 +1,4 @@
-#include "profile/heroes.h"
+#include "profile/growth/heroes.h"
 
 #include <gtest/gtest.h>
 
@@ -7,10 +7,10 @@
 #include "actors/actor_manager.h"
 #include "actors/actor_rating.h"
 #include "framework/tables/content.h"
-#include "profile/hero_attribute.h"
+#include "profile/growth/hero_attribute.h"
+#include "profile/growth/rating.h"
 #include "profile/player.h"
 #include "profile/profile_fixture.h"
-#include "profile/rating.h"
 #include "support/test_game.h"
 
 namespace game {

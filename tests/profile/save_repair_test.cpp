@@ -3,8 +3,8 @@
 #include <limits>
 
 #include "engine/core/log.h"
+#include "profile/growth/rating.h"
 #include "profile/profile_fixture.h"
-#include "profile/rating.h"
 
 namespace game {
 namespace {

@@ -11,7 +11,7 @@
 #include "engine/data/fields_fwd.h"
 #include "engine/scene/component.h"
 #include "engine/scene/ref.h"
-#include "profile/gbuff.h"
+#include "profile/growth/gbuff.h"
 
 namespace game {
 

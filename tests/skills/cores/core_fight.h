@@ -14,7 +14,7 @@
 #include "entities/buffs/element_const.h"
 #include "framework/game_manager.h"
 #include "presentation/effects/effect_manager.h"
-#include "skills/cores/roaming_content.h"
+#include "skills/cores/core_content.h"
 #include "skills/skills_fight.h"
 
 namespace game {
@@ -41,7 +41,7 @@ class CoreFight : public SkillsFight {
     fs::create_directory_symlink(fs::path(CONTENT_FOLDER) / "common", content.folder() / "common");
 
     std::set<int> ids{ElementConst::ElectrificationBuffID, ElementConst::HeavyBuffID, ElementConst::ToxicBuffID};
-    ids.insert(std::begin(RoamingContent::skillEffects), std::end(RoamingContent::skillEffects));
+    ids.insert(std::begin(CoreContent::skillEffects), std::end(CoreContent::skillEffects));
     begin(fmt::format(R"({{"type": "Hurt", "id": {}}})", fmt::join(ids, R"(}, {"type": "Hurt", "id": )")),
           fmt::format(R"({{"id": {}, "type": "{}", "args": ["{}"]}}{}{})", coreBuff, type,
                       fmt::join(args, R"(", ")"), moreBuffs.empty() ? "" : ",", moreBuffs),

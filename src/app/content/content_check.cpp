@@ -1,4 +1,4 @@
-#include "app/content_check.h"
+#include "app/content/content_check.h"
 
 #include <fmt/format.h>
 
@@ -32,8 +32,7 @@
 #include "presentation/effects/line_effect_info.h"
 #include "presentation/rigs/rig.h"
 #include "skills/buff_kinds.h"
-#include "skills/cores/roaming_content.h"
-#include "skills/cores/strike_content.h"
+#include "skills/cores/core_content.h"
 #include "skills/elements/element_content.h"
 #include "skills/skill_effects.h"
 #include "skills/weapons/weapon_content.h"
@@ -300,11 +299,8 @@ std::vector<std::string> checkContent(engine::Engine& engine) {
   check.checkLevels(files.tables);
   check.checkFixedContent("statuses and reactions", ElementContent::skillEffects, ElementContent::effects,
                           ElementContent::sounds);
-  check.checkFixedContent("the striking skills", StrikeContent::skillEffects, StrikeContent::effects,
-                          StrikeContent::sounds);
+  check.checkFixedContent("the skills", CoreContent::skillEffects, CoreContent::effects, CoreContent::sounds);
   check.checkWeaponCores();
-  check.checkFixedContent("the roaming skills", RoamingContent::skillEffects, RoamingContent::effects,
-                          RoamingContent::sounds);
   check.checkTemplatesOf<ResActorSO>(files.tables);
   check.checkTemplatesOf<ResFlyingObjectSO>(files.tables);
   check.checkTemplatesOf<ResSummonSO>(files.tables);

@@ -1,4 +1,4 @@
-#include "app/verify_content.h"
+#include "app/content/verify_content.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>

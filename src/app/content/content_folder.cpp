@@ -1,4 +1,4 @@
-#include "app/content_folder.h"
+#include "app/content/content_folder.h"
 
 namespace game {
 

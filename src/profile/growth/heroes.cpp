@@ -1,11 +1,11 @@
-#include "profile/heroes.h"
+#include "profile/growth/heroes.h"
 
 #include <cmath>
 
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/growth_tables.h"
-#include "profile/hero_attribute.h"
+#include "profile/growth/hero_attribute.h"
 #include "profile/player.h"
 #include "services/data_report.h"
 

@@ -1,4 +1,4 @@
-#include "profile/global_buff.h"
+#include "profile/growth/global_buff.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
-#include "profile/talent.h"
+#include "profile/growth/talent.h"
 
 #include <algorithm>
 
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/growth_tables.h"
-#include "profile/hero_attribute.h"
+#include "profile/growth/hero_attribute.h"
 #include "profile/player.h"
 
 namespace game {

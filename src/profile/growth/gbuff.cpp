@@ -1,4 +1,4 @@
-#include "profile/gbuff.h"
+#include "profile/growth/gbuff.h"
 
 #include <algorithm>
 #include <limits>

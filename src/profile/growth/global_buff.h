@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/core/callbacks.h"
-#include "profile/gbuff.h"
+#include "profile/growth/gbuff.h"
 
 namespace game {
 

@@ -1,5 +1,5 @@
 // Puts typos into a copy of the game's own content.
-#include "app/content_check.h"
+#include "app/content/content_check.h"
 
 #include <gmock/gmock.h>
 

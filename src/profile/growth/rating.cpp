@@ -1,9 +1,9 @@
-#include "profile/rating.h"
+#include "profile/growth/rating.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "profile/hero_attribute.h"
+#include "profile/growth/hero_attribute.h"
 #include "profile/player.h"
 
 namespace game {

@@ -1,11 +1,11 @@
-#include "profile/weapon.h"
+#include "profile/growth/weapon.h"
 
 #include <algorithm>
 
 #include "framework/event_system.h"
 #include "framework/game_config.h"
 #include "framework/resources_manager.h"
-#include "profile/hero_attribute.h"
+#include "profile/growth/hero_attribute.h"
 #include "profile/player.h"
 #include "services/data_report.h"
 
