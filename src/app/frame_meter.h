@@ -20,11 +20,13 @@ class FrameMeter {
   struct Sample {
     int frame;
     double ms;
-    double cpuMs;  // on all cores; far less than `ms` means that the machine was busy with something else
+    double cpuMs;   // on all cores; far less than `ms` means that the machine was busy with something else
+    double mainMs;  // the main thread's share of it, which more cores can't shorten
   };
 
   std::chrono::steady_clock::time_point begin_;
   std::clock_t cpuBegin_ = 0;
+  double mainBegin_ = 0;
   std::vector<Sample> samples_;
 };
 

@@ -65,6 +65,12 @@ BaseUI* UIManager::newCopy(int uiid) {
   return panel;
 }
 
+void UIManager::preloadSprites() {
+  if (!engine_.assets.decodesImages) return;  // nothing will be drawn
+  for (const auto& [uiid, name] : registry_.names())
+    if (const auto source = registry_.find(uiid)) canvas().preloadSprites(*source);
+}
+
 bool UIManager::UIisOpen(PanelType panel) const {
   const BaseUI* found = find(idOf(panel));
   return found && found->object().activeInHierarchy();

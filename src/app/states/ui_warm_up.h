@@ -1,5 +1,5 @@
-// Creates the larger panels and the heroes' rigs for the screens during loading, so that opening them later causes
-// no hitch, and so that their badges are linked.
+// During loading, creates the larger panels and the heroes' rigs for the screens, and preloads the sprites of all
+// panels. So opening them later causes no hitch, and their badges are linked.
 #pragma once
 
 #include <vector>

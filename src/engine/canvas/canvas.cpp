@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/canvas/image.h"
+#include "engine/draw/bitmap.h"
 #include "engine/draw/font.h"
 #include "engine/scene/scene.h"
+#include "engine/scene/template.h"
 
 namespace engine {
 
@@ -38,7 +41,28 @@ void Canvas::layout(bool settle) {
 
 void Canvas::draw(DrawList& list) {
   layout(false);  // an object may have been destroyed since the last layout
+  uploadPreloaded(list);
   for (CanvasLayer* layer : shownLayers()) layer->draw(list);
+}
+
+void Canvas::preloadSprites(const Template& source) {
+  for (const TemplateNode& node : source.nodes())
+    for (const TemplateNode::Part& part : node.parts) {
+      const auto* image = dynamic_cast<const Image*>(part.component.get());
+      if (!image || image->sprite().empty()) continue;
+      if (std::ranges::find(spritesToPreload_, image->sprite()) == spritesToPreload_.end())
+        spritesToPreload_.push_back(image->sprite());
+    }
+}
+
+// The renderer uploads the texture of a transparent rectangle, but draws nothing.
+void Canvas::uploadPreloaded(DrawList& list) {
+  constexpr int pixelsPerFrame = 100'000;
+  for (int pixels = 0; pixels < pixelsPerFrame && !spritesToPreload_.empty(); spritesToPreload_.pop_back())
+    if (const auto sprite = tools_.sprite(spritesToPreload_.back())) {
+      list.addRect({.texture = sprite.get()}, {}, {}, {0, 0, 0, 0});
+      pixels += sprite->width * sprite->height;
+    }
 }
 
 void Canvas::hits(Vec2 pixel, std::vector<CanvasHit>& into) {

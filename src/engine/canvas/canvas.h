@@ -13,6 +13,7 @@
 namespace engine {
 
 class Scene;
+class Template;
 
 class Canvas {
  public:
@@ -29,6 +30,10 @@ class Canvas {
   void layout();  // brings all visible layers up to date
   void draw(DrawList& list);
 
+  // Has the next calls of draw() load and upload the sprites of a template's images, a few at a time. A large
+  // sprite would otherwise cause a hitch when it is first shown. A headless run loads nothing.
+  void preloadSprites(const Template& source);
+
   // Lists the touchable graphics under a pixel, front to back. It updates the layout first.
   void hits(Vec2 pixel, std::vector<CanvasHit>& into);
 
@@ -40,11 +45,14 @@ class Canvas {
  private:
   const std::vector<CanvasLayer*>& shownLayers();  // back to front
   void layout(bool settle);
+  void uploadPreloaded(DrawList& list);
+
   Scene& scene_;
   CanvasTools tools_;
   Vec2 screen_{1080, 1920};
   std::vector<Ref<CanvasLayer>> layers_;  // sorted by order
   std::vector<CanvasLayer*> shown_;
+  std::vector<std::string> spritesToPreload_;
 };
 
 }  // namespace engine

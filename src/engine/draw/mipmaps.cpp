@@ -66,8 +66,9 @@ Mipmaps::Mipmaps() {
     glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
     glSamplerParameteri(sampler, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glSamplerParameteri(sampler, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    for (const GLenum end : {GL_TEXTURE_MIN_LOD, GL_TEXTURE_MAX_LOD})
-      glSamplerParameterf(sampler, end, static_cast<float>(level));
+    // For a limit of exactly 0, the driver would compile each shader once more.
+    const float limit = static_cast<float>(level) + 0.125f;
+    for (const GLenum end : {GL_TEXTURE_MIN_LOD, GL_TEXTURE_MAX_LOD}) glSamplerParameterf(sampler, end, limit);
   }
 }
 
@@ -80,10 +81,7 @@ void Mipmaps::setUpTexture() {
   glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, isSoftware ? -sharper : -sharperMix);
 }
 
-void Mipmaps::choose(const DrawList& list, const DrawList::Batch& batch, Vec2 screen) {
-  const Bitmap* bitmap = batch.state.texture;
-  std::optional<int> level;
-  if (samplers_[0] && bitmap && bitmap->rowVersions.empty()) level = mipLevelFor(list, batch, screen);
+void Mipmaps::use(std::optional<int> level) {
   const bool isKnown = level && *level < static_cast<int>(samplers_.size());
   const GLuint sampler = isKnown ? samplers_[static_cast<std::size_t>(*level)] : 0;
   if (sampler == used_) return;

@@ -22,15 +22,16 @@ class Mipmaps {
   // Sets the default mipmap filtering of the bound texture.
   static void setUpTexture();
 
-  // Binds the sampler for the next batch. `screen` is the viewport size in pixels.
-  void choose(const DrawList& list, const DrawList::Batch& batch, Vec2 screen);
+  // Binds the sampler for this level, or, without a level, the one that chooses it per pixel.
+  void use(std::optional<int> level);
 
  private:
   std::array<GLuint, 6> samplers_{};  // one per mip level; unused on a GPU
   GLuint used_ = 0;
 };
 
-// Returns the mip level that the batch needs, or nullopt if its triangles need different levels.
+// Returns the mip level that the batch needs, or nullopt if its triangles need different levels. `screen` is the
+// viewport size in pixels.
 std::optional<int> mipLevelFor(const DrawList& list, const DrawList::Batch& batch, Vec2 screen);
 
 }  // namespace engine

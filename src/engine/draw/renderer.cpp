@@ -8,6 +8,7 @@
 #include <glm/gtc/type_ptr.hpp>
 #include <string>
 
+#include "engine/draw/draw_calls.h"
 #include "engine/draw/driver.h"
 #include "engine/draw/mipmaps.h"
 #include "engine/draw/shader.h"
@@ -52,7 +53,11 @@ in vec4 cover;
 uniform float grey;
 #endif
 void main() {
+#ifdef UNTEXTURED
+  vec4 color = vec4(1.0);
+#else
   vec4 color = texture(image, texCoord);
+#endif
 #ifdef SOLID
   if (color.a < 0.75) discard;
 #endif
@@ -102,22 +107,34 @@ void setClip(Rect clip, PixelRect viewport) {
   glScissor(viewport.left + left, viewport.bottom + bottom, std::max(0, right - left), std::max(0, top - bottom));
 }
 
-Bitmap blankSquare(int side) {
+Bitmap blankBitmap(int width, int height) {
   Bitmap bitmap;
-  bitmap.width = bitmap.height = side;
-  bitmap.pixels.resize(std::size_t{4} * static_cast<std::size_t>(side * side));
+  bitmap.width = width;
+  bitmap.height = height;
+  bitmap.pixels.resize(std::size_t{4} * static_cast<std::size_t>(width * height));
   return bitmap;
 }
 
-// Returns a draw list with every kind of render state that a fight uses, to warm up the shaders.
-DrawList warmUpList(const Bitmap& bitmap, const Bitmap& powerOfTwo, const Bitmap& glyphs) {
+// Drivers compile separate code for a width or a height that is a power of two. Most textures have neither.
+struct WarmUpTextures {
+  Bitmap usual = blankBitmap(3, 3), square = blankBitmap(4, 4), wide = blankBitmap(4, 3), tall = blankBitmap(3, 4);
+  Bitmap glyphs = blankBitmap(4, 4);
+};
+
+// Returns a draw list with every kind of render state that a run uses, to warm up the shaders.
+DrawList warmUpList(const WarmUpTextures& textures) {
+  const auto& [bitmap, square, wide, tall, glyphs] = textures;
   constexpr std::uint32_t triangle[] = {0, 1, 2};
   constexpr std::uint32_t overlay = 1u << 31;
   const std::pair<DrawState, std::uint32_t> kinds[] = {
       {{.texture = &bitmap}, 0},
       {{.texture = &bitmap, .blend = Blend::Add}, 0},
       {{.texture = &bitmap}, overlay},
-      {{.texture = &powerOfTwo}, 0},
+      {{.texture = &bitmap, .grey = 1}, 0},
+      {{.texture = &square}, 0},
+      {{.texture = &square, .blend = Blend::Add}, 0},
+      {{.texture = &wide}, 0},
+      {{.texture = &tall}, 0},
       {{.texture = &glyphs}, 0},
       {{}, 0},
       {{.stencil = Stencil::Clear}, 0},
@@ -125,8 +142,8 @@ DrawList warmUpList(const Bitmap& bitmap, const Bitmap& powerOfTwo, const Bitmap
       {{.texture = &bitmap, .stencil = Stencil::Unmarked}, overlay}};
   DrawList list;
   list.clear({});
-  // Mipmaps chooses the default sampler, that of a smaller level, and that of level 0.
-  for (const float size : {0.0f, 1.0f, 16.0f})
+  // The first size gets the default sampler, and the second that of one mip level.
+  for (const float size : {0.0f, 1.0f})
     for (const auto& [state, over] : kinds) {
       const Vertex corners[] = {{.over = over},
                                 {.position = {size, 0, 0}, .uv = {size, 0}, .over = over},
@@ -143,6 +160,7 @@ const void* offset(std::size_t bytes) { return reinterpret_cast<const void*>(byt
 
 struct Renderer::Gl {
   Program plain{"#version 330 core\n"};
+  Program untextured{"#version 330 core\n#define UNTEXTURED\n"};
   Program overlay{"#version 330 core\n#define OVERLAY\n"};
   Program full{"#version 330 core\n#define OVERLAY\n#define GREY\n"};
   Program solid{"#version 330 core\n#define OVERLAY\n#define SOLID\n"};
@@ -152,12 +170,13 @@ struct Renderer::Gl {
   GLuint buffers[2] = {0, 0};  // vertices and indices
   PixelRect drawn;
   bool isSoftware = isSoftwareRenderer();
+  DrawCalls calls{isSoftware};
 
   Gl();
   ~Gl();
   void clear(Color background, PixelRect viewport);
   const Program& programFor(const DrawList::Batch& batch) const;
-  void drawBatches(const DrawList& list, PixelRect viewport);
+  void drawCalls(const DrawList& list, PixelRect viewport);
 };
 
 Renderer::Gl::Gl() {
@@ -191,53 +210,55 @@ void Renderer::Gl::clear(Color background, PixelRect viewport) {
 const Program& Renderer::Gl::programFor(const DrawList::Batch& batch) const {
   if (batch.state.stencil == Stencil::Mark) return solid;
   if (batch.state.grey > 0) return full;
-  return batch.hasOverlay ? overlay : plain;
+  if (batch.hasOverlay) return overlay;
+  return batch.state.texture ? plain : untextured;
 }
 
-void Renderer::Gl::drawBatches(const DrawList& list, PixelRect viewport) {
+void Renderer::Gl::drawCalls(const DrawList& list, PixelRect viewport) {
   const DrawList::Batch* last = nullptr;
   const Program* program = nullptr;
   // A software renderer bins triangles on one core, and its other cores start to rasterise only on a flush. In a
   // busy frame we flush early, so that the room, which comes first and has many pixels for few triangles, is
   // rasterised while the rest is binned. In a quiet frame, or more than once, a flush costs more than it saves.
   constexpr std::size_t busy = 4500 * 3;
-  const std::size_t headStart = isSoftware && list.indices().size() > busy ? list.indices().size() / 5 : 0;
-  for (const DrawList::Batch& batch : list.batches()) {
-    const DrawState& state = batch.state;
-    const Program& needed = programFor(batch);
+  const std::size_t headStart = isSoftware && calls.indices().size() > busy ? calls.indices().size() / 5 : 0;
+  for (const DrawCalls::Call& call : calls.calls()) {
+    const DrawState& state = call.state;
+    const Program& needed = programFor(call);
     const bool isOther = program != &needed;
     program = &needed;
     if (isOther) program->shader.use();
-    if (isOther || batch.camera != last->camera)
+    if (isOther || call.camera != last->camera)
       glUniformMatrix4fv(program->camera, 1, GL_FALSE,
-                         glm::value_ptr(list.cameras()[static_cast<std::size_t>(batch.camera)]));
+                         glm::value_ptr(list.cameras()[static_cast<std::size_t>(call.camera)]));
     if (program == &full && (isOther || state.grey != last->state.grey)) glUniform1f(full.grey, state.grey);
     if (!last || state.blend != last->state.blend) setBlend(state.blend);
     if (!last || state.stencil != last->state.stencil) setStencil(state.stencil);
     if (!last || state.clip != last->state.clip) setClip(state.clip, viewport);
     if (!last || state.texture != last->state.texture) glBindTexture(GL_TEXTURE_2D, textures.find(state.texture));
-    mipmaps.choose(list, batch, Vec2(viewport.width, viewport.height));
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
-                   offset(std::size_t{batch.firstIndex} * sizeof(std::uint32_t)));
-    if (batch.firstIndex < headStart && headStart <= batch.firstIndex + batch.indexCount) glFlush();
-    last = &batch;
+    mipmaps.use(call.mipLevel);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.indexCount), GL_UNSIGNED_INT,
+                   offset(std::size_t{call.firstIndex} * sizeof(std::uint32_t)));
+    if (call.firstIndex < headStart && headStart <= call.firstIndex + call.indexCount) glFlush();
+    last = &call;
   }
 }
 
 // Warms up the shaders. A driver compiles a program on its first use with each blend mode and sampler state. In a
 // software renderer that takes 30 ms each time, which would cause hitches in the middle of a fight.
 Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
-  // Most textures are not a power of two in size; drivers compile separate code for those that are.
-  const Bitmap bitmap = blankSquare(3), powerOfTwo = blankSquare(4);
-  Bitmap glyphs = blankSquare(4);
-  glyphs.rowVersions.resize(4);
-  draw(warmUpList(bitmap, powerOfTwo, glyphs), 1, 1);
+  WarmUpTextures textures;
+  textures.glyphs.rowVersions.resize(4);
+  draw(warmUpList(textures), 1, 1);
 }
 Renderer::~Renderer() = default;
 
 void Renderer::draw(const DrawList& list, PixelRect viewport) {
   gl_->drawn = viewport;
   gl_->textures.dropUnused();
+  // This includes the textures of batches that need no call: see uploadEarly().
+  for (const DrawList::Batch& batch : list.batches()) gl_->textures.find(batch.state.texture);
+  gl_->calls.plan(list, Vec2(viewport.width, viewport.height));
   gl_->clear(list.background(), viewport);
 
   glViewport(viewport.left, viewport.bottom, viewport.width, viewport.height);
@@ -247,9 +268,9 @@ void Renderer::draw(const DrawList& list, PixelRect viewport) {
   glBindBuffer(GL_ARRAY_BUFFER, gl_->buffers[0]);
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.vertices().size_bytes()), list.vertices().data(),
                GL_STREAM_DRAW);
-  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.indices().size_bytes()),
-               list.indices().data(), GL_STREAM_DRAW);
-  gl_->drawBatches(list, viewport);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(gl_->calls.indices().size_bytes()),
+               gl_->calls.indices().data(), GL_STREAM_DRAW);
+  gl_->drawCalls(list, viewport);
 }
 
 Bitmap Renderer::read(int width, int height) const {

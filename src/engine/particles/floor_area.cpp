@@ -12,7 +12,7 @@ namespace {
 // The area's polygon on the ground, in world units relative to its object. The fill grows from the centre of a
 // circle, from the tip of an arc, and along the length of a rectangle.
 struct Outline {
-  static constexpr int most = 65;
+  static constexpr int most = 66;
   std::array<Vec2, most> points;
   int count = 0;
   bool growsInLength = false;
@@ -35,6 +35,14 @@ struct Outline {
   }
 };
 
+// Returns the fewest straight edges with which an arc looks round. A multiple of 4 puts corners on its axes.
+int stepsFor(float degrees, float radius) {
+  constexpr float mostError = 0.008f;  // between an edge and the arc, in world units; a third of a pixel
+  const float step = std::sqrt(8 * mostError / radius);
+  const int quarter = static_cast<int>(std::ceil(glm::radians(degrees) / step / 4));
+  return std::clamp(4 * quarter, 4, Outline::most - 2);
+}
+
 Outline outlineOf(const FloorAreaDef& def, Vec2 scale) {
   Outline outline;
   if (def.shape == AreaShape::Rect) {
@@ -48,7 +56,7 @@ Outline outlineOf(const FloorAreaDef& def, Vec2 scale) {
   }
   const bool isWhole = def.shape == AreaShape::Circle || def.angle >= 360;
   const float angle = isWhole ? 360 : def.angle;
-  const int steps = std::clamp(static_cast<int>(angle / 5), 4, isWhole ? 64 : 63);
+  const int steps = stepsFor(angle, std::max(scale.x, scale.y));
   if (!isWhole) outline.add({0, 0});
   outline.frontBegin = outline.count;
   for (int i = 0; i < steps + (isWhole ? 0 : 1); ++i) {
@@ -68,10 +76,9 @@ Vec2 scaleOnGround(const Mat4& object) { return {glm::length(Vec3(object[0])), g
 
 class AreaMesh {
  public:
-  AreaMesh(Mesh& mesh, const Outline& outline, const Mat4& object, Vec2 plain)
+  AreaMesh(Mesh& mesh, const Outline& outline, const Mat4& object)
       : mesh_(mesh),
         outline_(outline),
-        plain_(plain),
         middle_(object[3]),
         x_(normalized(projectToGround(Vec3(object[0])))),
         z_(normalized(projectToGround(Vec3(object[2])))) {}
@@ -113,12 +120,11 @@ class AreaMesh {
 
  private:
   std::uint32_t add(Vec2 at, Color color) {
-    return mesh_.add(middle_ + x_ * at.x + z_ * at.y, plain_, packColor(color));
+    return mesh_.add(middle_ + x_ * at.x + z_ * at.y, {0, 0}, packColor(color));
   }
 
   Mesh& mesh_;
   const Outline& outline_;
-  Vec2 plain_;
   Vec3 middle_, x_, z_;
 };
 
@@ -139,11 +145,11 @@ const Fields& FloorAreaDef::fields() {
 }
 
 // Draws the outer glow, the area, the filled part with a bright front, and the rim.
-void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain) {
+void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object) {
   const Vec2 scale = scaleOnGround(object);
   if (scale.x <= 0 || scale.y <= 0) return;
   const Outline outline = outlineOf(def, scale);
-  AreaMesh area(mesh, outline, object, plain);
+  AreaMesh area(mesh, outline, object);
 
   constexpr float halo = 0.3f, thin = 0.03f, wide = 0.09f;
   const float shown = opacityAt(age);
@@ -156,16 +162,18 @@ void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& ob
   area.fill(full, faded(def.color, 0.12f * shown), faded(def.color, (0.34f + 0.4f * flash) * shown));
 
   if (full < 1) area.line(outline.frontBegin, outline.frontEnd, full, thin, faded(def.rim, 0.55f * shown));
-  area.line(0, all, 1, thin, faded(def.rim, 0.6f * shown));
+  // The wide line covers the front, so the thin one only joins its ends. A circle is all front.
+  if (outline.frontEnd < all)
+    area.line(outline.frontEnd - 1, outline.count + outline.frontBegin + 1, 1, thin, faded(def.rim, 0.6f * shown));
   area.line(outline.frontBegin, outline.frontEnd, 1, wide, faded(def.rim, 0.95f * shown));
 }
 
 // The light rim alone would be lost on a light figure, so it lies on a wider line in the area's colour.
-void addFloorAreaRim(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain) {
+void addFloorAreaRim(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object) {
   const Vec2 scale = scaleOnGround(object);
   if (scale.x <= 0 || scale.y <= 0 || def.showsThrough <= 0) return;
   const Outline outline = outlineOf(def, scale);
-  AreaMesh area(mesh, outline, object, plain);
+  AreaMesh area(mesh, outline, object);
   const float opacity = def.showsThrough * opacityAt(age);
   area.line(0, outline.count + 1, 1, 0.075f, faded(def.color, opacity));
   area.line(0, outline.count + 1, 1, 0.02f, faded(def.rim, opacity));

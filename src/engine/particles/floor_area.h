@@ -31,8 +31,9 @@ struct FloorAreaDef {
   float showsThrough = 0.75f;  // the opacity of its rim over figures and props
 };
 
-void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain);
+// The triangles need no texture.
+void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object);
 // Adds the rim once more, to be drawn over whatever stands on the area.
-void addFloorAreaRim(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object, Vec2 plain);
+void addFloorAreaRim(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object);
 
 }  // namespace engine

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr int atlasWidth = 1020;  // not a power of two: see Renderer::Renderer
+constexpr int atlasWidth = 1020;  // not a power of two: see WarmUpTextures
 constexpr int gap = 8;            // transparent pixels between sprites, so that mipmaps don't bleed
 
 struct Position {

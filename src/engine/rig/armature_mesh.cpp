@@ -74,6 +74,12 @@ void ArmatureMesh::buildContour(const Armature& armature, const RigPlane& plane,
     addSilhouette(armature, plane, color, direction * width * 0.6f, width * 0.55f);
 }
 
+void ArmatureMesh::buildRoughContour(const Armature& armature, const RigPlane& plane, Color color, float width) {
+  vertices_.clear();
+  indices_.clear();
+  addSilhouette(armature, plane, color, {0, 0}, width);
+}
+
 void ArmatureMesh::addSilhouette(const Armature& armature, RigPlane plane, Color color, Vec2 shift, float growth) {
   plane.origin += plane.right * shift.x + plane.up * shift.y;
   const std::uint32_t over = packColor({color.r, color.g, color.b, 1});

@@ -43,6 +43,8 @@ class ArmatureMesh {
   // Builds a silhouette that is `width` larger all round, in pixels of a screen 1080 wide. With Stencil::Unmarked,
   // after the ghost, only its contour remains. A transparent one serves Stencil::Mark as a mask.
   void buildContour(const Armature& armature, const RigPlane& plane, Color color, float width);
+  // The same at a third of the cost, but thinner along hollow edges. That is good enough for a dark backing.
+  void buildRoughContour(const Armature& armature, const RigPlane& plane, Color color, float width);
   std::span<const Vertex> vertices() const { return vertices_; }
   std::span<const std::uint32_t> indices() const { return indices_; }
 

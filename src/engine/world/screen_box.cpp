@@ -38,10 +38,11 @@ BoxSamples samplesWithin(Rect box, const View& view, std::span<const Vertex> ver
   constexpr float across = boxSamplesAcross;
   const Mat4 camera = view.matrix();
   // On the grid, the points have whole coordinates.
+  const Vec2 perPixel = across / Vec2(box.width, box.height), scale = view.screen / 2.0f * perPixel;
+  const Vec2 middle = scale - Vec2(box.x, box.y) * perPixel - 0.5f;
   const auto onGrid = [&](std::size_t index) {
     const Vec4 seen = camera * Vec4(vertices[indices[index]].position, 1);
-    const Vec2 pixel = (Vec2(seen) / std::max(seen.w, view.nearest) + 1.0f) / 2.0f * view.screen;
-    return (pixel - Vec2(box.x, box.y)) / Vec2(box.width, box.height) * across - 0.5f;
+    return middle + Vec2(seen) * scale / std::max(seen.w, view.nearest);
   };
   const auto cross = [](Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; };
   for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
@@ -54,7 +55,8 @@ BoxSamples samplesWithin(Rect box, const View& view, std::span<const Vertex> ver
       for (int x = first.x; x <= last.x; ++x) {
         const auto isInside = [&](Vec2 from, Vec2 to) { return cross(to - from, Vec2(x, y) - from) * turn >= 0; };
         const int bit = y * boxSamplesAcross + x;
-        if (isInside(a, b) && isInside(b, c) && isInside(c, a)) samples.set(static_cast<std::size_t>(bit));
+        auto sample = samples[static_cast<std::size_t>(bit)];
+        if (!sample) sample = isInside(a, b) && isInside(b, c) && isInside(c, a);
       }
   }
   return samples;

@@ -41,11 +41,23 @@ class EffectBatcher {
     build(mesh_, atlas_.cell(material.cell));
     const engine::DrawState state{.texture = atlas_.texture(),
                                   .blend = material.glows ? engine::Blend::Add : engine::Blend::Normal};
-    // Sort the effect just behind the actor that it belongs to.
-    queue_->add(material.layer, at + view().forward() * 0.01f, state, mesh_.vertices, mesh_.indices);
+    submit(material.layer, at, state);
+  }
+
+  // The same for `build(mesh)`, whose triangles have only colours. They cost a software renderer half as much.
+  template <class Build>
+  void addUntextured(engine::WorldLayer layer, engine::Vec3 at, Build build) {
+    mesh_.clear();
+    build(mesh_);
+    submit(layer, at, {});
   }
 
  private:
+  // Sorts the effect just behind the actor that it belongs to.
+  void submit(engine::WorldLayer layer, engine::Vec3 at, const engine::DrawState& state) {
+    queue_->add(layer, at + view().forward() * 0.01f, state, mesh_.vertices, mesh_.indices);
+  }
+
   engine::SpriteAtlas atlas_;
   bool isUploaded_ = false;
   engine::Mesh mesh_;

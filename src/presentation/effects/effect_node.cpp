@@ -52,11 +52,11 @@ void EffectNode::Part::draw(EffectBatcher& batcher) const {
   };
 
   for (const engine::FloorAreaDef& area : info.areas) {
-    add({.layer = engine::WorldLayer::Floor},
-        [&](Mesh& mesh, const auto& cell) { addFloorArea(mesh, area, age, matrix, cell.uv.center()); });
+    batcher.addUntextured(engine::WorldLayer::Floor, Vec3(matrix[3]),
+                          [&](Mesh& mesh) { addFloorArea(mesh, area, age, matrix); });
     // Sorted as if it lay behind the camera, the rim is drawn last.
-    batcher.add({.layer = engine::WorldLayer::Air}, view.position - view.forward(),
-                [&](Mesh& mesh, const auto& cell) { addFloorAreaRim(mesh, area, age, matrix, cell.uv.center()); });
+    batcher.addUntextured(engine::WorldLayer::Air, view.position - view.forward(),
+                          [&](Mesh& mesh) { addFloorAreaRim(mesh, area, age, matrix); });
   }
   for (const engine::SweepDef& sweep : info.sweeps)
     add(sweep, [&](Mesh& mesh, const auto& cell) { addSweep(mesh, sweep, age, matrix, view.forward(), cell); });

@@ -138,7 +138,7 @@ void XRayPass::draw(engine::RenderQueue& queue) {
 // The gap lies just behind its figure, so whatever covers the figure covers it too.
 void XRayPass::drawGap(const Figure& figure, float strength, engine::RenderQueue& queue) {
   if (strength <= 0) return;
-  mesh_.buildContour(*figure.armature, figure.plane, gapInk, gapWidth * strength);
+  mesh_.buildRoughContour(*figure.armature, figure.plane, gapInk, gapWidth * strength);
   queue.add(engine::WorldLayer::Upright, figure.sortedAt + queue.view().forward() * depthStep,
             {.texture = figure.armature->data().page.get()}, mesh_.vertices(), mesh_.indices());
 }

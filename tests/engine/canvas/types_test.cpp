@@ -46,5 +46,28 @@ TEST(CanvasTypesTest, TemplatesKnowAllComponents) {
   EXPECT_EQ(list.batches()[1].indexCount, 2 * 8 * 6u);  // eight glyphs and their shadows
 }
 
+TEST(CanvasPreload, SpritesAreSubmittedOnceUnseenAndALargeOneGetsItsOwnFrame) {
+  const auto document = Document::parse(R"({"name": "Panel", "active": false,
+      "components": [{"type": "Element"}, {"type": "Image", "sprite": "first"}],
+      "children": [{"name": "Second", "components": [{"type": "Element"}, {"type": "Image", "sprite": "second"}]},
+                   {"name": "Again", "components": [{"type": "Element"}, {"type": "Image", "sprite": "first"}]}]})",
+                                        "panel.json");
+  ComponentTypes types;
+  addCanvasTypes(types);
+  Findings findings("panel.json");
+  CanvasStage stage;
+  for (const char* name : {"first", "second"}) stage.content.addSprite(name, 400, 300);
+  stage.canvas.preloadSprites(*Template::build(*document, types, {}, findings));
+  EXPECT_TRUE(stage.canvas.tools().sprites.empty());  // a headless run never draws
+
+  for (const char* name : {"second", "first"}) {
+    const DrawList list = stage.drawn();
+    ASSERT_EQ(list.batches().size(), 1u);
+    EXPECT_EQ(list.batches()[0].state.texture, stage.canvas.tools().sprite(name).get());
+    EXPECT_EQ(list.vertices()[0].color, 0u);
+  }
+  EXPECT_TRUE(stage.drawn().batches().empty());
+}
+
 }  // namespace
 }  // namespace engine

@@ -129,7 +129,7 @@ TEST(FloorArea, IsAsLargeAsItsScale) {
     for (const Vec3 scale : {Vec3(1), Vec3(4, 1, 4), Vec3(2, 1, 9)})
       for (const float age : {0.3f, 3.0f}) {
         Mesh mesh;
-        addFloorArea(mesh, def, age, glm::scale(Mat4(1), scale), {0, 0});
+        addFloorArea(mesh, def, age, glm::scale(Mat4(1), scale));
         const Bounds bounds(mesh, 100);  // without the outer glow
         expectNear(bounds.least, least * scale, 0.01f);
         expectNear(bounds.most, most * scale, 0.01f);
