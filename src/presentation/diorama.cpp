@@ -26,7 +26,7 @@ void Diorama::draw(engine::DrawList& list, const std::function<void(engine::Rend
   list.clear({atmosphere.edges.r, atmosphere.edges.g, atmosphere.edges.b, 1});  // visible outside the rooms
   world_.begin(camera.view(), atmosphere);
   scenery.draw(world_);
-  armatures.draw(world_);
+  armatures.draw(world_, &effects);
   effects.draw(world_);
   lines.draw(world_);
   if (more) more(world_);

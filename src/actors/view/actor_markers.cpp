@@ -12,6 +12,7 @@
 #include "presentation/camera/camera_manager.h"
 #include "presentation/effects/effect_manager.h"
 #include "presentation/effects/effect_node.h"
+#include "presentation/rigs/rig_animation_controller.h"
 
 namespace game {
 namespace {
@@ -40,7 +41,10 @@ Vec3 GetDangeVfxPos(const BaseActor& actor) {
   const float height = actor.data.res.height + GameConfig::DangerVfxHeightY;
   Vec3 away = actor.position() - CameraManager::Instance().view().position;
   away.y = 0;
-  return actor.position() + engine::up * height + engine::normalized(away) * (height / dangerPushBack);
+  const auto& body = actor.ActorController.objects().BodyGO;
+  const auto* rig = body ? body->get<RigAnimationController>() : nullptr;
+  const Vec3 feet = actor.position() + CameraManager::Instance().view().right() * (rig ? rig->aside() : 0);
+  return feet + engine::up * height + engine::normalized(away) * (height / dangerPushBack);
 }
 
 }  // namespace

@@ -6,12 +6,14 @@
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "engine/world/view.h"
+#include "entities/navigation/nav_map.h"
+#include "framework/game_manager.h"
 
 namespace game {
 namespace {
 
 constexpr float wantedApart = 1;     // of the sum of two radii
-constexpr float mostAside = 1.3f;    // world units; any more would mislead the player
+constexpr float mostAside = 0.8f;    // world units; any more would mislead the player
 constexpr float sideLoyalty = 0.4f;  // how much the present side counts, so that a figure doesn't dither
 
 bool standsFirm(const BaseActor& actor) { return actor.data.IsPlayer || actor.IsBoss(); }
@@ -19,6 +21,17 @@ bool standsFirm(const BaseActor& actor) { return actor.data.IsPlayer || actor.Is
 engine::Vec2 middleOnScreen(const BaseActor& actor, const engine::View& view) {
   return {glm::dot(actor.position(), view.right()),
           glm::dot(actor.position(), view.up()) + actor.data.res.centerHeight};
+}
+
+// Returns as much of `aside` as leaves the figure's feet on walkable floor.
+float keptOnFloor(float aside, const BaseActor& actor, const engine::View& view) {
+  constexpr float step = 0.1f, halfStance = 0.4f;
+  const NavMap& map = *GameManager::Instance().navMap;
+  const engine::Vec3 way = view.right() * std::copysign(1.0f, aside);
+  for (float free = 0; free < std::abs(aside); free += step)
+    if (!map.IsCanWalk(map.FindNode(actor.position() + way * (free + step + halfStance))))
+      return std::copysign(free, aside);
+  return aside;
 }
 
 }  // namespace
@@ -41,7 +54,7 @@ float elbowRoomFor(const BaseActor& actor, float now, const engine::View& view) 
     const float level = 1 - glm::smoothstep(0.7f, 1.4f, std::abs(apart.y));
     aside += std::copysign(lacking * level * (standsFirm(*other) ? 1 : 0.5f), lean != 0 ? lean : sideIfLevel);
   }
-  return std::clamp(aside, -mostAside, mostAside);
+  return keptOnFloor(std::clamp(aside, -mostAside, mostAside), actor, view);
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@ namespace game {
 class BaseActor;
 
 // Returns by how many world units the actor should be drawn to the right on the screen; `now` is by how many it
-// is. The hero and bosses are always drawn where they are.
+// is. The hero and bosses are always drawn where they are, and nobody is moved off the walkable floor.
 float elbowRoomFor(const BaseActor& actor, float now, const engine::View& view);
 
 }  // namespace game

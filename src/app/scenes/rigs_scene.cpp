@@ -64,6 +64,7 @@ constexpr ShownEffect shownEffects[] = {
     {"Fx_heal", hero},
     {"Fx_hit_critical", enemy},
     {"Fx_death_burst", right},
+    {"Fx_warning_blow", enemy, {1.3f, 1, 1.5f}, -90, 0.8f},
     {"Fx_warning_circle", enemy, Vec3(1.8f), 0, 1.8f},
     {"Fx_step_puff", hero, Vec3(1), 0, 0.8f},
     {"Fx_arrival", right},

@@ -1,6 +1,7 @@
 #include "engine/particles/floor_area.h"
 
 #include <cmath>
+#include <limits>
 #include <numbers>
 
 #include "engine/data/fields.h"
@@ -69,6 +70,19 @@ Outline outlineOf(const FloorAreaDef& def, Vec2 scale) {
 
 Color faded(Color color, float alpha) { return {color.r, color.g, color.b, color.a * alpha}; }
 
+Color darkened(Color color, float light) { return {color.r * light, color.g * light, color.b * light, color.a}; }
+
+// Returns the two ends of the line across a convex outline on which x + y is `sum`.
+std::array<Vec2, 2> diagonalOf(const Outline& outline, float sum) {
+  std::array<Vec2, 2> ends{};
+  for (int i = 0; i < outline.count; ++i) {
+    const Vec2 from = outline.at(i), to = outline.at(i + 1);
+    const float before = from.x + from.y - sum, after = to.x + to.y - sum;
+    if ((before < 0) != (after < 0)) ends[before < 0 ? 0 : 1] = glm::mix(from, to, before / (before - after));
+  }
+  return ends;
+}
+
 // A warning can be seen in its first frame, and reaches its full opacity soon after.
 float opacityAt(float age) { return std::min(1.0f, 0.8f + age / 0.4f); }
 
@@ -91,6 +105,26 @@ class AreaMesh {
       const std::uint32_t next = add(outline_.at(i, fraction), edge);
       mesh_.addTriangle(center, last, next);
       last = next;
+    }
+  }
+
+  // Lays diagonal stripes with soft edges over a convex area.
+  void hatch(Color color) {
+    constexpr float period = 0.8f, width = 0.26f, soft = 0.04f;
+    float least = std::numeric_limits<float>::max(), most = -least;
+    for (int i = 0; i < outline_.count; ++i) {
+      const float sum = outline_.at(i).x + outline_.at(i).y;
+      least = std::min(least, sum), most = std::max(most, sum);
+    }
+    for (float start = least + period / 2; start + width + soft < most; start += period) {
+      std::uint32_t last[2] = {0, 0};
+      for (const float across : {-soft, 0.0f, width, width + soft}) {
+        const auto [from, to] = diagonalOf(outline_, start + across);
+        const Color shade = faded(color, across < 0 || across > width ? 0 : 1);
+        const std::uint32_t next[2] = {add(from, shade), add(to, shade)};
+        if (across >= 0) mesh_.addQuad({last[0], next[0], next[1], last[1]});
+        last[0] = next[0], last[1] = next[1];
+      }
     }
   }
 
@@ -130,6 +164,17 @@ class AreaMesh {
 
 }  // namespace
 
+bool FloorAreaDef::has(Vec3 point, const Mat4& object) const {
+  const Vec2 scale = scaleOnGround(object);
+  if (scale.x <= 0 || scale.y <= 0) return false;
+  const Vec3 way = point - Vec3(object[3]), x = projectToGround(Vec3(object[0])),
+             z = projectToGround(Vec3(object[2]));
+  const Vec2 at = Vec2(glm::dot(way, x), glm::dot(way, z)) / (scale * scale);
+  if (shape == AreaShape::Rect) return std::abs(at.x) <= 0.5f && std::abs(at.y - (isCentered ? 0 : 0.5f)) <= 0.5f;
+  return glm::length(at) <= 1 &&
+         (shape == AreaShape::Circle || std::abs(std::atan2(at.x, at.y)) <= glm::radians(angle / 2));
+}
+
 const Fields& FloorAreaDef::fields() {
   using D = FloorAreaDef;
   static const Fields list = Fields::of<D>({
@@ -140,6 +185,7 @@ const Fields& FloorAreaDef::fields() {
       {"color", &D::color, "of the area"},
       {"rim", &D::rim, "of its edge"},
       {"showsThrough", &D::showsThrough, "the opacity of its rim over figures and props", {.min = 0, .max = 1}},
+      {"isHatched", &D::isHatched, "it has the stripes of a hazard; an arc of over 180 degrees never has"},
   });
   return list;
 }
@@ -157,9 +203,14 @@ void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& ob
   const float flash = full < 1 ? 0 : std::exp(-6 * (age - def.seconds));
   const int all = outline.count + 1;
 
+  // The area is darker than any figure that stands on it.
+  const Color ground = darkened(def.color, 0.3f);
+  const bool isConvex = def.shape != AreaShape::Arc || def.angle <= 180 || def.angle >= 360;
   area.band(0, all, 1, {-halo, faded(def.color, 0)}, {0, faded(def.color, 0.3f * shown)});
-  area.fill(1, faded(def.color, 0.3f * shown), faded(def.color, 0.46f * shown));
-  area.fill(full, faded(def.color, 0.12f * shown), faded(def.color, (0.34f + 0.4f * flash) * shown));
+  area.fill(1, faded(ground, 0.7f * shown), faded(ground, 0.7f * shown));
+  area.fill(full, faded(def.color, 0.06f * shown), faded(def.color, (0.26f + 0.45f * flash) * shown));
+  if (def.isHatched && isConvex) area.hatch(faded(def.color, 0.5f * shown));
+  area.band(0, all, 1, {0, faded(def.color, shown)}, {0.16f, faded(def.color, 0.8f * shown)});
 
   if (full < 1) area.line(outline.frontBegin, outline.frontEnd, full, thin, faded(def.rim, 0.55f * shown));
   // The wide line covers the front, so the thin one only joins its ends. A circle is all front.

@@ -22,6 +22,8 @@ struct EnumNames<AreaShape> {
 
 struct FloorAreaDef {
   static const Fields& fields();
+  bool has(Vec3 point, const Mat4& object) const;  // whether the point is on or above the area
+
   AreaShape shape = AreaShape::Circle;
   float angle = 60;        // of an arc
   bool isCentered = true;  // for a rectangle; if false, it starts at its object and extends forward
@@ -29,6 +31,7 @@ struct FloorAreaDef {
   Color color{0.85f, 0.165f, 0.118f, 1};
   Color rim{1, 0.765f, 0.67f, 1};
   float showsThrough = 0.75f;  // the opacity of its rim over figures and props
+  bool isHatched = true;
 };
 
 // The triangles need no texture.

@@ -103,6 +103,10 @@ void EffectManager::draw(engine::RenderQueue& queue) {
   for (const Node& node : running_) node->draw(batcher_);
 }
 
+bool EffectManager::hasAreaAt(engine::Vec3 point) const {
+  return std::ranges::any_of(running_, [point](const Node& node) { return node->hasAreaAt(point); });
+}
+
 std::size_t EffectManager::liveParticles() const {
   std::size_t count = 0;
   for (const Node& node : running_) count += node->liveParticles();

@@ -52,7 +52,8 @@ class EffectManager {
   bool IsAllParticleDeath(int id);
   bool IsExistDissipationComp(int id);
 
-  std::size_t liveParticles() const;  // in all running effects
+  std::size_t liveParticles() const;         // in all running effects
+  bool hasAreaAt(engine::Vec3 point) const;  // whether a warning or another floor area lies there
 
  private:
   using Node = std::unique_ptr<EffectNode>;

@@ -132,6 +132,13 @@ void EffectNode::draw(EffectBatcher& batcher) const {
   for (const Part& part : parts_) part.draw(batcher);
 }
 
+bool EffectNode::hasAreaAt(Vec3 point) const {
+  for (const Part& part : parts_)
+    for (const engine::FloorAreaDef& area : part.info.areas)
+      if (part.isShown && part.object && area.has(point, part.object->transform.worldMatrix())) return true;
+  return false;
+}
+
 std::size_t EffectNode::liveParticles() const {
   std::size_t count = 0;
   for (const Part& part : parts_)

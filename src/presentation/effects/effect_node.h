@@ -48,6 +48,7 @@ class EffectNode {
   bool IsExistDissipationOrHideComp() const;
 
   std::size_t liveParticles() const;
+  bool hasAreaAt(engine::Vec3 point) const;
 
  private:
   friend class EffectManager;

@@ -9,6 +9,7 @@
 #include "engine/world/render_queue.h"
 #include "engine/world/screen_box.h"
 #include "engine/world/upload_early.h"
+#include "presentation/effects/effect_manager.h"
 #include "presentation/rigs/rig.h"
 #include "presentation/rigs/rig_animation_controller.h"
 
@@ -83,20 +84,21 @@ std::shared_ptr<const Rig> ArmatureManager::rig(std::string_view name) {
   return rigs_.emplace(name, newRigs_.back()).first->second;
 }
 
-void ArmatureManager::draw(engine::RenderQueue& queue) {
+void ArmatureManager::draw(engine::RenderQueue& queue, const EffectManager* effects) {
   for (const auto& rig : newRigs_) engine::uploadEarly(rig->armature->page.get(), queue);
   newRigs_.clear();
   // The depth of a hero depends on the monsters, and that of a corpse on all the living.
   for (const bool isHero : {false, true})
     for (const RigAnimationController* one : shown_)
-      if (!one->isOnCanvas() && !one->isCorpse() && one->xRay().isHero == isHero) drawLiving(*one, queue);
+      if (!one->isOnCanvas() && !one->isCorpse() && one->xRay().isHero == isHero) drawLiving(*one, effects, queue);
   xRays_.draw(queue);
   for (const RigAnimationController* one : shown_)
     if (!one->isOnCanvas() && one->isCorpse()) drawCorpse(*one, queue);
   xRays_.clear();
 }
 
-void ArmatureManager::drawLiving(const RigAnimationController& controller, engine::RenderQueue& queue) {
+void ArmatureManager::drawLiving(const RigAnimationController& controller, const EffectManager* effects,
+                                 engine::RenderQueue& queue) {
   const engine::Armature& armature = controller.armature();
   const engine::RigPlane plane = planeOf(controller, queue.view());
   mesh_.build(armature, plane, controller.edgeLight());
@@ -114,8 +116,15 @@ void ArmatureManager::drawLiving(const RigAnimationController& controller, engin
   }
   const auto piece = queue.add(engine::WorldLayer::Upright, sortedAt, {.texture = armature.data().page.get()},
                                mesh_.vertices(), mesh_.indices());
-  xRays_.add(
-      {.armature = &armature, .plane = plane, .sortedAt = sortedAt, .piece = piece, .look = controller.xRay()});
+  // A figure is seen against the floor behind its feet.
+  const bool isOnWarning =
+      effects && (effects->hasAreaAt(plane.origin) || effects->hasAreaAt(plane.origin + engine::forward));
+  xRays_.add({.armature = &armature,
+              .plane = plane,
+              .sortedAt = sortedAt,
+              .piece = piece,
+              .look = controller.xRay(),
+              .isOnWarning = isOnWarning});
 }
 
 void ArmatureManager::drawCorpse(const RigAnimationController& controller, engine::RenderQueue& queue) {

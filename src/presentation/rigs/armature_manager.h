@@ -20,6 +20,7 @@ class RenderQueue;
 
 namespace game {
 
+class EffectManager;
 class RigAnimationController;
 struct Rig;
 
@@ -30,11 +31,13 @@ class ArmatureManager : public Current<ArmatureManager> {
   // Loading a rig takes a few milliseconds, so preload all rigs that a fight is known to need.
   std::shared_ptr<const Rig> rig(std::string_view name);
 
-  void draw(engine::RenderQueue& queue);  // after the scenery, because the X-ray asks what covers a figure
+  // Call it after the scenery, because the X-ray asks what covers a figure. `effects` says where warnings lie.
+  void draw(engine::RenderQueue& queue, const EffectManager* effects = nullptr);
 
  private:
   friend class RigAnimationController;  // registers itself while it is shown
-  void drawLiving(const RigAnimationController& controller, engine::RenderQueue& queue);
+  void drawLiving(const RigAnimationController& controller, const EffectManager* effects,
+                  engine::RenderQueue& queue);
   void drawCorpse(const RigAnimationController& controller, engine::RenderQueue& queue);
   void drawShadow(const RigAnimationController& controller, engine::RenderQueue& queue);
 

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr float gapWidth = 10, contourWidth = 5, maskWidth = 7;  // in pixels of a screen 1080 wide
+constexpr float gapWidth = 10, contourWidth = 7, maskWidth = 7;  // in pixels of a screen 1080 wide
 constexpr engine::Color gapInk{0.02f, 0.05f, 0.08f, 1};
 constexpr float heroOverScenery = 0.8f;  // the opacity with which a hero shows through props and effects
 constexpr float heroMostCovered = 0.2f;  // the fraction of a hero that another figure may cover
@@ -132,7 +132,8 @@ void XRayPass::draw(engine::RenderQueue& queue) {
     if (piled > 0) drawHidden(figure, piled, false, queue);
   }
   // The gaps come last, because they would count as cover.
-  for (std::size_t i = 0; i < all.size(); ++i) drawGap(all[i], touchingAny(all[i], all.first(i), queue), queue);
+  for (std::size_t i = 0; i < all.size(); ++i)
+    drawGap(all[i], all[i].isOnWarning ? 1 : touchingAny(all[i], all.first(i), queue), queue);
 }
 
 // The gap lies just behind its figure, so whatever covers the figure covers it too.

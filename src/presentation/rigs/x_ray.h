@@ -1,5 +1,5 @@
 // Keeps living figures recognisable where they overlap:
-// - A figure that touches one behind it gets a dark contour, which parts the two.
+// - A figure that touches one behind it, or stands on a warning, gets a dark contour, which parts the two.
 // - A hero is drawn before a figure that would cover much of him.
 // - A figure that is nearly hidden, by a figure or a prop, shows through: a contour in its team's colour and a
 //   translucent copy, its ghost, are drawn over the whole world. Behind a hero it shows only the contour.
@@ -31,6 +31,7 @@ class XRayPass {
     engine::Vec3 sortedAt{0, 0, 0};  // the position with which it was added to the queue
     engine::RenderQueue::PieceId piece{};
     XRay look;
+    bool isOnWarning = false;
   };
   void add(const Figure& figure);
 

@@ -185,6 +185,8 @@ TEST_F(FightSceneTest, TheHeroAndTheWholeRoomStayInViewInEveryCorner) {
     const engine::View& view = CameraManager::Instance().view();
     const engine::Vec2 offCenter = glm::abs(engine::Vec2(view.toPixel(corner)) / view.screen - 0.5f);
     EXPECT_LT(std::max(offCenter.x, offCenter.y), 0.35f) << corner.x << ", " << corner.z;
+    EXPECT_LT(offCenter.x, 0.3f) << corner.x << ", " << corner.z;
+    EXPECT_GT(view.toPixel(corner).y / view.screen.y, 0.27f) << "the buttons fill the lowest quarter";
     constexpr float halfMonster = 0.7f;
     const engine::Vec3 reach(FightRoom::size.x / 2 + halfMonster, 0, FightRoom::size.y / 2 + halfMonster);
     for (const engine::Vec3 other : sides)
@@ -241,10 +243,14 @@ TEST_F(FightSceneTest, AMonsterInTheHerosPlaceIsDrawnBesideHim) {
     monster.RePos(hero()->position() + offset);
     return elbowRoomFor(monster, 0, view);
   };
-  EXPECT_GT(asideAt({0.1f, 0, 0}), 0.8f);
-  EXPECT_LT(asideAt({-0.1f, 0, 0}), -0.8f);
+  EXPECT_GT(asideAt({0.1f, 0, 0}), 0.7f);
+  EXPECT_LT(asideAt({-0.1f, 0, 0}), -0.7f);
   EXPECT_EQ(elbowRoomFor(*hero(), 0, view), 0);
   EXPECT_EQ(asideAt({2, 0, 0}), 0);
+
+  GameManager::Instance().ActorManager->PlayerActor()->RePos({FightRoom::size.x / 2 - 0.4f, 0, 0});
+  EXPECT_EQ(asideAt({0.1f, 0, 0}), 0) << "the wall is there";
+  EXPECT_LT(asideAt({-0.1f, 0, 0}), -0.7f);
 }
 
 TEST_F(FightSceneTest, ACorpseLiesBehindTheLivingAndIsSoonGone) {

@@ -113,6 +113,24 @@ TEST(Line, WithoutLengthShowsNothing) {
   EXPECT_TRUE(mesh.vertices.empty());
 }
 
+TEST(FloorArea, KnowsWhichPointsAreOnIt) {
+  struct Case {
+    FloorAreaDef def;
+    Vec3 inside, outside;
+  };
+  // It lies at x = 10, is 2 wide and 4 long, and points along x.
+  const Mat4 object =
+      glm::scale(glm::rotate(glm::translate(Mat4(1), {10, 0, 0}), glm::radians(90.0f), {0, 1, 0}), {2, 1, 4});
+  for (const auto& [def, inside, outside] :
+       {Case{{.shape = AreaShape::Circle}, {6.5f, 3, 0}, {10, 0, 2.5f}},
+        Case{{.shape = AreaShape::Arc}, {13.5f, 0, 0}, {9, 0, 0}},
+        Case{{.shape = AreaShape::Rect}, {8.5f, 0, 0.9f}, {10, 0, 1.1f}},
+        Case{{.shape = AreaShape::Rect, .isCentered = false}, {13.5f, 0, 0}, {9.5f, 0, 0}}}) {
+    EXPECT_TRUE(def.has(inside, object));
+    EXPECT_FALSE(def.has(outside, object));
+  }
+}
+
 // At scale 1 the radius is 1 and a rectangle is 1 by 1, including the rim.
 TEST(FloorArea, IsAsLargeAsItsScale) {
   struct Case {

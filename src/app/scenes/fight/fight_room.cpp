@@ -6,7 +6,6 @@
 #include "entities/navigation/room_to_logic_map.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
-#include "presentation/camera/camera_manager.h"
 #include "presentation/environment/environment_manager.h"
 #include "world/data/room_style.h"
 
@@ -19,10 +18,6 @@ using engine::Vec3;
 // The planters are obstacles inside the room. Each position is the centre of the front edge.
 constexpr Vec3 planters[] = {{-2.55f, 0, 3.6f}, {2.55f, 0, -3.2f}};
 constexpr Vec2 planterSize{2.9f, 0.8f};
-
-// The camera hardly moves: far enough to keep the hero's blade inside the viewport in the near corners, and no
-// farther, so that the whole room stays in view with the monsters at its edges.
-constexpr engine::GroundArea cameraArea{.low = {-0.5f, -1.3f}, .high = {0.5f, 0.2f}};
 
 constexpr float wall = 1;  // the thickness of the surrounding wall, which is part of the room
 constexpr Vec2 whole = size + 2 * wall;
@@ -48,7 +43,6 @@ void stampWalls() {
 
 void build(engine::Engine& engine) {
   EnvironmentManager::Instance().LoadEnvironment(RoomStyleSO::load(engine.assets, "Glasshouse"));
-  CameraManager::Instance().confineTo(cameraArea);
   show(engine, "Rooms/Glasshouse/Hall", {0, 0, 0});
 
   GameManager::Instance().navMap->setCurRoom(CurRoom{.position = center, .size = whole});
