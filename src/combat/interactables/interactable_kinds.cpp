@@ -54,6 +54,11 @@ void ButtonInteractable::OnColliderOut(BaseActor* target) {
   if (!isUsable()) return;
   BaseInteractable::OnColliderOut(target);
   closeButton();
+  // All buttons share one panel, and a giant can stand at two of them. The one that he hasn't left gets it back.
+  InteractableManager& interactables = *GameManager::Instance().InteractableManager;
+  for (const auto& other : interactables.Interactables())
+    if (const auto* button = dynamic_cast<const ButtonInteractable*>(other.get()); button && button->pressed_)
+      return interactables.hooks.openInteraction(button->uiType_);
 }
 
 void ButtonInteractable::cancelInteraction() {

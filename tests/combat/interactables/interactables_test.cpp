@@ -252,6 +252,17 @@ TEST_F(InteractablesTest, AButtonIsOfferedOnlyWhileTheHeroStandsAtItAndWorksOnce
   EXPECT_EQ(hp(), 125);
 }
 
+TEST_F(InteractablesTest, LeavingOneOfTwoButtonsKeepsTheOtherOffered) {
+  create(pool, {3, 0});
+  create(pool, {4, 0});
+  stand(3.5f);
+  stand(2.5f);
+  EXPECT_TRUE(shown);
+  post(EventType::INTERACTIVE_START_SUCCESS);
+  EXPECT_EQ(hp(), 125);
+  EXPECT_FALSE(shown);
+}
+
 TEST_F(InteractablesTest, AHeroWhoDiesAtAButtonDoesNotUseIt) {
   for (const int framesUntilFull : {0, 5}) {
     const int uid = create(pool);
