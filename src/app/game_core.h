@@ -22,6 +22,7 @@
 #include "screens/controls/controls_guide.h"
 #include "screens/menus/menu_guide.h"
 #include "screens/menus/panel_watchers.h"
+#include "screens/tutorial/guide_manager.h"
 #include "screens/ui_content_manager.h"
 #include "ui/tweens/scene_ui_manager.h"
 
@@ -71,6 +72,7 @@ class GameCore : public GameManager {
   MenuGuide menuGuide;
   PanelWatchers watchers{services.ui, player.Push};
   UIContentManager uiContent;
+  GuideManager guide;
 
  protected:
   GameCore(engine::Engine& engine, const GameDef& def);

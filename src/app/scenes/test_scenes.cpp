@@ -5,6 +5,7 @@
 #include "app/scenes/fight/fight_scene.h"
 #include "app/scenes/interactables_scene.h"
 #include "app/scenes/loading_scene.h"
+#include "app/scenes/menus_scene.h"
 #include "app/scenes/panel_scene.h"
 #include "app/scenes/rigs_scene.h"
 #include "app/scenes/run/run_scene.h"
@@ -52,6 +53,7 @@ const std::vector<TestSceneKind>& testScenes() {
       {"global-buffs", "the global buffs, two of them charged", inItsLanguage<openGlobalBuffScene>},
       {"dialogue", "Acorn and Bulb talk through a pipe", inItsLanguage<openDialogueScene>},
       {"posters", "the three advertisements in turn", inItsLanguage<openPosterScene>},
+      {"menus", "one panel between the runs; --show Equipment,middle names it and the profile", openMenusScene},
       {"widgets", "every widget in every state", inItsLanguage<openWidgetScene>},
       {"loading", "the loading bar at two thirds", inItsLanguage<openLoadingScene>},
       {"chapter", "a chapter card", inItsLanguage<openChapterScene>},

@@ -60,10 +60,12 @@ void MainTopPanel::created() {
   listen();
   if (auto* panel = object().get<BaseUI>()) panel->OnEnterEvent.addForever([this] { OnEnter(); });
   if (GetGoldBtn)
-    GetGoldBtn->OnButtonUpEvent.addForever([] { offerResource(PlayerResourceType::Gold, profile().Res.goldAD); });
+    GetGoldBtn->OnButtonUpEvent.addForever(
+        [] { offerResource({.type = PlayerResourceType::Gold, .viewsLeft = profile().Res.goldAD}); });
   if (GetEvolutionEmblemBtn)
-    GetEvolutionEmblemBtn->OnButtonUpEvent.addForever(
-        [] { offerResource(PlayerResourceType::EvolutionEmblem, profile().Res.evolutionEmblemAD); });
+    GetEvolutionEmblemBtn->OnButtonUpEvent.addForever([] {
+      offerResource({.type = PlayerResourceType::EvolutionEmblem, .viewsLeft = profile().Res.evolutionEmblemAD});
+    });
 }
 
 void MainTopPanel::listen() {

@@ -41,7 +41,7 @@ void MainTopPower::HidePowerInfoBox() {
 }
 
 void MainTopPower::GetPowerAD() {
-  offerResource(PlayerResourceType::Power, GameManager::Instance().Player->Res.powerAD);
+  offerResource({.type = PlayerResourceType::Power, .viewsLeft = GameManager::Instance().Player->Res.powerAD});
 }
 
 const engine::Fields& MainTopPower::fields() {

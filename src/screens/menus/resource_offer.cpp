@@ -5,11 +5,12 @@
 
 namespace game {
 
-void offerResource(PlayerResourceType type, int viewsLeft) {
-  constexpr int noViewsLeftText = 46;
+void offerResource(const ResourceOffer& offer) {
   UIManager& ui = UIManager::Instance();
-  if (viewsLeft <= 0) return ui.effects.ShowUITip(UITexts::Instance().GetUIText(noViewsLeftText));
-  ui.GetUIData(PanelType::ResourceAD).enums.set(offeredResourceKey, static_cast<int>(type));
+  if (offer.viewsLeft <= 0) return ui.effects.ShowUITip(UITexts::Instance().GetUIText(offer.noViewsText));
+  auto& passed = ui.GetUIData(PanelType::ResourceAD).enums;
+  passed.set(offeredResourceKey, static_cast<int>(offer.type));
+  passed.set(isFreeOfferKey, offer.isFree);
   ui.PushUI(PanelType::ResourceAD);
 }
 

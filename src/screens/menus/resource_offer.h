@@ -5,9 +5,16 @@ namespace game {
 
 enum class PlayerResourceType { Gold = 0, EvolutionEmblem = 2, Power = 3 };
 
-inline constexpr int offeredResourceKey = 0;  // in `enums` of the panel's UITempData: the PlayerResourceType
+// The panel's UITempData holds the offer under these keys of `enums`.
+inline constexpr int offeredResourceKey = 0;  // the PlayerResourceType
+inline constexpr int isFreeOfferKey = 1;      // 0 or 1
 
-// Shows a tip instead if no views of that kind are left today.
-void offerResource(PlayerResourceType type, int viewsLeft);
+struct ResourceOffer {
+  PlayerResourceType type{};
+  int viewsLeft = 0;     // today, of this kind
+  int noViewsText = 46;  // the UI text of the tip that is shown instead if there are none
+  bool isFree = true;    // the title names the resource, and not what the player lacks
+};
+void offerResource(const ResourceOffer& offer);
 
 }  // namespace game

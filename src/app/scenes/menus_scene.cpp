@@ -1,0 +1,100 @@
+#include "app/scenes/menus_scene.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <iterator>
+#include <stdexcept>
+#include <string>
+
+#include "app/sandbox.h"
+#include "engine/assets/document_asset.h"
+#include "engine/data/fields.h"
+#include "engine/engine.h"
+#include "engine/files/files.h"
+#include "framework/builtin_record.h"
+#include "framework/save_config.h"
+#include "framework/text/string_format.h"
+
+namespace game {
+namespace {
+
+struct SampleProfile {
+  std::string_view name;
+  PlayerSave record;
+};
+
+std::vector<SampleProfile> sampleProfiles() {
+  PlayerSave fresh;
+  fresh.HeroLevel = 1;
+  fresh.PrimalLevel = 1;
+  fresh.SelectedWeapon = 1;
+  fresh.MaxStage = 2;  // Winning the first battle unlocks chapter 2.
+  fresh.Gold = 30;
+  fresh.Power = 3;
+  fresh.IsFinishGuide = true;
+
+  PlayerSave middle = fresh;
+  middle.HeroLevel = 9;
+  middle.MaxStage = 3;
+  middle.Gold = 1234;
+  middle.EvolutionEmblem = 64;
+  middle.PrimalHorn = 12;
+  middle.SwordHorn = 9;
+  middle.Power = 30;
+  middle.StageRewards = {1};
+  middle.Talents = {1001, 1101, 1102, 1201};
+
+  PlayerSave finished = middle;
+  finished.HeroLevel = 30;
+  finished.SwordLevel = 1;
+  finished.MaxStage = 6;
+  finished.Gold = 98765;
+  finished.EvolutionEmblem = 4321;
+  finished.StageRewards = {1, 2, 3, 4, 5};
+  return {{"fresh", fresh}, {"middle", middle}, {"finished", finished}};
+}
+
+class MenusScene final : public TestScene {
+ public:
+  MenusScene(engine::Engine& engine, LanguageType language, const PlayerSave& record)
+      : game_(engine, {.saveFolder = save(engine, record), .language = language}) {
+    engine.hooks.world = {};
+    UIManager& ui = game_.services.ui;
+    ui.hooks.mayOpen = [&ui](PanelType panel) { return ui.isRegistered(panel); };
+  }
+
+  void frame() override { game_.frame(); }
+
+ private:
+  const std::filesystem::path& save(engine::Engine& engine, const PlayerSave& record) const {
+    SaveUtils(SaveFolder(folder_.path()), readBuiltin<SaveConfigSO>(engine.assets).salt).SaveToJson(record);
+    return folder_.path();
+  }
+
+  engine::TemporaryFolder folder_;
+  Sandbox game_;
+};
+
+PanelType panelNamed(std::string_view name) {
+  const PanelName* found = std::ranges::find(panelNames, name, &PanelName::name);
+  if (found == std::end(panelNames)) throw std::runtime_error(fmt::format("There is no panel {}.", name));
+  return static_cast<PanelType>(found - std::begin(panelNames));
+}
+
+}  // namespace
+
+std::unique_ptr<TestScene> openMenusScene(engine::Engine& engine, const TestSceneDef& def) {
+  const std::vector<std::string> words = ParseTool::ParseComma(def.show);
+  const PanelType panel = words.empty() ? PanelType::StartChooseLevel : panelNamed(words[0]);
+  const std::vector<SampleProfile> profiles = sampleProfiles();
+  const auto profile =
+      words.size() < 2 ? profiles.begin() : std::ranges::find(profiles, words[1], &SampleProfile::name);
+  if (profile == profiles.end())
+    throw std::runtime_error(fmt::format("There is no profile {}: it is fresh, middle or finished.", words[1]));
+  auto scene = std::make_unique<MenusScene>(engine, def.language, profile->record);
+  UIManager::Instance().PushUI(panel);
+  return scene;
+}
+
+}  // namespace game
