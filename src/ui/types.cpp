@@ -15,6 +15,7 @@
 #include "ui/widgets/breathing.h"
 #include "ui/widgets/button_state_slot.h"
 #include "ui/widgets/scroll_mark.h"
+#include "ui/widgets/ui_fx.h"
 #include "ui/widgets/ui_state_slot.h"
 
 namespace game {
@@ -38,6 +39,7 @@ void addUiTypes(engine::ComponentTypes& types) {
   types.add<BaseScrollRect>("BaseScrollRect");
   types.add<ScrollMark>("ScrollMark");
   types.add<Breathing>("Breathing");
+  types.add<UIFX>("UIFX");
   types.add<RedDot>("RedDot");
 }
 
