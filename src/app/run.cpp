@@ -151,7 +151,8 @@ int runOrThrow(const Options& options) {
                                                             .analytics = analytics,
                                                             .monster = options.monster,
                                                             .run = options.run,
-                                                            .show = options.show});
+                                                            .show = options.show,
+                                                            .save = options.save});
     if (!scene) return listScenes(options.scene);
     engine.hooks.game = [&] { scene->frame(); };
     return runFrames(scene.get());

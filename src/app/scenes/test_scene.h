@@ -2,6 +2,7 @@
 // one, write a class in its own file and add a line to test_scenes.cpp.
 #pragma once
 
+#include <filesystem>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -24,6 +25,7 @@ struct TestSceneDef {
   int monster = 0;             // the only enemy in the fight scenes; 0 for their waves
   RunDef run{};
   std::string show{};  // the part of the scene to show alone; if empty, all of it
+  std::filesystem::path save{};  // where the scenes that go on from a profile keep it; if empty, it is a new one
 };
 
 class TestScene {
