@@ -5,7 +5,7 @@ from functools import partial
 from pathlib import Path
 from typing import NamedTuple
 
-from . import glasshouse, hero, interactables, posters, threshold, triumph, upgrades
+from . import glasshouse, hero, interactables, nursery, posters, threshold, triumph, upgrades
 
 
 class Illustration(NamedTuple):
@@ -21,6 +21,7 @@ UPGRADED = ["chain_spark", "coal_rain", "flint_spikes", "pinwheel", "weedkiller"
 
 ILLUSTRATIONS = {
     "Backdrops/glasshouse": Illustration(glasshouse.backdrop, scale=1, keep=True),
+    "Backdrops/nursery": Illustration(nursery.backdrop, scale=1, keep=True),
     "Backdrops/threshold": Illustration(threshold.backdrop, scale=1, keep=True),
     "Backdrops/triumph": Illustration(triumph.backdrop, scale=1, keep=True),
     "Backdrops/confetti": Illustration(triumph.confetti, scale=1),

@@ -27,7 +27,8 @@ def table(name: str) -> list[dict]:
 
 ROWS = table("ResAudio")
 EFFECTS = [row for row in ROWS if row["type"] == "SFX" and row["volume"] > 0]
-FIGHT_EFFECTS = [row for row in EFFECTS if not row["name"].startswith("ui_")]
+OF_SCREENS = ("ui_", "chacter_", "talent_unlock", "common_award")  # what the names of the screens' sounds begin with
+FIGHT_EFFECTS = [row for row in EFFECTS if not row["name"].startswith(OF_SCREENS)]
 MUSIC = [row for row in ROWS if row["type"] == "BGM"]
 FIGHT_MUSIC = [row for row in MUSIC if row["name"] != "BGM_main"]
 
@@ -75,7 +76,7 @@ class SoundTest(unittest.TestCase):
     def test_effects_are_within_3_db_as_made_and_as_played_together(self):
         made = {row["name"]: loudness_of(row) for row in ROWS if row["type"] == "SFX"}
         played = {row["name"]: made[row["name"]] + gain_of(row) for row in EFFECTS}
-        of_screens = {name: level for name, level in played.items() if name.startswith("ui_")}
+        of_screens = {name: level for name, level in played.items() if name.startswith(OF_SCREENS)}
         of_fights = {name: level for name, level in played.items() if name not in of_screens}
         for levels in (made, of_screens, of_fights):
             self.assertLessEqual(max(levels.values()) - min(levels.values()), 3, levels)

@@ -9,12 +9,14 @@
 
 #include "app/sandbox.h"
 #include "engine/assets/document_asset.h"
+#include "engine/core/number_text.h"
 #include "engine/data/fields.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
 #include "framework/builtin_record.h"
 #include "framework/save_config.h"
 #include "framework/text/string_format.h"
+#include "screens/tree/evolutionary_tree_panel.h"
 
 namespace game {
 namespace {
@@ -82,6 +84,16 @@ PanelType panelNamed(std::string_view name) {
   return static_cast<PanelType>(found - std::begin(panelNames));
 }
 
+// The ceremony unlocks the sword, and the weapon tree selects the weapon that `choice` names.
+void openPanel(PanelType panel, std::string_view choice) {
+  UIManager& ui = UIManager::Instance();
+  if (panel == PanelType::EvolutionaryTreeUnlock)
+    GameManager::Instance().Player->CurUnlockWeaponID = Weapon::sword;
+  ui.PushUI(panel);
+  if (panel == PanelType::EvolutionaryTree && !choice.empty())
+    ui.GetUI<EvolutionaryTreePanel>(panel)->CheckPanel(engine::parseInt(choice).value_or(0));
+}
+
 }  // namespace
 
 std::unique_ptr<TestScene> openMenusScene(engine::Engine& engine, const TestSceneDef& def) {
@@ -93,7 +105,7 @@ std::unique_ptr<TestScene> openMenusScene(engine::Engine& engine, const TestScen
   if (profile == profiles.end())
     throw std::runtime_error(fmt::format("There is no profile {}: it is fresh, middle or finished.", words[1]));
   auto scene = std::make_unique<MenusScene>(engine, def.language, profile->record);
-  UIManager::Instance().PushUI(panel);
+  openPanel(panel, words.size() < 3 ? std::string_view() : words[2]);
   return scene;
 }
 

@@ -24,8 +24,9 @@ bool ButtonShortcut::isPressed() const {
   using engine::Key;
   constexpr int a = 0, b = 1;
   const engine::Input& input = UIManager::Instance().input();
-  if (role == ShortcutRole::Cancel) return input.pressed(Key::Escape) || input.buttonPressed(b);
-  return input.pressed(Key::Enter) || input.pressed(Key::Space) || input.buttonPressed(a);
+  const bool cancels = input.pressed(Key::Escape) || input.buttonPressed(b);
+  const bool confirms = input.pressed(Key::Enter) || input.pressed(Key::Space) || input.buttonPressed(a);
+  return (cancels && role != ShortcutRole::Confirm) || (confirms && role != ShortcutRole::Cancel);
 }
 
 bool ButtonShortcut::isInFront() {
@@ -39,7 +40,7 @@ bool ButtonShortcut::isInFront() {
 
 const engine::Fields& ButtonShortcut::fields() {
   static const engine::Fields list = engine::Fields::of<ButtonShortcut>({
-      {"role", &ButtonShortcut::role, "Confirm: Enter, Space or A; Cancel: Escape or B"},
+      {"role", &ButtonShortcut::role, "Confirm: Enter, Space or A; Cancel: Escape or B; Any: all of these"},
   });
   return list;
 }

@@ -10,7 +10,7 @@
 
 namespace game {
 
-enum class ShortcutRole { Confirm, Cancel };
+enum class ShortcutRole { Confirm, Cancel, Any };
 
 class ButtonShortcut final : public engine::Component {
  public:
@@ -34,5 +34,5 @@ class ButtonShortcut final : public engine::Component {
 
 template <>
 struct engine::EnumNames<game::ShortcutRole> {
-  static constexpr std::string_view names[] = {"Confirm", "Cancel"};
+  static constexpr std::string_view names[] = {"Confirm", "Cancel", "Any"};
 };

@@ -31,8 +31,9 @@ void playClipOn(const engine::ObjectRef& object, std::string_view clip) {
 namespace {
 
 void changePanel(ButtonActionEnum action, const EventArgs& args) {
-  if (args.panelType1 == PanelType::None) return;
   UIManager& ui = UIManager::Instance();
+  if (action == ButtonActionEnum::CloseUI1BaseUI && args.BaseUIArgs1) return ui.CloseUI(args.BaseUIArgs1.get());
+  if (args.panelType1 == PanelType::None) return;
   if (action == ButtonActionEnum::PushUI1Int) return ui.PushUI(args.panelType1);
   if (action == ButtonActionEnum::PushUI2Int) return ui.PushUI(args.panelType1, args.IntArgs1);
   if (action == ButtonActionEnum::OpenOrCloseUI1Int) return ui.ToggleUI(args.panelType1);
