@@ -27,4 +27,8 @@ CHARACTERS = {
     "potbelly_elite": Character(elites.potbelly_elite, "potbelly"),
     "barrow_elite": Character(elites.barrow_elite, "barrow"),
     "snip_elite": Character(elites.snip_elite, "snip"),
+    "canling_elite": Character(elites.canling_elite, "canling"),
+    "shearbeak_elite": Character(elites.shearbeak_elite, "shearbeak"),
+    "gnat_elite": Character(elites.gnat_elite, "gnat"),
+    "scuttler_elite": Character(elites.scuttler_elite, "scuttler"),
 }

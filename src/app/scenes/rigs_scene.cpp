@@ -44,8 +44,9 @@ constexpr Vec3 hero{-1, 0, -3.8f}, enemy{1.75f, 0, -3.65f}, boss{0.2f, 0, 1.2f},
 
 constexpr std::string_view heroes[] = {"acorn", "bulb"}, quick[] = {"canling", "snip", "gnat"},
                            bosses[] = {"bellows", "potbelly_elite", "barrow_elite"},
-                           strong[] = {"shearbeak", "scuttler", "barrow", "snip_elite"},
-                           others[] = {"cloche", "potbelly", "canling"};
+                           strong[] = {"shearbeak",  "scuttler",        "barrow",
+                                       "snip_elite", "shearbeak_elite", "scuttler_elite"},
+                           others[] = {"cloche", "potbelly", "canling", "canling_elite", "gnat_elite"};
 
 constexpr Spot fight[] = {
     {.at = hero, .rigs = heroes, .target = 1, .swing = "Fx_slash_trowel", .hit = "Fx_hit_heavy"},
@@ -98,6 +99,15 @@ constexpr ShownEffect shownEffects[] = {
     {"Fx_water_drop", emptySpot, Vec3(1), -90, 0.7f, 6},
     {"Fx_oil_drop", emptySpot, Vec3(1), -90, 0.7f, 6},
     {"Fx_ember", emptySpot, Vec3(1), -90, 0.7f, 6},
+    {"Fx_oil_slick", emptySpot},
+    {"Fx_warning_fan", left, Vec3(1.2f), 120, 0.9f},
+    {"Fx_coal", emptySpot, Vec3(1), -90, 0.7f, 6},
+    {"Fx_coal_crash", emptySpot},
+    {"Fx_coal_glow", emptySpot, Vec3(1), 0, 3},
+    {"Fx_coal_out", emptySpot},
+    {"Fx_singed", hero},
+    {"Fx_cloche_light", right, Vec3(1), 0, 1.6f},
+    {"Fx_cloche_cure", enemy},
     {"Fx_bouncing_nut", emptySpot, Vec3(1), -90, 0.7f, 6},
     {"Fx_blade_wave", emptySpot, Vec3(1), -90, 0.5f, 9},
     {"Fx_storm_wave", emptySpot, Vec3(1), -90, 0.5f, 9},
