@@ -8,11 +8,13 @@
 #include <string>
 
 #include "app/sandbox.h"
+#include "app/scenes/menu_samples.h"
 #include "engine/assets/document_asset.h"
 #include "engine/core/number_text.h"
 #include "engine/data/fields.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "engine/input/script.h"
 #include "framework/builtin_record.h"
 #include "framework/save_config.h"
 #include "framework/text/string_format.h"
@@ -57,16 +59,41 @@ std::vector<SampleProfile> sampleProfiles() {
   return {{"fresh", fresh}, {"middle", middle}, {"finished", finished}};
 }
 
+// Like Object::child, but a number in the path counts the children, from 0.
+const engine::Object* findPart(const engine::Object& panel, std::string_view path) {
+  const engine::Object* at = &panel;
+  while (at && !path.empty()) {
+    const std::string_view step = path.substr(0, path.find('/'));
+    path.remove_prefix(std::min(path.size(), step.size() + 1));
+    if (const auto number = engine::parseInt(step))
+      at = *number < std::ssize(at->children()) ? at->children()[static_cast<std::size_t>(*number)] : nullptr;
+    else
+      at = at->child(step);
+  }
+  return at;
+}
+
 class MenusScene final : public TestScene {
  public:
   MenusScene(engine::Engine& engine, LanguageType language, const PlayerSave& record)
-      : game_(engine, {.saveFolder = save(engine, record), .language = language}) {
+      : engine_(engine), game_(engine, {.saveFolder = save(engine, record), .language = language}) {
     engine.hooks.world = {};
     UIManager& ui = game_.services.ui;
-    ui.hooks.mayOpen = [&ui](PanelType panel) { return ui.isRegistered(panel); };
+    ui.hooks.mayOpen = [&ui](PanelType next) { return ui.isRegistered(next); };
   }
 
-  void frame() override { game_.frame(); }
+  void frame() override {
+    constexpr int tapEvery = 60;
+    game_.frame();
+    if (++frame_ % tapEvery == 0 && !taps.empty()) {
+      tap(taps.front());
+      taps.erase(taps.begin());
+    }
+    finger_.play(engine_.input);
+  }
+
+  PanelType panel = PanelType::StartChooseLevel;
+  std::vector<std::string> taps;  // the parts of the panel that a finger taps, a second apart
 
  private:
   const std::filesystem::path& save(engine::Engine& engine, const PlayerSave& record) const {
@@ -74,24 +101,26 @@ class MenusScene final : public TestScene {
     return folder_.path();
   }
 
+  void tap(std::string_view path) {
+    const engine::Object* part = findPart(UIManager::Instance().GetUI(panel)->object(), path);
+    const auto* element = part ? part->get<engine::Element>() : nullptr;
+    engine::Vec2 pixel;
+    if (!element || !engine_.canvas.toPixel(*element, element->rect().center(), pixel))
+      throw std::runtime_error(fmt::format("The panel doesn't show {}.", path));
+    finger_.press(pixel).wait(2).release();
+  }
+
+  engine::Engine& engine_;
   engine::TemporaryFolder folder_;
   Sandbox game_;
+  engine::InputScript finger_;
+  int frame_ = 0;
 };
 
 PanelType panelNamed(std::string_view name) {
   const PanelName* found = std::ranges::find(panelNames, name, &PanelName::name);
   if (found == std::end(panelNames)) throw std::runtime_error(fmt::format("There is no panel {}.", name));
   return static_cast<PanelType>(found - std::begin(panelNames));
-}
-
-// The ceremony unlocks the sword, and the weapon tree selects the weapon that `choice` names.
-void openPanel(PanelType panel, std::string_view choice) {
-  UIManager& ui = UIManager::Instance();
-  if (panel == PanelType::EvolutionaryTreeUnlock)
-    GameManager::Instance().Player->CurUnlockWeaponID = Weapon::sword;
-  ui.PushUI(panel);
-  if (panel == PanelType::EvolutionaryTree && !choice.empty())
-    ui.GetUI<EvolutionaryTreePanel>(panel)->CheckPanel(engine::parseInt(choice).value_or(0));
 }
 
 }  // namespace
@@ -105,7 +134,10 @@ std::unique_ptr<TestScene> openMenusScene(engine::Engine& engine, const TestScen
   if (profile == profiles.end())
     throw std::runtime_error(fmt::format("There is no profile {}: it is fresh, middle or finished.", words[1]));
   auto scene = std::make_unique<MenusScene>(engine, def.language, profile->record);
-  openPanel(panel, words.size() < 3 ? std::string_view() : words[2]);
+  scene->panel = panel;
+  if (words.size() > 2) scene->taps.assign(words.begin() + 2, words.end());
+  prepareSample(panel);
+  UIManager::Instance().PushUI(panel);
   return scene;
 }
 

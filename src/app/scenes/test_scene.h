@@ -24,7 +24,7 @@ struct TestSceneDef {
   AnalyticsSink* analytics{};  // if null, analytics events are dropped
   int monster = 0;             // the only enemy in the fight scenes; 0 for their waves
   RunDef run{};
-  std::string show{};  // the part of the scene to show alone; if empty, all of it
+  std::string show{};            // the part of the scene to show alone; if empty, all of it
   std::filesystem::path save{};  // where the scenes that go on from a profile keep it; if empty, it is a new one
 };
 

@@ -11,6 +11,8 @@
 #include "progression/rogue_card_display.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
+#include "ui/widgets/base_image.h"
+#include "ui/widgets/base_slot.h"
 
 namespace game {
 namespace {
@@ -70,6 +72,21 @@ std::array<std::string_view, 2> cardIcons(const RogueCardDisplay& card) {
   return {typeIcon(card.Type), !element.empty() && hasSprite(element) ? element : std::string_view()};
 }
 
+void showCardIcons(const RogueCardDisplay& card, const engine::Object& row) {
+  const auto icons = cardIcons(card);
+  const auto slots = row.children();
+  for (std::size_t i = 0; i < slots.size(); ++i) {
+    const bool hasIcon = i < icons.size() && !icons[i].empty();
+    slots[i]->setActive(hasIcon);
+    if (hasIcon) slots[i]->get<BaseSlot>()->images.front()->setSprite(icons[i]);
+  }
+}
+
+void tintByElement(const RogueCardDisplay& card, std::span<const engine::Ref<engine::Image>> images) {
+  for (const engine::Ref<engine::Image>& image : images)
+    image->object().get<BaseImage>()->SetColor(static_cast<int>(card.Tag));
+}
+
 void showQualityFrame(const engine::Object& frames, int quality) {
   int index = 0;
   for (engine::Object* frame : frames.children()) frame->setActive(index++ == quality);
@@ -85,12 +102,12 @@ std::string linkedDescription(const RogueCardDisplay& card) {
   return text;
 }
 
-std::string levelsOfGroup(const RogueCardDisplay& card) {
+std::string levelsOfGroup(int group, int reached, std::string ResRogueCard::*description) {
   constexpr int levelPrefix = 1, rankHeader = 10;  // in ResUIText
-  const engine::Color reached{1, 1, 1, 1}, ahead{0.5f, 0.5f, 0.5f, 1};
+  const engine::Color white{1, 1, 1, 1}, grey{0.5f, 0.5f, 0.5f, 1};
 
-  const auto group = ResourcesManager::Instance().GetResRogueCardByGroup(card.Group);
-  std::vector<const ResRogueCard*> rows(group.begin(), group.end());
+  const auto cards = ResourcesManager::Instance().GetResRogueCardByGroup(group);
+  std::vector<const ResRogueCard*> rows(cards.begin(), cards.end());
   std::ranges::stable_sort(rows, {}, [](const ResRogueCard* row) { return std::pair(row->rank, row->level); });
 
   UITexts& texts = UITexts::Instance();
@@ -102,8 +119,8 @@ std::string levelsOfGroup(const RogueCardDisplay& card) {
     if (row->rank > rank) text += texts.GetUIText(rankHeader) + ":\n";
     rank = row->rank;
     const std::string line = fmt::format("{}{}{}{}\n\n", prefix, row->level, colon,
-                                         ParseTool::ParseBuff(row->backpackDesc, displayOfKeyword));
-    text += ParseTool::ColorText(line, card.CurrentLevel < row->level ? ahead : reached);
+                                         ParseTool::ParseBuff(row->*description, displayOfKeyword));
+    text += ParseTool::ColorText(line, reached < row->level ? grey : white);
   }
   return text;
 }

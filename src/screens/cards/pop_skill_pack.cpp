@@ -3,10 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/canvas/canvas.h"
-#include "engine/canvas/element.h"
 #include "engine/canvas/image.h"
-#include "engine/canvas/reparent.h"
 #include "engine/core/number_text.h"
 #include "engine/input/input.h"
 #include "engine/scene/ref_field.h"
@@ -16,6 +13,7 @@
 #include "presentation/audio_manager.h"
 #include "progression/rogue_manager.h"
 #include "screens/cards/card_look.h"
+#include "screens/cards/tip_place.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_image.h"
@@ -87,14 +85,11 @@ void PopSkillPack::SortList(std::vector<RogueCardDisplay>& cards) {
 void PopSkillPack::addEntry(const RogueCardDisplay& card) {
   const BaseSlot* entry = copySlot(skillTemplate, *slotlist.get());
   if (!entry) return;
-  const auto tint = [entry](std::size_t image, auto color) {
-    entry->images[image]->object().get<BaseImage>()->SetColor(static_cast<int>(color));
-  };
   entry->texts[0]->setText(engine::toText(card.CurrentLevel));
   entry->texts[1]->setText(card.Name);
   showCardPicture(card, *entry->images[0].get());
-  tint(1, card.Quality);
-  for (std::size_t image = 2; image < entry->images.size(); ++image) tint(image, card.Tag);
+  entry->images[1]->object().get<BaseImage>()->SetColor(static_cast<int>(card.Quality));
+  tintByElement(card, std::span(entry->images).subspan(2));
   showQualityFrame(*entry->sceneObjects[0].get(), static_cast<int>(card.Quality));
   RefreshCardBuff(card, *entry);
 
@@ -115,27 +110,11 @@ void PopSkillPack::RefreshCardBuff(const RogueCardDisplay& card, const BaseSlot&
 void PopSkillPack::openTip(const RogueCardDisplay& card, BaseButton& button) {
   closeTip();
   buffTipName->label().setText(card.Name);
-  buffTipText->label().setText(levelsOfGroup(card));
+  buffTipText->label().setText(levelsOfGroup(card.Group, card.CurrentLevel, &ResRogueCard::backpackDesc));
   BuffTipWindow->setActive(true);
   rayButton_ = &button;
   button.setNowState(ButtonStateType::Pressed);
-  placeTip(button);
-}
-
-// The window opens from the finger towards the middle of the list, so that it stays on the screen.
-void PopSkillPack::placeTip(const BaseButton& button) {
-  engine::Canvas& canvas = UIManager::Instance().canvas();
-  engine::Object& view = *slotlist->parent();
-  const engine::Element& area = *view.get<engine::Element>();
-  engine::Vec2 finger{0, 0};
-  canvas.toLocal(area, button.pointerData().position, finger);
-
-  engine::Element& window = *BuffTipWindow->get<engine::Element>();
-  BuffTipWindow->setParent(&view);
-  window.setAnchors(area.pivot(), area.pivot());
-  window.setPivot({finger.x < 0 ? 0 : 1, finger.y < 0 ? 0 : 1});
-  window.setPosition(finger);
-  engine::reparentInPlace(canvas, window, object());
+  placeTip(*BuffTipWindow.get(), *slotlist->parent(), button.pointerData().position, object());
 }
 
 void PopSkillPack::closeTip() {

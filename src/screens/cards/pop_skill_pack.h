@@ -44,7 +44,6 @@ class PopSkillPack final : public engine::Component {
   void addEntry(const RogueCardDisplay& card);
   void RefreshCardBuff(const RogueCardDisplay& card, const BaseSlot& entry) const;
   void openTip(const RogueCardDisplay& card, BaseButton& button);
-  void placeTip(const BaseButton& button);
   void closeTip();
 
   engine::Ref<BaseButton> rayButton_;  // of the entry whose tip is open

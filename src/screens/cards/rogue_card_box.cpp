@@ -1,6 +1,5 @@
 #include "screens/cards/rogue_card_box.h"
 
-#include "engine/canvas/image.h"
 #include "engine/core/number_text.h"
 #include "engine/scene/ref_field.h"
 #include "progression/rogue_card_display.h"
@@ -8,7 +7,6 @@
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_image.h"
 #include "ui/widgets/base_scroll_rect.h"
-#include "ui/widgets/base_slot.h"
 #include "ui/widgets/base_text.h"
 #include "ui/widgets/button_state_slot.h"
 
@@ -40,15 +38,7 @@ void RogueCardBox::SetBack(int quality) {
   showQualityFrame(*SelectBackList.get(), quality);
 }
 
-void RogueCardBox::RefreshCardBuff(const RogueCardDisplay& card) {
-  const auto icons = cardIcons(card);
-  const auto slots = BuffList->children();
-  for (std::size_t i = 0; i < slots.size(); ++i) {
-    const bool hasIcon = i < icons.size() && !icons[i].empty();
-    slots[i]->setActive(hasIcon);
-    if (hasIcon) slots[i]->get<BaseSlot>()->images.front()->setSprite(icons[i]);
-  }
-}
+void RogueCardBox::RefreshCardBuff(const RogueCardDisplay& card) { showCardIcons(card, *BuffList.get()); }
 
 const engine::Fields& RogueCardBox::fields() {
   using B = RogueCardBox;

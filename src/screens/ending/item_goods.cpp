@@ -1,7 +1,5 @@
 #include "screens/ending/item_goods.h"
 
-#include <string_view>
-
 #include "engine/canvas/element.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text/label.h"
@@ -9,24 +7,15 @@
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
 #include "presentation/audio_manager.h"
+#include "screens/offers/reward_row.h"
 #include "ui/widgets/base_animation.h"
 
 namespace game {
-namespace {
-
-std::string_view spriteOfReward(int id) {
-  constexpr std::string_view sprites[] = {"Slot/Item/icon_gold", "Slot/Item/icon_stone", "Slot/Item/debris02",
-                                          "Slot/Item/debris01"};
-  return sprites[id >= 0 && id < std::ssize(sprites) ? id : 0];
-}
-
-}  // namespace
-
 void ItemGoods::Refresh(int id, int num, ItemGoods* next) {
   nextGood_ = next;
   SetIsActive(true);
   if (textCount) textCount->setText(engine::toText(num));
-  if (imgIcon) imgIcon->setSprite(spriteOfReward(id));
+  if (imgIcon) imgIcon->setSprite(spriteOfReward(static_cast<std::size_t>(id)));
 }
 
 void ItemGoods::SetIsActive(bool isActive) {

@@ -60,7 +60,6 @@ void VictoryPanel::openMenus() {
   }
 }
 
-// Tips that are not in the registry are passed over.
 void VictoryPanel::JudgeIsUnlockWhenClick() {
   const GameManager& game = GameManager::Instance();
   UIContentManager& content = UIContentManager::Instance();
@@ -68,12 +67,10 @@ void VictoryPanel::JudgeIsUnlockWhenClick() {
 
   content.CardDisplayList.clear();
   game.RogueManager->GetNewAvailableCards(content.CardDisplayList, content.PreMaxStageID);
-  if (!content.CardDisplayList.empty() && ui.isRegistered(PanelType::UnlockCardTip))
-    return ui.PushUI(PanelType::UnlockCardTip);
+  if (!content.CardDisplayList.empty()) return ui.PushUI(PanelType::UnlockCardTip);
 
   game.UnlockManager->GetUnlockUnitsByStageID(content.PreMaxStageID);
-  if (!game.UnlockManager->UnlockTipUnits.empty() && ui.isRegistered(PanelType::GameUnlockTip))
-    return ui.PushUI(PanelType::GameUnlockTip);
+  if (!game.UnlockManager->UnlockTipUnits.empty()) return ui.PushUI(PanelType::GameUnlockTip);
 
   ui.PushUI(PanelType::StartChooseLevel);
 }

@@ -38,6 +38,17 @@ TEST_F(PopSkillPackTest, ItListsEachGroupOnceWithTheBestQualityFirstAndStopsTime
   EXPECT_FALSE(stage.timer.isStopped());
 }
 
+TEST_F(PopSkillPackTest, AFingerClosesItByItsButtonOrBesideTheSheet) {
+  const engine::Object& panel = pack.object();
+  for (const bool byButton : {false, true}) {
+    openWith({2111});
+    const engine::Vec2 beside{500, 40};
+    const engine::Vec2 place = byButton ? stage.pointOn(*panel.child("Sheet/Close")) : beside;
+    stage.play(engine::InputScript().press(place).wait(2).release().wait(15));
+    EXPECT_FALSE(panel.active());
+  }
+}
+
 TEST_F(PopSkillPackTest, AnEarlierCardStaysOnlyIfNeitherItsRankNorItsLevelIsLower) {
   using RankAndLevel = std::pair<int, int>;
   const auto kept = [this](std::initializer_list<RankAndLevel> taken) {

@@ -1,5 +1,5 @@
-// The finger of a scripted player. It touches only what a player could touch: a widget that is on the screen and not
-// covered by another one.
+// The finger of a scripted player. It touches only what a player could touch: a widget that is on the screen and
+// not covered by another one.
 #pragma once
 
 #include <optional>

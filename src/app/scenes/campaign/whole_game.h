@@ -1,5 +1,5 @@
-// The game as a player starts it, for a scripted player: with its boot scene, its posters, and a profile in the folder
-// that the scene is given or in a temporary one.
+// The game as a player starts it, for a scripted player: with its boot scene, its posters, and a profile in the
+// folder that the scene is given or in a temporary one.
 #pragma once
 
 #include <functional>
