@@ -5,7 +5,7 @@ from functools import partial
 from pathlib import Path
 from typing import NamedTuple
 
-from . import glasshouse, hero, interactables, nursery, posters, threshold, triumph, upgrades
+from . import chapters, glasshouse, hero, home, interactables, nursery, posters, threshold, triumph, upgrades
 
 
 class Illustration(NamedTuple):
@@ -22,6 +22,7 @@ UPGRADED = ["chain_spark", "coal_rain", "flint_spikes", "pinwheel", "weedkiller"
 ILLUSTRATIONS = {
     "Backdrops/glasshouse": Illustration(glasshouse.backdrop, scale=1, keep=True),
     "Backdrops/nursery": Illustration(nursery.backdrop, scale=1, keep=True),
+    "Backdrops/home": Illustration(home.backdrop, scale=1, keep=True),
     "Backdrops/threshold": Illustration(threshold.backdrop, scale=1, keep=True),
     "Backdrops/triumph": Illustration(triumph.backdrop, scale=1, keep=True),
     "Backdrops/confetti": Illustration(triumph.confetti, scale=1),
@@ -29,6 +30,10 @@ ILLUSTRATIONS = {
        for name in posters.WARES},
     **{f"Slot/Head/EvolutionaryTree/{name}": Illustration(partial(hero.portrait, name), scale=1.5)
        for name in hero.PORTRAITS},
+    **{f"Slot/LevelChoose/{name}": Illustration(partial(chapters.back, name), scale=1.25, keep=True)
+       for name in chapters.CHAPTERS},
+    **{f"Slot/LevelChoose/{name}_boss": Illustration(partial(chapters.boss, name), scale=1.25)
+       for name in chapters.CHAPTERS},
     **{f"Loading/run_{frame}": Illustration(partial(hero.run_frame, frame), scale=2)
        for frame in range(len(hero.RUN_CYCLE))},
     **{f"{upgrades.ICONS}/{skill}_{quality}":

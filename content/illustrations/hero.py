@@ -52,12 +52,12 @@ RIM_LIGHT = ('<feFlood flood-color="#fff3d6" flood-opacity=".05"/>'
 
 
 def posed(canvas: Canvas, pose: Pose, x: float, y: float, scale: float, without: tuple[str, ...] = (),
-          hero: Callable[[], Rig] = heroes.acorn) -> str:
-    """Draws the hero standing on (x, y). He doesn't frown here, so his brow is always left out."""
+          hero: Callable[[], Rig] = heroes.acorn, frowns: bool = False) -> str:
+    """Draws a character standing on (x, y). Heroes don't frown here, so their brow is left out."""
     rig = hero()
     bones, text = place(rig.bone_data(), pose), ""
     for piece in rig.pieces:
-        if piece.name not in ("brow", *without):
+        if piece.name not in without and (frowns or piece.name != "brow"):
             a, b, c, d, right, up = bones[piece.name]
             matrix = " ".join(f"{value:.4f}" for value in (a, -b, -c, d, right * UNITS, -up * UNITS))
             text += lit(piece.layers, f"matrix({matrix}) rotate({number(piece.turn)})")

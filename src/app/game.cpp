@@ -12,11 +12,7 @@ namespace game {
 
 Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
   services.ui.hooks.openStageHUD = [this] { openStageHUD(services.ui); };
-  services.ui.hooks.mayOpen = [this](PanelType panel) {
-    const bool isRegistered = services.ui.isRegistered(panel);
-    if (!isRegistered) standIns.open(panel);
-    return isRegistered;
-  };
+  services.ui.hooks.mayOpen = [this](PanelType panel) { return services.ui.isRegistered(panel); };
   if (def.buildsStages) services.ui.hooks.openVictory = [this] { services.ui.PushUI(PanelType::Victory); };
   if (def.buildsStages) hud.openDialogue = DialogPanel::show;
 
@@ -35,7 +31,6 @@ Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
 
 void Game::frame() {
   GameCore::frame();
-  standIns.Update();
   fsm_.serveChange();
 }
 

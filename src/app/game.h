@@ -2,7 +2,6 @@
 #pragma once
 
 #include "app/game_core.h"
-#include "app/panel_stand_ins.h"
 #include "app/states/game_fsm.h"
 
 namespace game {
@@ -16,8 +15,6 @@ class Game final : public GameCore {
 
   bool IsInState(GameStateID id) const override { return fsm_.IsInState(id); }
   void ResetStage() override;
-
-  PanelStandIns standIns{*this};
 
  private:
   void updateState() override { fsm_.Update(); }

@@ -39,4 +39,8 @@ void LocalAdvertisements::toast(std::string_view text) {
   if (showToast) showToast(text);
 }
 
+void LocalAdvertisements::openPrivacySettings() {
+  if (showPrivacySettings) showPrivacySettings();
+}
+
 }  // namespace game

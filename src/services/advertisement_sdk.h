@@ -41,6 +41,7 @@ class AdvertisementSdk {
   virtual bool isReady() const = 0;
   virtual void show() = 0;
   virtual void toast(std::string_view text) = 0;  // shows a short message on top of everything
+  virtual void openPrivacySettings() = 0;         // the SDK's own window, in which the player limits its data
 
   engine::Callbacks<const AdvertisementEvent&> events;
 };
@@ -53,6 +54,7 @@ class LocalAdvertisements final : public AdvertisementSdk {
   using Over = std::function<void(bool isWatched)>;
   std::function<void(Over over)> play;
   std::function<void(std::string_view text)> showToast;
+  std::function<void()> showPrivacySettings;
 
   // The next advertisement is loaded this many seconds after the end of one. A second load before that fails.
   float restTime = 0;
@@ -63,6 +65,7 @@ class LocalAdvertisements final : public AdvertisementSdk {
   bool isReady() const override { return isCached_ && play; }
   void show() override;
   void toast(std::string_view text) override;
+  void openPrivacySettings() override;
 
  private:
   bool isCached_ = false;

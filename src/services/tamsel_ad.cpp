@@ -96,4 +96,6 @@ void TamselGameRewardAd::verify(bool isValid) {
   if (called) called(isValid);
 }
 
+void TamselAdManager::openPrivacySettings() { sdk_.openPrivacySettings(); }
+
 }  // namespace game

@@ -43,8 +43,12 @@ class TamselGameRewardAd {
 
 class TamselAdManager : public Current<TamselAdManager> {
  public:
-  explicit TamselAdManager(AdvertisementSdk& sdk) : rewardAd(sdk) {}
+  explicit TamselAdManager(AdvertisementSdk& sdk) : rewardAd(sdk), sdk_(sdk) {}
   TamselGameRewardAd rewardAd;
+  void openPrivacySettings();
+
+ private:
+  AdvertisementSdk& sdk_;
 };
 
 }  // namespace game

@@ -11,6 +11,7 @@
 #include "ui/widgets/base_image.h"
 #include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_slot.h"
+#include "ui/widgets/base_tab.h"
 #include "ui/widgets/base_text.h"
 #include "ui/widgets/breathing.h"
 #include "ui/widgets/button_state_slot.h"
@@ -36,6 +37,7 @@ void addUiTypes(engine::ComponentTypes& types) {
   types.add<ButtonStateSlot>("ButtonStateSlot");
   types.add<UIStateSlot>("UIStateSlot");
   types.add<BaseSlot>("BaseSlot");
+  types.add<BaseTab>("BaseTab");
   types.add<BaseScrollRect>("BaseScrollRect");
   types.add<ScrollMark>("ScrollMark");
   types.add<Breathing>("Breathing");

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "app/application.h"
+#include "app/scenes/run/begin_run.h"
 #include "app/scenes/run/panel_bot.h"
 #include "engine/canvas/screen_point.h"
 #include "engine/core/log.h"
@@ -157,7 +158,7 @@ TEST(Game, ARunThatIsKilledInAnyLevelIsResumedThereAndWon) {
                                     engine::Cipher(device, "FernPigeon", 1000).encrypt(strongHero)));
     Program first(folder.path());
     first.framesUntil([&] { return !first.events.events.empty(); });
-    first.game().standIns.chapter = 1;
+    beginRun(first.game(), 1);
     ASSERT_TRUE(first.startsARun());
     const Player& player = first.game().player;
     while (std::ssize(kills) < player.run.levels) {

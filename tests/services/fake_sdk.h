@@ -13,6 +13,7 @@ struct FakeSdk final : AdvertisementSdk {
   int loads = 0;
   int shows = 0;
   bool ready = false;
+  int privacyWindows = 0;
   std::vector<std::string> toasts;
 
   void start() override { ++starts; }
@@ -20,6 +21,7 @@ struct FakeSdk final : AdvertisementSdk {
   bool isReady() const override { return ready; }
   void show() override { ++shows, ready = false; }
   void toast(std::string_view text) override { toasts.emplace_back(text); }
+  void openPrivacySettings() override { ++privacyWindows; }
 
   void emit(AdvertisementEvent::Kind kind) { events({kind}); }
   void cache() {

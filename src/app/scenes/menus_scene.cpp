@@ -18,7 +18,7 @@
 #include "framework/builtin_record.h"
 #include "framework/save_config.h"
 #include "framework/text/string_format.h"
-#include "screens/tree/evolutionary_tree_panel.h"
+#include "screens/ending/posters.h"
 
 namespace game {
 namespace {
@@ -36,6 +36,7 @@ std::vector<SampleProfile> sampleProfiles() {
   fresh.MaxStage = 2;  // Winning the first battle unlocks chapter 2.
   fresh.Gold = 30;
   fresh.Power = 3;
+  fresh.Timestamp = fresh.PowerTick = 4'000'000'000;  // A save from the future has refilled no stamina since.
   fresh.IsFinishGuide = true;
 
   PlayerSave middle = fresh;
@@ -76,7 +77,9 @@ const engine::Object* findPart(const engine::Object& panel, std::string_view pat
 class MenusScene final : public TestScene {
  public:
   MenusScene(engine::Engine& engine, LanguageType language, const PlayerSave& record)
-      : engine_(engine), game_(engine, {.saveFolder = save(engine, record), .language = language}) {
+      : engine_(engine),
+        game_(engine, {.saveFolder = save(engine, record), .language = language}),
+        posters_(engine, game_.advertisements) {
     engine.hooks.world = {};
     UIManager& ui = game_.services.ui;
     ui.hooks.mayOpen = [&ui](PanelType next) { return ui.isRegistered(next); };
@@ -113,6 +116,7 @@ class MenusScene final : public TestScene {
   engine::Engine& engine_;
   engine::TemporaryFolder folder_;
   Sandbox game_;
+  Posters posters_;
   engine::InputScript finger_;
   int frame_ = 0;
 };
@@ -121,6 +125,13 @@ PanelType panelNamed(std::string_view name) {
   const PanelName* found = std::ranges::find(panelNames, name, &PanelName::name);
   if (found == std::end(panelNames)) throw std::runtime_error(fmt::format("There is no panel {}.", name));
   return static_cast<PanelType>(found - std::begin(panelNames));
+}
+
+void clickOn(const BaseUI& panel, std::string_view path) {
+  const engine::Object* part = panel.object().child(path);
+  const auto* button = part ? part->get<BaseButton>() : nullptr;
+  if (!button) throw std::runtime_error(fmt::format("The panel has no button {}.", path));
+  button->OnButtonUpEvent();
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ void ButtonShortcut::frame() { Update(scene().frameTime()); }
 void ButtonShortcut::Update(float frameTime) {
   constexpr float deafTime = 0.5f;
   age_ += frameTime;
-  if (age_ < deafTime || !isPressed() || !isInFront()) return;
+  if (!isOn || age_ < deafTime || !isPressed() || !isInFront()) return;
   const auto* button = object().get<BaseButton>();
   if (button && button->nowState() != ButtonStateType::Disabled) button->OnButtonUpEvent();
 }

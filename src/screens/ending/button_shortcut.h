@@ -15,6 +15,7 @@ enum class ShortcutRole { Confirm, Cancel, Any };
 class ButtonShortcut final : public engine::Component {
  public:
   ShortcutRole role = ShortcutRole::Confirm;
+  bool isOn = true;  // Of several buttons with the same role, code lets one have it.
 
   void Update(float frameTime);
 

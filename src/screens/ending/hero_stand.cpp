@@ -18,14 +18,15 @@ void HeroStand::frame() {
   else if (period == 0 || time_ < period)
     return;
   time_ = 0;
-  if (hero_) hero_->playAnimation(animation);
+  if (hero_ && !animation.empty()) hero_->playAnimation(animation);
 }
 
 // The hero of an earlier run may still stand here.
 void HeroStand::takeHero() {
   if (hero_ && hero_->object().parent() == &object()) hero_->object().setActive(false);
   hero_ = {};
-  const int actor = GameManager::Instance().Player->Weapon.GetActorID();
+  const Weapon& weapons = GameManager::Instance().Player->Weapon;
+  const int actor = weapons.GetActorID(isOfNextRun ? weapons.curDefaultWeapon() : weapons.curWeaponId());
   UIRigRender* render = UIRigRendersManager::Instance().GetUIRigRender(actor);
   if (!render) return;
   render->RenderGO()->setParent(&object());
@@ -35,7 +36,8 @@ void HeroStand::takeHero() {
 
 const engine::Fields& HeroStand::fields() {
   static const engine::Fields list = engine::Fields::of<HeroStand>({
-      {"animation", &HeroStand::animation, "an animation that every hero has"},
+      {"animation", &HeroStand::animation, "an animation that every hero has; empty: none"},
+      {"isOfNextRun", &HeroStand::isOfNextRun, "it shows the hero with whom the next run begins"},
       {"period", &HeroStand::period, "the seconds after which it is played again; 0: once", {.min = 0}},
   });
   return list;

@@ -1,5 +1,5 @@
-// The place on a panel where the hero of the run stands. While it is shown, it borrows that hero's UIRigRender and
-// plays one animation on it.
+// The place on a panel where the hero of the run stands, or that of the next run. While it is shown, it borrows
+// that hero's UIRigRender and plays one animation on it.
 #pragma once
 
 #include <string>
@@ -14,7 +14,8 @@ class RigAnimationController;
 
 class HeroStand final : public engine::Component {
  public:
-  std::string animation;
+  std::string animation;  // if empty, the hero stands still
+  bool isOfNextRun = false;
   float period = 0;  // seconds until the animation is played again; 0 plays it once
 
   void shown() override { isDue_ = true; }

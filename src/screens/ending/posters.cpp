@@ -18,6 +18,10 @@ namespace game {
 Posters::Posters(engine::Engine& engine, LocalAdvertisements& sdk) : engine_(engine), sdk_(sdk) {
   sdk_.play = [this](LocalAdvertisements::Over over) { open(std::move(over)); };
   sdk_.showToast = [](std::string_view text) { UIManager::Instance().effects.ShowUITip(text); };
+  sdk_.showPrivacySettings = [] {
+    constexpr int privacyWindow = 43;
+    UIManager::Instance().PushUI(UIManager::Instance().GetUI(privacyWindow));
+  };
   sdk_.restTime = restTime;
   engine_.cover = [this] { return Update(); };
 }
@@ -26,6 +30,7 @@ Posters::~Posters() {
   engine_.cover = {};
   sdk_.play = {};
   sdk_.showToast = {};
+  sdk_.showPrivacySettings = {};
   if (layer_) layer_->destroy();
 }
 

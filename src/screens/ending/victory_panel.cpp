@@ -54,7 +54,6 @@ void VictoryPanel::openMenus() {
                                                               {PanelType::ChapterState, "ChapterStateEnter"}};
   UIManager& ui = UIManager::Instance();
   for (const auto& [menu, clip] : menus) {
-    if (!ui.isRegistered(menu)) continue;
     ui.PushUI(menu);
     if (BaseUI* panel = ui.GetUI(menu)) panel->PlayAnimation(clip, true);
   }

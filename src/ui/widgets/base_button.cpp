@@ -13,15 +13,20 @@ namespace game {
 
 // --- lifecycle
 
+static void bindActions(const std::vector<ButtonEvent>& actions, engine::Event& to) {
+  for (const ButtonEvent& action : actions) to.addForever([&action] { action.Invoke(); });
+}
+
 void BaseButton::created() {
-  const auto bind = [](const std::vector<ButtonEvent>& actions, engine::Event& to) {
-    for (const ButtonEvent& action : actions) to.addForever([&action] { action.Invoke(); });
-  };
-  bind(buttonDownEventEventlist, OnButtonDownEvent);
-  bind(buttonUpEventlist, OnButtonUpEvent);
-  bind(buttonEnterEventlist, OnEnterEvent);
-  bind(buttonExitEventlist, OnExitEvent);
+  InitEvent();
+  bindActions(buttonEnterEventlist, OnEnterEvent);
+  bindActions(buttonExitEventlist, OnExitEvent);
   InitStateSlot();
+}
+
+void BaseButton::InitEvent() {
+  bindActions(buttonDownEventEventlist, OnButtonDownEvent);
+  bindActions(buttonUpEventlist, OnButtonUpEvent);
 }
 
 void BaseButton::shown() {

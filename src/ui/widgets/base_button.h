@@ -44,6 +44,7 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   bool OpenSample = false;  // poses the button by oldAnimation whenever it is shown
   ClipMemory oldAnimation;
 
+  void InitEvent();  // binds its press and release actions; for a new button, created() does it
   void DisplayButton();
   void HideButton();
   void HideHotSpot();

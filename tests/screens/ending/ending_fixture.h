@@ -12,6 +12,7 @@
 
 #include "actors/base_actor.h"
 #include "app/application.h"
+#include "app/scenes/run/begin_run.h"
 #include "engine/assets/document_asset.h"
 #include "engine/canvas/screen_point.h"
 #include "engine/canvas/text/label.h"
@@ -32,21 +33,26 @@ class EndingFixture : public testing::Test {
 
   // Returns when the chapter card has gone.
   void begin(std::vector<int> finishedDialogues = {firstDialogue}, const std::string& reward = "100, 0, 5, 0") {
-    writeContent(reward);
-    engine.emplace(engine::EngineDef{.content = content_.path()});
     PlayerSave record;
     record.HeroLevel = record.PrimalLevel = record.SelectedWeapon = 1;
     record.MaxStage = 2;
     record.FinishedDialogIds = std::move(finishedDialogues);
+    comeHome(record, reward);
+    beginRun(game(), 1);
+    ASSERT_TRUE(
+        until([this] { return game().IsInState(GameStateID::Game) && !isOpen(PanelType::GameSceneLoad); }));
+    game().services.config.PlayerBaseAutoEnable = player().Config.AutoBattleEnabled = false;
+  }
+
+  // Returns when the start screen is open.
+  void comeHome(const PlayerSave& record, const std::string& reward = "100, 0, 5, 0") {
+    writeContent(reward);
+    engine.emplace(engine::EngineDef{.content = content_.path()});
     SaveUtils(SaveFolder(saves_.path()), readBuiltin<SaveConfigSO>(engine->assets).salt).SaveToJson(record);
     posters.emplace(*engine, advertisements);
     application_.emplace(*engine,
                          GameDef{.folder = saves_.path(), .advertisements = &advertisements, .analytics = &sink_});
-    ASSERT_TRUE(until([this] { return application_->game(); }));
-    game().standIns.chapter = 1;
-    ASSERT_TRUE(
-        until([this] { return game().IsInState(GameStateID::Game) && !isOpen(PanelType::GameSceneLoad); }));
-    game().services.config.PlayerBaseAutoEnable = player().Config.AutoBattleEnabled = false;
+    ASSERT_TRUE(until([this] { return application_->game() && isOpen(PanelType::StartChooseLevel); }));
   }
 
   Game& game() { return *application_->game(); }

@@ -28,9 +28,8 @@ class RunEndTest : public EndingFixture {
     postVictory();
     ASSERT_TRUE(until([this] { return game().IsGameOver; }));
   }
-  bool startsTheNextRun() {
-    return until([this] { return game().IsInState(GameStateID::Preparing); }) &&
-           until([this] { return !isOpen(GameSceneLoad); }) && !game().IsGameOver && !timer().isStopped();
+  bool leadsHome() {
+    return until([this] { return isOpen(StartChooseLevel); }) && isOpen(ChooseLevel) && game().GamePause;
   }
 };
 
@@ -52,7 +51,7 @@ TEST_F(RunEndTest, DecliningInTheFirstRoomPaysAFifthOnceAndLeadsOn) {
   EXPECT_FALSE(part(Defeat, "ContentGroup/Content/tipsText").active());
 
   tap(Defeat, "Continue");
-  EXPECT_TRUE(startsTheNextRun());
+  EXPECT_TRUE(leadsHome());
   EXPECT_FALSE(isOpen(Defeat));
   EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
 }
@@ -67,7 +66,7 @@ TEST_F(RunEndTest, ADefeatWithoutARewardSaysSo) {
   EXPECT_THAT(amountsOn(Defeat), testing::IsEmpty());
   EXPECT_TRUE(part(Defeat, "ContentGroup/Content/tipsText").active());
   press(engine::Key::Enter);
-  EXPECT_TRUE(startsTheNextRun());
+  EXPECT_TRUE(leadsHome());
 }
 
 TEST_F(RunEndTest, AVictoryPaysAllOnceAndItsRewardsFallInTurn) {
@@ -91,14 +90,14 @@ TEST_F(RunEndTest, AVictoryPaysAllOnceAndItsRewardsFallInTurn) {
 
   tap(Victory, "Continue");
   EXPECT_FALSE(isOpen(Victory));
-  EXPECT_TRUE(startsTheNextRun());
+  EXPECT_TRUE(leadsHome());
   EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
 }
 
 TEST_F(RunEndTest, AVictoryBeforeTheLastLevelLeadsToTheStartScreen) {
   begin();
   win();
-  EXPECT_TRUE(startsTheNextRun());
+  EXPECT_TRUE(leadsHome());
   EXPECT_EQ(reports("D_StageWin"), 1);
 }
 

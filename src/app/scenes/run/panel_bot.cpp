@@ -47,6 +47,9 @@ constexpr PanelAnswer panelAnswers[] = {
     {PanelType::GlobalBuff, 1, pressEscape},
     {PanelType::PopSkillPack, 1, pressEscape},
     {PanelType::PopSkill, 0.5f, resumeCountdown},
+    {PanelType::GameSetWindow, 1, pressEscape},
+    {PanelType::ItemBackpack, 1, pressEscape},
+    {PanelType::ChooseLevel, 1, pressEscape},
 };
 
 }  // namespace

@@ -9,6 +9,7 @@
 
 #include "app/application.h"
 #include "app/scenes/fight/random_keys_bot.h"
+#include "app/scenes/run/begin_run.h"
 #include "app/scenes/run/panel_bot.h"
 #include "app/scenes/run/random_taps_bot.h"
 #include "app/scenes/run/run_watch.h"
@@ -53,6 +54,7 @@ class RunScene final : public TestScene {
     Game* game = application_.game();
     if (!game) return;
     if (!started_) prepare(*game);
+    if (isOver_ || game->services.ui.UIisOpen(PanelType::StartChooseLevel)) restart(*game);
     if (!watch_ && game->IsGameOver)
       throw std::runtime_error(fmt::format("Chapter {} can't be started.", def_.chapter));
     answerPanels(*game);
@@ -80,10 +82,11 @@ class RunScene final : public TestScene {
   }
 
  private:
-  // Saves the profile of a player who has come as far as the chapter, and returns its folder. The first battle is
-  // played on a new profile, unless the switches ask for something that a new one doesn't have.
+  // Saves the profile of a player who has come as far as the chapter and has finished the tutorial, and returns
+  // its folder. The first battle begins by itself, unless the switches ask for something that a new player doesn't
+  // have.
   const std::filesystem::path& profile() const {
-    if (def_.chapter == 0 && def_.weapon == Weapon::primal && def_.heroLevel == 0) return folder_.path();
+    const bool isNewPlayer = def_.chapter == 0 && def_.weapon == Weapon::primal && def_.heroLevel == 0;
     const int typical =
         typicalHeroLevels[std::min<std::ptrdiff_t>(def_.chapter, std::ssize(typicalHeroLevels) - 1)];
     PlayerSave record;
@@ -91,16 +94,29 @@ class RunScene final : public TestScene {
     record.PrimalLevel = 1;
     record.SwordLevel = def_.weapon == Weapon::sword ? 1 : 0;
     record.SelectedWeapon = def_.weapon;
-    record.MaxStage = std::max(def_.chapter, 2);  // Winning the first battle unlocks chapter 2.
+    record.MaxStage = isNewPlayer ? 0 : std::max(def_.chapter, 2);  // Winning the first battle unlocks chapter 2.
+    record.IsFinishGuide = true;
     SaveUtils(SaveFolder(folder_.path()), readBuiltin<SaveConfigSO>(engine_.assets).salt).SaveToJson(record);
     return folder_.path();
   }
 
   void prepare(Game& game) {
-    game.standIns.chapter = def_.chapter;
-    ended_ = game.standIns.runEnded.add([this](bool isWin) { end(isWin ? "victory" : "defeat"); });
+    resultShown_ = game.services.ui.hooks.shown.add([this](const BaseUI& panel) {
+      if (panel.UIID == idOf(PanelType::Victory)) result_ = "victory";
+      if (panel.UIID == idOf(PanelType::Defeat)) result_ = "defeat";
+    });
+    ended_ = game.services.ui.hooks.hidden.add([this](const BaseUI& panel) {
+      const bool isResult = panel.UIID == idOf(PanelType::Victory) || panel.UIID == idOf(PanelType::Defeat);
+      if (isResult && !result_.empty()) end(std::exchange(result_, {}));
+    });
     started_ = game.services.events.AddListener(EventType::GAME_START, [&](EventArguments) { begin(game); });
     if (def_.tally) tally_.emplace(game);
+  }
+
+  void restart(Game& game) {
+    if (game.IsInState(GameStateID::Preparing)) return;
+    isOver_ = false;
+    beginRun(game, def_.chapter);
   }
 
   // The run decides which cards it can offer right after this event.
@@ -147,6 +163,7 @@ class RunScene final : public TestScene {
   }
 
   void end(std::string_view result) {
+    isOver_ = result != "stuck";
     report_ = fmt::format(
         R"({{"result":"{}","chapter":{},"level":{},"rooms":{},"seconds":{:.2f},"cards":[{}],"frames":{}{}}})",
         result, def_.chapter, watch_->level(), watch_->rooms(), watch_->seconds(),
@@ -162,12 +179,14 @@ class RunScene final : public TestScene {
   std::optional<SkillTally> tally_;  // outlives the game
   Application application_;
   std::function<void()> frame_;  // the Application's game hook
-  engine::Registration started_, ended_;
+  engine::Registration started_, resultShown_, ended_;
+  std::string_view result_;  // of the panel that is open at the end of a run
   PanelBot panelBot_;
   std::optional<RandomKeysBot> randomKeys_;
   std::optional<RandomTapsBot> randomTaps_;
   bool mayGiveUp_ = false;         // Taps that may answer the question seldom get beyond the first level.
   std::optional<RunWatch> watch_;  // from the start of the first run
+  bool isOver_ = false;            // the next run is due
   std::string report_;
 };
 

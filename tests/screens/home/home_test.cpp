@@ -1,0 +1,242 @@
+// The screens between the runs, played with a finger in the whole program.
+#include "engine/core/allocations.h"
+#include "screens/ending/ending_fixture.h"
+#include "screens/menus/resource_offer.h"
+#include "ui/badges/red_dot.h"
+#include "ui/widgets/base_button.h"
+#include "ui/widgets/base_scroll_rect.h"
+#include "ui/widgets/ui_state_slot.h"
+
+namespace game {
+namespace {
+
+class HomeTest : public EndingFixture {
+ protected:
+  using enum PanelType;
+  static constexpr std::string_view tabCards = "Bar/Cards", tabHero = "Bar/Hero", tabChapters = "Bar/Chapters";
+
+  // A player who has won chapter 2 and emptied no box.
+  static PlayerSave veteran(int stamina = 30) {
+    PlayerSave record;
+    record.HeroLevel = record.PrimalLevel = record.SelectedWeapon = 1;
+    record.MaxStage = 3;
+    record.Power = stamina;
+    record.Timestamp = record.PowerTick = 4'000'000'000;  // The clock was set back since, so no time has passed.
+    record.PlayDate = "20260105";
+    record.FinishedDialogIds = {firstDialogue};
+    record.IsFinishGuide = true;
+    return record;
+  }
+
+  engine::Object& chapter(int number) {
+    return *part(ChooseLevel, "List/Chapters").children()[static_cast<std::size_t>(number - 1)];
+  }
+  ButtonStateType boxOf(int number) { return chapter(number).child("Box")->get<UIStateSlot>()->nowState(); }
+  ButtonStateType stateOf(PanelType panel, std::string_view path) {
+    return part(panel, path).get<BaseButton>()->nowState();
+  }
+  void scrollToTop() {
+    part(ChooseLevel, "List").get<BaseScrollRect>()->ToTop();
+    pass(0.1);
+  }
+  bool isInWindow(std::string_view window) { return part(ChooseLevel, window).activeInHierarchy(); }
+  bool startsARun() {
+    return until([this] { return game().IsInState(GameStateID::Game) && !isOpen(GameSceneLoad); });
+  }
+};
+
+TEST_F(HomeTest, ChaptersAreOpenUpToTheNewestAndTheirBoxesPayOnce) {
+  comeHome(veteran(5));
+  constexpr auto preview = ButtonStateType::Disabled, full = ButtonStateType::Normal,
+                 empty = ButtonStateType::Pressed;
+  ASSERT_EQ(part(ChooseLevel, "List/Chapters").children().size(), 5u);
+  for (int number = 1; number <= 5; ++number) {
+    SCOPED_TRACE(number);
+    EXPECT_EQ(boxOf(number), number < 3 ? full : preview);
+    EXPECT_EQ(chapter(number).child("Button")->get<BaseButton>()->nowState() == ButtonStateType::Disabled,
+              number > 3);
+    EXPECT_EQ(chapter(number).child("Newest")->active(), number == 3);
+  }
+  const RedDot& badge = *part(MainBottomGroup, tabChapters).get<RedDot>();
+  EXPECT_FALSE(badge.isClear());
+
+  scrollToTop();
+  for (int tries = 0; tries < 2; ++tries) tap(*chapter(1).child("Box"));
+  EXPECT_EQ(boxOf(1), empty);
+  EXPECT_TRUE(player().Res.Gold() == 150 && player().Res.EvolutionEmblem() == 12 &&
+              player().Power.PowerValue() == 10);
+  EXPECT_TRUE(saved().Gold == 150 && saved().Power == 10);
+  EXPECT_EQ(reports("D_StageReward"), 1);
+  EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
+}
+
+TEST_F(HomeTest, APreviewListsTheRewardWithItsStaminaAndCanBeClosed) {
+  comeHome(veteran());
+  for (int tries = 0; tries < 2; ++tries) {
+    tap(*chapter(3).child("Box"));
+    ASSERT_TRUE(isInWindow("Preview"));
+    std::vector<std::string> amounts;
+    for (const engine::Object* item : part(ChooseLevel, "Preview/Sheet/Rewards").children())
+      if (item->active()) amounts.push_back(item->child("Amount")->get<engine::Label>()->text());
+    EXPECT_THAT(amounts, testing::ElementsAre("700", "30", "6", "6", "5"));
+    pass(0.6);
+    press(engine::Key::Escape);
+    EXPECT_FALSE(isInWindow("Preview"));
+  }
+}
+
+TEST_F(HomeTest, AFingerSetsOutForFiveStaminaAndDropsTheInterruptedRun) {
+  PlayerSave record = veteran(5);
+  record.QSOn = true;
+  record.QSStage = record.QSLevel = record.QSWeapon = 1;
+  comeHome(record);
+  ASSERT_TRUE(isOpen(SureTipWindow));
+  ui().ForceCloseUI(SureTipWindow);  // as if it had never been answered
+
+  scrollToTop();
+  tap(*chapter(2).child("Button"));
+  ASSERT_TRUE(isInWindow("Party"));
+  tap(ChooseLevel, "Party/Sheet/Heroes/Second");  // She is still locked.
+  tap(ChooseLevel, "Party/SetOut");
+  EXPECT_TRUE(player().Power.PowerValue() == 0 && !game().HasQuickSave() && player().stage() == 2);
+  EXPECT_TRUE(saved().Power == 5 && saved().QSOn) << "the cost is saved together with the run";
+  EXPECT_EQ(reports("D_StageStart"), 1);
+  ASSERT_TRUE(startsARun());
+  EXPECT_TRUE(player().Weapon.curWeaponId() == Weapon::primal && player().CurStage == 2 && !game().GamePause);
+  EXPECT_TRUE(saved().Power == 0 && saved().QSOn && saved().QSStage == 2);
+  EXPECT_FALSE(isOpen(StartChooseLevel) || isOpen(ChooseLevel) || timer().isStopped());
+}
+
+TEST_F(HomeTest, WithoutStaminaNothingStartsAndAnAdvertisementIsOfferedWhileOneIsLeft) {
+  comeHome(veteran(4));
+  player().Res.powerAD = 1;
+  std::vector<PanelType> asked;
+  ui().hooks.mayOpen = [&](PanelType panel) {
+    asked.push_back(panel);
+    return false;
+  };
+  tap(*chapter(3).child("Button"));
+  tap(ChooseLevel, "Party/SetOut");
+  EXPECT_THAT(asked, testing::ElementsAre(ResourceAD));
+  EXPECT_EQ(ui().GetUIData(ResourceAD).enums.get(offeredResourceKey), static_cast<int>(PlayerResourceType::Power));
+  EXPECT_EQ(ui().GetUIData(ResourceAD).enums.get(isFreeOfferKey), 0);
+
+  player().Res.powerAD = 0;
+  tap(ChooseLevel, "Party/SetOut");
+  EXPECT_EQ(asked.size(), 1u);
+  EXPECT_TRUE(player().Power.PowerValue() == 4 && !game().IsInState(GameStateID::Preparing));
+}
+
+TEST_F(HomeTest, AnInterruptedRunIsOfferedAndEitherResumedOrDropped) {
+  PlayerSave record = veteran();
+  record.QSOn = true;
+  record.QSStage = record.QSWeapon = 1;
+  record.QSLevel = 2;
+  comeHome(record);
+  ASSERT_TRUE(isOpen(SureTipWindow) && game().GamePause);
+  pass(0.3);
+  tap(SureTipWindow, "Sheet/Sure");
+  ASSERT_TRUE(startsARun());
+  EXPECT_TRUE(player().CurStage == 1 && player().run.level == 2 && player().Power.PowerValue() == 30);
+
+  ui().PushUI(StartChooseLevel);
+  pass(0.3);
+  tap(SureTipWindow, "Sheet/Cancel");
+  EXPECT_FALSE(game().HasQuickSave());
+  pass(0.3);
+  EXPECT_TRUE(isOpen(StartChooseLevel) && !isOpen(SureTipWindow));
+}
+
+TEST_F(HomeTest, TheTabsChangeTheScreenAtHomeAndOpenAndCloseItInARun) {
+  comeHome(veteran());
+  EXPECT_EQ(stateOf(MainBottomGroup, tabChapters), ButtonStateType::Pressed);
+  for (const std::string_view tab : {tabHero, tabCards, tabChapters, tabChapters}) tap(MainBottomGroup, tab);
+  EXPECT_TRUE(isOpen(ChooseLevel) && isOpen(MainTopGroup));
+  EXPECT_EQ(stateOf(MainBottomGroup, tabChapters), ButtonStateType::Pressed);
+  EXPECT_EQ(stateOf(MainBottomGroup, tabCards), ButtonStateType::Disabled) << "unlocked by chapter 3";
+  tap(MainBottomGroup, tabHero);
+  EXPECT_FALSE(isOpen(ChooseLevel));
+
+  beginRun(game(), 1);
+  ASSERT_TRUE(startsARun());
+  const auto isAtTheList = [&] { return ui().UIisEnabled(ChooseLevel) && timer().isStopped(); };
+  const auto isReleased = [&] { return stateOf(MainBottomGroup, tabChapters) == ButtonStateType::Normal; };
+  ASSERT_TRUE(isReleased() && !isOpen(ChooseLevel));
+  using Close = std::function<void()>;
+  for (const Close& close :
+       {Close([&] { tap(MainBottomGroup, tabChapters); }), Close([&] { tap(MainBottomGroup, "Bar/Return"); }),
+        Close([&] { ui().CloseUI(ChooseLevel); }), Close([&] {
+          pass(0.2);
+          press(engine::Key::Escape);
+        })}) {
+    tap(MainBottomGroup, tabChapters);
+    pass(0.4);
+    EXPECT_TRUE(isAtTheList() && !isReleased());
+    close();
+    pass(0.4);
+    EXPECT_FALSE(isOpen(ChooseLevel));
+    EXPECT_FALSE(timer().isStopped());
+    EXPECT_TRUE(isReleased());
+  }
+}
+
+TEST_F(HomeTest, KeysStartTheNewestChapterAndLeaveAWindow) {
+  comeHome(veteran());
+  pass(0.6);
+  press(engine::Key::Enter);
+  EXPECT_TRUE(isInWindow("Party"));
+  pass(0.6);
+  press(engine::Key::Escape);
+  EXPECT_FALSE(isInWindow("Party"));
+  press(engine::Key::Enter);
+  pass(0.6);
+  press(engine::Key::Enter);
+  EXPECT_TRUE(player().stage() == 3 && player().Power.PowerValue() == 25);
+}
+
+TEST_F(HomeTest, ADragScrollsTheListAndChoosesNothing) {
+  comeHome(veteran());
+  const engine::Vec2 from = engine::screenPoint(engine->canvas, chapter(3), {0.3f, 0.5f});
+  engine::InputScript drag;
+  drag.press(from);
+  for (int step = 1; step <= 10; ++step) drag.wait().move(from + engine::Vec2(0, 6.0f * static_cast<float>(step)));
+  play(drag.wait().release().wait());
+  EXPECT_FALSE(isInWindow("Party"));
+  EXPECT_NE(engine::screenPoint(engine->canvas, chapter(3), {0.3f, 0.5f}), from);
+}
+
+TEST_F(HomeTest, TheSettingsSayWhatLeavesTheMachineAndTheBagWhatItHolds) {
+  PlayerSave record = veteran();
+  record.PrimalHorn = 12;
+  record.SwordHorn = 9;
+  comeHome(record);
+  tap(ChooseLevel, "Settings");
+  pass(0.6);
+  tap(GameSetWindow, "Sheet/Privacy");
+  pass(0.6);
+  constexpr int privacyWindow = 43, nothingLeaves = 516;
+  const engine::Object& window = ui().GetUI(privacyWindow)->object();
+  ASSERT_TRUE(window.activeInHierarchy());
+  EXPECT_EQ(window.child("Sheet/Words")->get<engine::Label>()->text(),
+            game().services.texts.GetUIText(nothingLeaves));
+  press(engine::Key::Escape);
+  pass(0.6);
+  EXPECT_TRUE(!window.activeInHierarchy() && isOpen(GameSetWindow)) << "a key closes one window at a time";
+  press(engine::Key::Escape);
+  pass(0.6);
+
+  tap(ChooseLevel, "Bag");
+  EXPECT_EQ(textOf(ItemBackpack, "Sheet/RoundHorns/Amount"), "12");
+  EXPECT_EQ(textOf(ItemBackpack, "Sheet/LongHorns/Amount"), "9");
+}
+
+TEST_F(HomeTest, AtRestItAllocatesNothing) {
+  comeHome(veteran());
+  pass(3);
+  const long allocated = engine::allocations();
+  pass(3);
+  EXPECT_EQ(engine::allocations() - allocated, 0);
+}
+
+}  // namespace
+}  // namespace game
