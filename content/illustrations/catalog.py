@@ -5,7 +5,8 @@ from functools import partial
 from pathlib import Path
 from typing import NamedTuple
 
-from . import chapters, glasshouse, hero, home, interactables, nursery, posters, threshold, triumph, upgrades
+from . import (chapters, glasshouse, hero, home, interactables, nursery, posters, stage, threshold, triumph,
+               upgrades)
 
 
 class Illustration(NamedTuple):
@@ -23,6 +24,7 @@ ILLUSTRATIONS = {
     "Backdrops/glasshouse": Illustration(glasshouse.backdrop, scale=1, keep=True),
     "Backdrops/nursery": Illustration(nursery.backdrop, scale=1, keep=True),
     "Backdrops/home": Illustration(home.backdrop, scale=1, keep=True),
+    "Backdrops/stage": Illustration(stage.backdrop, scale=1, keep=True),
     "Backdrops/threshold": Illustration(threshold.backdrop, scale=1, keep=True),
     "Backdrops/triumph": Illustration(triumph.backdrop, scale=1, keep=True),
     "Backdrops/confetti": Illustration(triumph.confetti, scale=1),

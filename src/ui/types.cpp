@@ -1,6 +1,10 @@
 #include "ui/types.h"
 
 #include "ui/badges/red_dot.h"
+#include "ui/helpers/ui_data_copy.h"
+#include "ui/helpers/ui_material_animation.h"
+#include "ui/helpers/ui_min_max_fix.h"
+#include "ui/helpers/ui_transform_control.h"
 #include "ui/panels/base_ui.h"
 #include "ui/panels/extra_ui.h"
 #include "ui/panels/stops_time.h"
@@ -43,6 +47,12 @@ void addUiTypes(engine::ComponentTypes& types) {
   types.add<Breathing>("Breathing");
   types.add<UIFX>("UIFX");
   types.add<RedDot>("RedDot");
+
+  // helpers of templates
+  types.add<UIDataCopy>("UIDataCopy");
+  types.add<UIMaterialAnimation>("UIMaterialAnimation");
+  types.add<UIMinMaxFix>("UIMinMaxFix");
+  types.add<UITransformControl>("UITransformControl");
 }
 
 }  // namespace game

@@ -18,6 +18,7 @@
 #include "framework/builtin_record.h"
 #include "framework/save_config.h"
 #include "framework/text/string_format.h"
+#include "progression/unlock_manager.h"
 #include "screens/ending/posters.h"
 
 namespace game {
@@ -38,6 +39,7 @@ std::vector<SampleProfile> sampleProfiles() {
   fresh.Power = 3;
   fresh.Timestamp = fresh.PowerTick = 4'000'000'000;  // A save from the future has refilled no stamina since.
   fresh.IsFinishGuide = true;
+  fresh.Talents = {1001, 2001};  // free
 
   PlayerSave middle = fresh;
   middle.HeroLevel = 9;
@@ -48,7 +50,7 @@ std::vector<SampleProfile> sampleProfiles() {
   middle.SwordHorn = 9;
   middle.Power = 30;
   middle.StageRewards = {1};
-  middle.Talents = {1001, 1101, 1102, 1201};
+  middle.Talents = {1001, 2001, 1101, 1102, 1201};
 
   PlayerSave finished = middle;
   finished.HeroLevel = 30;
@@ -127,13 +129,6 @@ PanelType panelNamed(std::string_view name) {
   return static_cast<PanelType>(found - std::begin(panelNames));
 }
 
-void clickOn(const BaseUI& panel, std::string_view path) {
-  const engine::Object* part = panel.object().child(path);
-  const auto* button = part ? part->get<BaseButton>() : nullptr;
-  if (!button) throw std::runtime_error(fmt::format("The panel has no button {}.", path));
-  button->OnButtonUpEvent();
-}
-
 }  // namespace
 
 std::unique_ptr<TestScene> openMenusScene(engine::Engine& engine, const TestSceneDef& def) {
@@ -147,8 +142,12 @@ std::unique_ptr<TestScene> openMenusScene(engine::Engine& engine, const TestScen
   auto scene = std::make_unique<MenusScene>(engine, def.language, profile->record);
   scene->panel = panel;
   if (words.size() > 2) scene->taps.assign(words.begin() + 2, words.end());
+  UIManager& ui = UIManager::Instance();
+  for (const PanelType warm : {panel, PanelType::Talent}) ui.GetUI(warm);  // Loading links the badges.
+  RedDotManager::Instance().RefreshIntRedDot();
+  GameManager::Instance().UnlockManager->Update();
   prepareSample(panel);
-  UIManager::Instance().PushUI(panel);
+  ui.PushUI(panel);
   return scene;
 }
 

@@ -1,5 +1,7 @@
 #include "screens/ending/button_shortcut.h"
 
+#include <utility>
+
 #include "engine/canvas/canvas.h"
 #include "engine/data/fields.h"
 #include "engine/input/input.h"
@@ -15,18 +17,27 @@ void ButtonShortcut::frame() { Update(scene().frameTime()); }
 void ButtonShortcut::Update(float frameTime) {
   constexpr float deafTime = 0.5f;
   age_ += frameTime;
-  if (!isOn || age_ < deafTime || !isPressed() || !isInFront()) return;
+  if (!isOn || !isPressed() || age_ < deafTime || !isInFront()) return;
   const auto* button = object().get<BaseButton>();
   if (button && button->nowState() != ButtonStateType::Disabled) button->OnButtonUpEvent();
 }
 
-bool ButtonShortcut::isPressed() const {
+bool ButtonShortcut::isPressed() {
   using engine::Key;
   constexpr int a = 0, b = 1;
   const engine::Input& input = UIManager::Instance().input();
+  if (role == ShortcutRole::Previous) return isFlicked(-1);
+  if (role == ShortcutRole::Next) return isFlicked(1);
   const bool cancels = input.pressed(Key::Escape) || input.buttonPressed(b);
   const bool confirms = input.pressed(Key::Enter) || input.pressed(Key::Space) || input.buttonPressed(a);
   return (cancels && role != ShortcutRole::Confirm) || (confirms && role != ShortcutRole::Cancel);
+}
+
+bool ButtonShortcut::isFlicked(float direction) {
+  const engine::Input& input = UIManager::Instance().input();
+  const float axis = input.horizontal() + input.stick(engine::Stick::Left).x;
+  const bool isHeld = axis * direction >= engine::Input::flickReach;
+  return std::exchange(isHeld_, isHeld) != isHeld && isHeld;
 }
 
 bool ButtonShortcut::isInFront() {
@@ -40,7 +51,8 @@ bool ButtonShortcut::isInFront() {
 
 const engine::Fields& ButtonShortcut::fields() {
   static const engine::Fields list = engine::Fields::of<ButtonShortcut>({
-      {"role", &ButtonShortcut::role, "Confirm: Enter, Space or A; Cancel: Escape or B; Any: all of these"},
+      {"role", &ButtonShortcut::role,
+       "Confirm: Enter, Space or A; Cancel: Escape or B; Any: all of these; Previous, Next: arrows or the left stick"},
   });
   return list;
 }

@@ -10,7 +10,7 @@
 
 namespace game {
 
-enum class ShortcutRole { Confirm, Cancel, Any };
+enum class ShortcutRole { Confirm, Cancel, Any, Previous, Next };
 
 class ButtonShortcut final : public engine::Component {
  public:
@@ -24,10 +24,12 @@ class ButtonShortcut final : public engine::Component {
   static const engine::Fields& fields();
 
  private:
-  bool isPressed() const;
+  bool isPressed();
+  bool isFlicked(float direction);
   bool isInFront();
 
-  float age_ = 0;  // seconds since it was shown
+  float age_ = 0;        // seconds since it was shown
+  bool isHeld_ = false;  // an arrow or the stick, in its direction
   std::vector<engine::CanvasHit> hits_;
 };
 
@@ -35,5 +37,5 @@ class ButtonShortcut final : public engine::Component {
 
 template <>
 struct engine::EnumNames<game::ShortcutRole> {
-  static constexpr std::string_view names[] = {"Confirm", "Cancel", "Any"};
+  static constexpr std::string_view names[] = {"Confirm", "Cancel", "Any", "Previous", "Next"};
 };

@@ -73,6 +73,13 @@ void MainBottomMenu::OnEnter() {
   if (returnToFightBtn) returnToFightBtn->setNowState(ButtonStateType::Disabled);
 }
 
+// A key may have closed the screen of a tab.
+void MainBottomMenu::frame() {
+  const UIManager& ui = UIManager::Instance();
+  const auto isOpen = [&ui](PanelType panel) { return ui.UIisEnabled(panel); };
+  if (isOpen(PanelType::StartChooseLevel) && std::ranges::none_of(tabPanels, isOpen)) LevelChooseEnter();
+}
+
 // --- the tabs
 
 void MainBottomMenu::enter(std::size_t index) {

@@ -42,6 +42,7 @@ class MainBottomMenu final : public engine::Component {
   static bool CheckUnlockAbleActor();  // whether a weapon can be unlocked now
 
   void created() override;
+  void frame() override;
   static const engine::Fields& fields();
 
  private:

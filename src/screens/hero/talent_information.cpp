@@ -1,0 +1,120 @@
+#include "screens/hero/talent_information.h"
+
+#include "engine/canvas/image.h"
+#include "engine/canvas/text/label.h"
+#include "engine/core/number_text.h"
+#include "engine/data/fields.h"
+#include "engine/scene/ref_field.h"
+#include "framework/game_manager.h"
+#include "framework/tables/rows/growth_tables.h"
+#include "framework/text/string_format.h"
+#include "profile/player.h"
+#include "screens/hero/hero_name.h"
+#include "screens/hero/level_text.h"
+#include "screens/hero/price_list.h"
+#include "screens/hero/talent_rows.h"
+#include "ui/badges/red_dot.h"
+#include "ui/ui_texts.h"
+#include "ui/widgets/base_button.h"
+#include "ui/widgets/ui_state_slot.h"
+
+namespace game {
+namespace {
+
+const Player& ownerOfTalents() { return *GameManager::Instance().Player; }
+
+// A talent that changes a skill has no number, and the first talent of a tree may give nothing.
+std::string amountOf(const ResWeaponTalent& row) {
+  const float value = TalentRows::GetTalentValue(row);
+  return value > 0 ? "+" + engine::toText(value) + "%" : std::string();
+}
+
+}  // namespace
+
+void TalentInformation::RefreshInformation(const TalentRows& rows, const ResWeaponTalent& row,
+                                           int weaponID) const {
+  const Talent& learned = ownerOfTalents().Talent;
+  const int highest = learned.GetTalentMaxLevel(row.id);
+  const bool isLearned = learned.IsTalentUnlocked(row);
+  talentNameText->setText(row.name);
+  talentDes->setText(row.desc);
+  talentIcon->setSprite("Slot/Talent/" + row.iconPath + "_n");
+  talentBack->setSprite("Slot/Talent/" + row.backPath + "_n");
+  talentModDes->setText(
+      ParseTool::ParseUIText(row.modDesc, {heroNameOf(weaponID), UITexts::Instance().GetPlayerAttr(row.attrKey)}));
+  talentLevel->setText(levelText(isLearned ? row.level : 0) + "/" + engine::toText(highest));
+
+  talentCostList->show({});
+  levelUPRedDot->Clear();
+  unlockRedDot->Clear();
+  if (isLearned && row.level == highest) return showHighest(row);
+  talentModDesState->setNowState(ButtonStateType::Normal);
+  isLearned ? showNextLevel(row) : showLocked(rows, row);
+}
+
+void TalentInformation::showHighest(const ResWeaponTalent& row) const {
+  talentModArgs1->setText(amountOf(row));
+  talentModArgs2->setText("");
+  talentModDesState->setNowState(ButtonStateType::Disabled);
+  InformationState->setNowState(ButtonStateType::Pressed);
+}
+
+void TalentInformation::showNextLevel(const ResWeaponTalent& row) const {
+  const ResWeaponTalent* next = Talent::rowOf(Talent::keyOf(row.id, row.level + 1));
+  if (!next) return;  // A table with a gap has no way on.
+  talentModArgs1->setText(amountOf(row));
+  talentModArgs2->setText(amountOf(*next));
+  InformationState->setNowState(ButtonStateType::Normal);
+  showPrice(*next, *levelUpBtn.get(), *levelUPRedDot.get());
+}
+
+void TalentInformation::showLocked(const TalentRows& rows, const ResWeaponTalent& row) const {
+  const std::string amount = amountOf(row);
+  talentModArgs1->setText(amount.empty() ? "" : "+0%");
+  talentModArgs2->setText(amount);
+  InformationState->setNowState(ButtonStateType::Disabled);
+  const bool isOffered = ownerOfTalents().Talent.IsTalentUnlockable(row.id);
+  DisabledInformationState->setNowState(isOffered ? ButtonStateType::Normal : ButtonStateType::Disabled);
+  if (isOffered) return showPrice(row, *unlockBtn.get(), *unlockRedDot.get());
+
+  constexpr int needsText = 92;
+  const ResWeaponTalent* needed = rows.getTalentByID(row.preTalent / 100);
+  talentUnlockTip->setText(
+      ParseTool::ParseUIText(UITexts::Instance().GetUIText(needsText),
+                             {needed ? needed->name : "", engine::toText(row.preTalent % 100)}));
+}
+
+void TalentInformation::showPrice(const ResWeaponTalent& row, BaseButton& button, RedDot& badge) const {
+  const Price price = toPrice(row.unlockCost);
+  talentCostList->show(price);
+  const bool isCovered = ownerOfTalents().Res.canAfford(price);
+  button.setNowState(isCovered ? ButtonStateType::Normal : ButtonStateType::Disabled);
+  if (isCovered) badge.Red();
+}
+
+const engine::Fields& TalentInformation::fields() {
+  using I = TalentInformation;
+  static const engine::Fields list = engine::Fields::of<I>({
+      {"talentNameText", &I::talentNameText, "the talent's name"},
+      {"talentDes", &I::talentDes, "its description"},
+      {"talentLevel", &I::talentLevel, "its level, and the highest"},
+      {"talentModDes", &I::talentModDes, "what it changes"},
+      {"talentIcon", &I::talentIcon, "its icon"},
+      {"talentBack", &I::talentBack, "the disc behind the icon"},
+      {"talentModArgs1", &I::talentModArgs1, "the bonus now"},
+      {"talentModArgs2", &I::talentModArgs2, "the bonus at the next level"},
+      {"talentUnlockTip", &I::talentUnlockTip, "what must be learned first"},
+      {"talentModDesState", &I::talentModDesState, "Disabled at the highest level, else Normal"},
+      {"InformationState", &I::InformationState, "Disabled: not learned; Normal: learned; Pressed: highest level"},
+      {"DisabledInformationState", &I::DisabledInformationState,
+       "of a talent not learned. Normal: it can be; Disabled: another must be learned first"},
+      {"talentCostList", &I::talentCostList, "the price"},
+      {"levelUpBtn", &I::levelUpBtn, "learns the next level"},
+      {"unlockBtn", &I::unlockBtn, "learns the first level"},
+      {"levelUPRedDot", &I::levelUPRedDot, "lit while the next level is affordable"},
+      {"unlockRedDot", &I::unlockRedDot, "lit while the first level is affordable"},
+  });
+  return list;
+}
+
+}  // namespace game
