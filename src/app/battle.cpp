@@ -8,6 +8,7 @@
 #include "engine/data/field_type.h"
 #include "engine/engine.h"
 #include "framework/game_manager.h"
+#include "screens/tutorial/guide_effects.h"
 #include "skills/buff_kinds.h"
 #include "skills/skill_effects.h"
 #include "world/actions/stage_actions.h"
@@ -35,6 +36,7 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
       engine_(engine) {
   addSkillEffects(skillEffects, {.isForest = [this] { return stage.IsForest; }});
   addLevelEffects(skillEffects);
+  addGuideEffects(skillEffects);
   addEmitterEffects(skillEffects);
   addSummonEffects(skillEffects);
   addFlyingObjectEffects(skillEffects);

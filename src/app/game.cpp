@@ -1,5 +1,6 @@
 #include "app/game.h"
 
+#include <algorithm>
 #include <memory>
 
 #include "app/stage_hud.h"
@@ -12,7 +13,11 @@ namespace game {
 
 Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
   services.ui.hooks.openStageHUD = [this] { openStageHUD(services.ui); };
-  services.ui.hooks.mayOpen = [this](PanelType panel) { return services.ui.isRegistered(panel); };
+  services.ui.hooks.mayOpen = [this](PanelType panel) {
+    constexpr auto& refused = GuideManager::InNewbieBattleForbidePushPanels;
+    if (guide.IsInNewbieBattlGuide() && std::ranges::find(refused, panel) != refused.end()) return false;
+    return services.ui.isRegistered(panel);
+  };
   if (def.buildsStages) services.ui.hooks.openVictory = [this] { services.ui.PushUI(PanelType::Victory); };
   if (def.buildsStages) hud.openDialogue = DialogPanel::show;
 

@@ -28,6 +28,10 @@ GameCore::GameCore(engine::Engine& engine, const GameDef& def)
     if (BaseActor* hero = battle.actors.PlayerActor()) hero->data.RefreshLevelAttribute();
   });
   battle.actors.setHUD(&hud);
+  hud.openGuide = [this](int chapter) {
+    guide.SetCurGuideData(chapter, 0);
+    guide.ShowGuideUI(false);
+  };
   connectPanels(battle.interactables, services.ui);
   connectTopBar(hud.money, services.ui);
   sceneUI.projection = {
@@ -84,6 +88,7 @@ void GameCore::openBundle(const char* name) {
 void GameCore::loadProfile() {
   player.Init();
   unlocks.Init();
+  guide.Init();
   battle.misc.Reset();
 }
 
@@ -97,6 +102,7 @@ void GameCore::frame() {
   player.Update();
   sceneUI.Update();
   unlocks.Update();
+  guide.Update();
 }
 
 void GameCore::updateFight() {

@@ -19,8 +19,6 @@
 #include "profile/player.h"
 #include "progression/rogue_manager.h"
 #include "progression/unlock_manager.h"
-#include "screens/controls/controls_guide.h"
-#include "screens/menus/menu_guide.h"
 #include "screens/menus/panel_watchers.h"
 #include "screens/tutorial/guide_manager.h"
 #include "screens/ui_content_manager.h"
@@ -65,11 +63,9 @@ class GameCore : public GameManager {
   Battle battle;
   Published<game::RogueManager> cards{GameManager::RogueManager};
   Published<game::UnlockManager> unlocks{GameManager::UnlockManager};
-  ControlsGuide controlsGuide;
   SceneUIManager sceneUI;
   SceneHUD hud;
   UIRigRendersManager uiRigs;
-  MenuGuide menuGuide;
   PanelWatchers watchers{services.ui, player.Push};
   UIContentManager uiContent;
   GuideManager guide;

@@ -2,7 +2,7 @@
 
 #include <initializer_list>
 
-#include "screens/controls/controls_guide.h"
+#include "screens/tutorial/guide_manager.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -20,8 +20,7 @@ void openStageHUD(UIManager& ui) {
   ui.ForceCloseUI(StartChooseLevel);
   ui.ForceCloseUI(ChooseLevel);
   pushRegistered(ui, {MainTopGroup, MainBottomGroup, MainMiddleGroup, Debug});
-  const ControlsGuide& guide = ControlsGuide::Instance();
-  if (!guide.opensControls || !guide.opensControls()) openControls(ui);
+  if (!GuideManager::Instance().opensControls()) openControls(ui);
   pushRegistered(ui, {SightTip, ChapterState});
 }
 

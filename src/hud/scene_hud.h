@@ -32,6 +32,8 @@ class SceneHUD final : public FightHUD {
   std::function<void(std::span<const ResDialogue* const>, std::function<void()> over)>
       openDialogue;  // may be unset
 
+  std::function<void(int chapter)> openGuide;  // of the tutorial; may be unset
+
   void present();  // keeps bars and numbers apart; call after the UI effects have been projected
 
   void AddSceneBar(const engine::Object& actor, const ResActor& res) override { bars.AddSceneBar(actor, res); }
@@ -57,6 +59,9 @@ class SceneHUD final : public FightHUD {
   void CloseScreenFX(ScreenFX kind) override;
   void ShowDialogue(std::span<const ResDialogue* const> lines, const std::function<void()>& over) override {
     if (openDialogue) openDialogue(lines, over);
+  }
+  void ShowGuide(int chapter) override {
+    if (openGuide) openGuide(chapter);
   }
   void showBossEntrance(const ResBossCamera& delays) override { bossEntrance_.begin(delays); }
   void showResurrectionOffer() override;

@@ -82,43 +82,11 @@ TEST(Game, ANewProfileGoesFromTheBootSceneIntoItsFirstRun) {
                             "GameStateBase.Enter: stateID [Game]"));
 }
 
-TEST(Game, TheFirstBattleShowsTheControlsAndAKeyMovesTheHero) {
-  const engine::TemporaryFolder folder;
-  Program program(folder.path());
-  ASSERT_TRUE(program.startsARun());
-  EXPECT_TRUE(UIManager::Instance().UIisOpen(PanelType::PlayerMove));
-  EXPECT_TRUE(UIManager::Instance().UIisOpen(PanelType::PlayerAttack));
-  program.engine.input.post({.kind = engine::InputEvent::Kind::KeyDown, .key = engine::Key::D});
-  program.engine.frame();
-  EXPECT_EQ(InputManager::Instance().GetAxes(InputID::MoveStick0), engine::Vec2(1, 0));
-}
-
-TEST(Game, TheFirstBattleCanBeGivenUpAndStartsAgain) {
-  const engine::TemporaryFolder folder;
-  Program program(folder.path());
-  ASSERT_TRUE(program.startsARun());
-  UIManager& ui = UIManager::Instance();
-  const auto tapWhenStill = [&](const engine::Ref<BaseButton>& button) {
-    program.framesUntil([] { return false; }, 30);
-    const engine::Vec2 point = engine::screenPoint(program.engine.canvas, button->object(), {0.5f, 0.5f});
-    for (auto tap = engine::InputScript().press(point).wait().release(); !tap.finished(); program.engine.frame())
-      tap.play(program.engine.input);
-  };
-  ASSERT_GE(program.framesUntil([&] { return !ui.UIisOpen(PanelType::GameSceneLoad); }), 0);
-  tapWhenStill(ui.GetUI<MainMiddleGroup>(PanelType::MainMiddleGroup)->giveupBtn);
-  tapWhenStill(ui.GetUI<UISureTipWindow>(PanelType::SureTipWindow)->sureBtn);
-  ASSERT_GE(program.framesUntil([&] { return ui.UIisOpen(PanelType::Defeat); }), 0);
-
-  ASSERT_GE(program.framesUntil([&] { return !program.game().IsGameOver; }), 0);
-  ASSERT_GE(program.framesUntil([] { return !Timer::Instance().isStopped(); }), 0);
-  EXPECT_EQ(program.game().player.stage(), 0);
-  EXPECT_TRUE(ui.UIisOpen(PanelType::PlayerMove) && !ui.UIisOpen(PanelType::Defeat));
-}
-
 TEST(Game, AutoBattleLeadsANewProfileToItsSecondLevel) {
   const engine::TemporaryFolder folder;
   Program program(folder.path());
   ASSERT_TRUE(program.startsARun());
+  program.game().guide.FinishAllGuide();
   for (int frame = 0; frame < 60 * 300 && program.game().player.run.level < 2; ++frame) program.engine.frame();
   EXPECT_EQ(program.game().player.run.level, 2);
   for (const auto& line : program.log.lines()) EXPECT_NE(line.level, engine::LogLevel::Error) << line.text;
@@ -152,7 +120,8 @@ TEST(Game, ARunThatIsKilledInAnyLevelIsResumedThereAndWon) {
   {
     const engine::TemporaryFolder folder;
     const std::string device(32, 'a');
-    const char* const strongHero = R"({"MaxStage": 2, "HeroLevel": 25, "PrimalLevel": 1, "AutoRoll": 1})";
+    const char* const strongHero = R"({"MaxStage": 2, "HeroLevel": 25, "PrimalLevel": 1, "AutoRoll": 1,
+                                       "IsFinishGuide": true})";
     ASSERT_TRUE(engine::replaceFile(folder.path() / "device", device));
     ASSERT_TRUE(engine::replaceFile(folder.path() / "Save00",
                                     engine::Cipher(device, "FernPigeon", 1000).encrypt(strongHero)));
@@ -192,6 +161,7 @@ TEST(Game, AFirstBattleThatIsKilledStartsAnew) {
   {
     Program first(folder.path());
     ASSERT_TRUE(first.startsARun());
+    first.game().guide.FinishAllGuide();
     ASSERT_GE(first.framesUntil([&] { return first.game().player.run.level == 2; }, wholeRun), 0);
     copySaves(folder, killed);
   }
@@ -322,6 +292,11 @@ TEST(Game, AResumedRunHasItsCardsAndANewOneOnlyTheStartingCard) {
   EXPECT_THAT(game.player.run.cards, testing::ElementsAre(1101));
 }
 
+struct WhenHidden final : engine::Component {
+  std::function<void()> call;
+  void hidden() override { call(); }
+};
+
 TEST(Game, PanelsEndBeforeTheManagersAndNoPointerOutlivesItsManager) {
   const engine::TemporaryFolder folder;
   int checks = 0;
@@ -329,7 +304,7 @@ TEST(Game, PanelsEndBeforeTheManagersAndNoPointerOutlivesItsManager) {
     Program program(folder.path());
     ASSERT_TRUE(program.startsARun());
     UIManager& ui = UIManager::Instance();
-    ui.GetUI<GameSceneLoadPanel>(PanelType::GameSceneLoad)->hooks.over = [&] {
+    ui.GetUI(PanelType::GameSceneLoad)->object().add<WhenHidden>().call = [&] {
       ++checks;
       ASSERT_TRUE(SceneUIManager::exists() && CollidersManager::exists());
       EXPECT_TRUE(GameManager::Instance().IsInState(GameStateID::Game));

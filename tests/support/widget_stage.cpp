@@ -12,6 +12,8 @@
 namespace game {
 
 WidgetStage::WidgetStage(const TestGameDef& def) : TestGame(def), layer(ui.GetLayout(2)->object()) {}
+WidgetStage::WidgetStage(Content& content, const TestGameDef& def)
+    : TestGame(content, def), layer(ui.GetLayout(2)->object()) {}
 
 engine::Object& WidgetStage::add(std::string text) {
   std::ranges::replace(text, '\'', '"');

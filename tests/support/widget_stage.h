@@ -12,6 +12,7 @@ namespace game {
 
 struct WidgetStage : LoadLog, TestGame {
   explicit WidgetStage(const TestGameDef& def = {});
+  explicit WidgetStage(Content& content, const TestGameDef& def = {});
 
   // Instantiates the template that the JSON text describes. Single quotes stand for double quotes.
   engine::Object& add(std::string text);

@@ -31,6 +31,7 @@
 #include "presentation/effects/info_folder.h"
 #include "presentation/effects/line_effect_info.h"
 #include "presentation/rigs/rig.h"
+#include "screens/tutorial/guide_effects.h"
 #include "skills/buff_kinds.h"
 #include "skills/cores/core_content.h"
 #include "skills/elements/element_content.h"
@@ -93,6 +94,7 @@ class Check {
     SkillEffectHandlers effects;
     addSkillEffects(effects);
     addLevelEffects(effects);
+    addGuideEffects(effects);
     addEmitterEffects(effects);
     addSummonEffects(effects);
     addFlyingObjectEffects(effects);

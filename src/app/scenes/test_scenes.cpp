@@ -12,6 +12,7 @@
 #include "app/scenes/skills/build_scene.h"
 #include "app/scenes/skills/skills_scene.h"
 #include "app/scenes/test_scene.h"
+#include "app/scenes/tutorial/tutorial_scene.h"
 #include "app/scenes/widget_scene.h"
 #include "app/types.h"
 #include "engine/engine.h"
@@ -34,6 +35,7 @@ std::unique_ptr<TestScene> inItsLanguage(engine::Engine& engine, const TestScene
 const std::vector<TestSceneKind>& testScenes() {
   static const std::vector<TestSceneKind> all = {
       {"run", "a whole chapter, played by auto battle; --help lists its switches", openRunScene},
+      {"tutorial", "the first battle, played by a newcomer; --show 3,1 shows that step", openTutorialScene},
       {"fight", "one room, nine waves of monsters; auto battle plays while there is no input", openFightScene},
       {"fight-no-rolls", "the same without auto roll", openFightWithoutRolls},
       {"fight-careful", "the same with a bot that dodges every warning marker", openCarefulFight},

@@ -11,6 +11,7 @@
 namespace game {
 
 void GameStateLoading::Enter() {
+  core_.guide.SetIsInPanelLoading(true);
   panelFinished_ = EventSystem::Instance().AddListener(EventType::GameLoadingOver,
                                                        [this](EventArguments) { isPanelFinished_ = true; });
 }
@@ -46,6 +47,7 @@ void GameStateLoading::showProgress(float progress) {
 
 void GameStateLoading::finish() {
   panelFinished_.remove();
+  core_.guide.SetIsInPanelLoading(false);
   UIManager::Instance().CloseUI(PanelType::GameLoading);
   Player& player = *GameManager::Instance().Player;
   if (player.maxStage() != 0) {

@@ -15,18 +15,6 @@
 #include "ui/ui_manager.h"
 
 namespace game {
-namespace {
-
-// In later levels the hero's entrance does this. In the first, it would happen behind the chapter card.
-void startFirstDialogue(const Battle& battle) {
-  const Player& player = *GameManager::Instance().Player;
-  BaseActor* hero = battle.actors.PlayerActor();
-  if (!hero || !battle.stage.hasStage() || player.maxStage() == 0 || player.run.level != 1) return;
-  const auto lines = ResourcesManager::Instance().GetDialogueListByChapterLevel(player.stage(), 1);
-  if (!lines.empty() && !player.IsFinishedDialogID(lines.front()->id)) hero->entrance.StartGuideSlient();
-}
-
-}  // namespace
 
 void GameStatePreparing::Enter() {
   isReset_ = false;
@@ -42,7 +30,6 @@ void GameStatePreparing::Enter() {
                                      .isStoryReaded = player.isStoryReaded(player.stage())};
     };
     card->hooks.ReadStory = [this](int stage) { readStoryAtGameStart(stage); };
-    card->hooks.over = [&battle = battle_] { startFirstDialogue(battle); };
   }
   ui.PushUI(PanelType::GameSceneLoad);
 }

@@ -18,6 +18,7 @@
 #include "screens/cards/keyword_tips.h"
 #include "screens/cards/offer_rules.h"
 #include "screens/cards/rogue_card_box.h"
+#include "screens/tutorial/guide_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_text.h"
@@ -104,9 +105,11 @@ void PopSkill::OnEnter() {
 }
 
 void PopSkill::TryToGuideWhenEnter() {
-  if (!hooks.guideWaitsFor || !hooks.guideWaitsFor(object())) return;
+  GuideManager& guide = GuideManager::Instance();
+  if (!guide.IsInGuideTheStep(&object())) return;
   ClickAutoSelect(1);
-  if (hooks.showGuideStep) hooks.showGuideStep();
+  guide.SetCurGuideData();
+  guide.ShowGuideUI(false);
 }
 
 bool PopSkill::isOpen() const { return UIManager::Instance().UIisEnabled(PanelType::PopSkill); }

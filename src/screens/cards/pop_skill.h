@@ -51,11 +51,7 @@ class PopSkill final : public engine::Component {
   engine::Ref<engine::Element> countdown, spark;
   engine::Ref<engine::Label> secondsText, drawsText;
 
-  // An unset hook has no effect. A target of the tutorial is the panel's object, a card's or ChoiceBtn's.
   struct Hooks {
-    std::function<bool(const engine::Object& target)> guideWaitsFor;
-    std::function<void(const engine::Object& target)> guideTargetClicked;
-    std::function<void()> showGuideStep;
     std::function<int(int count)> candidate;  // returns a slot, in place of the automatic choice's own rule
   };
   Hooks hooks;

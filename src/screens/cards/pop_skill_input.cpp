@@ -10,6 +10,7 @@
 #include "screens/cards/keyword_tips.h"
 #include "screens/cards/pop_skill.h"
 #include "screens/cards/rogue_card_box.h"
+#include "screens/tutorial/guide_manager.h"
 #include "services/data_report.h"
 #include "services/tamsel_ad.h"
 #include "ui/ui_manager.h"
@@ -65,7 +66,9 @@ void PopSkill::bindPointer(int slot) {
 
 // --- selecting
 
+// While the tutorial explains the cards, the keys are for its own panel.
 void PopSkill::readKeys() {
+  if (GuideManager::Instance().IsInGuiding()) return;
   const CardKeys::Request request = keys_.read(UIManager::Instance().input(), selectedSlot(), cardCount());
   if (isBusy()) return;
   if (request.select) select(*request.select);
@@ -96,10 +99,9 @@ void PopSkill::select(int slot) {
 
 void PopSkill::showAllBuffTips(int slot) {
   Slot& selected = slots_[static_cast<std::size_t>(slot)];
-  if (hooks.guideWaitsFor && hooks.guideWaitsFor(selected.button->object())) {
-    if (hooks.guideTargetClicked) hooks.guideTargetClicked(selected.button->object());
-    return;
-  }
+  GuideManager& guide = GuideManager::Instance();
+  const engine::Object& target = selected.button->object();
+  if (guide.IsInGuideTheStep(&target)) return guide.InvokeClickTargetEvent(&target);
   if (!std::exchange(selected.firstClickCard, false)) return;
   std::vector<int> keywords(cardIn(slot).Buffs.size());
   std::iota(keywords.begin(), keywords.end(), 0);
@@ -112,7 +114,7 @@ void PopSkill::SelectBtnClick() {
   if (slot == -1) return;
   leave(slot);
   ClickAutoSelect(1);
-  if (hooks.guideTargetClicked) hooks.guideTargetClicked(ChoiceBtn->object());
+  GuideManager::Instance().InvokeClickTargetEvent(&ChoiceBtn->object());
 }
 
 // --- redrawing

@@ -11,7 +11,6 @@
 #include "engine/canvas/image.h"
 #include "framework/game_manager.h"
 #include "framework/util/vector_utils.h"
-#include "screens/controls/controls_guide.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 
@@ -24,10 +23,6 @@ BaseActor* controlledHero() { return GameManager::Instance().ActorManager->Playe
 bool isHeroInStep(ActorEntrance::TutorialStep step) {
   const BaseActor* hero = controlledHero();
   return hero && hero->entrance.isInTutorialStep(step);
-}
-
-void completeGuideClick() {
-  if (const auto& complete = ControlsGuide::Instance().ClickGuideMaskFunc) complete();
 }
 
 // --- the canvas

@@ -20,7 +20,6 @@ class BaseButton;
 // --- the hero and the tutorial ---
 BaseActor* controlledHero();  // null if there is none
 bool isHeroInStep(ActorEntrance::TutorialStep step);
-void completeGuideClick();
 
 // --- the canvas ---
 engine::Vec2 toCanvasUnits(engine::Vec2 pixel);

@@ -8,8 +8,8 @@
 #include "framework/game_config.h"
 #include "presentation/audio_manager.h"
 #include "screens/controls/control_tools.h"
-#include "screens/controls/controls_guide.h"
 #include "screens/controls/vor_move_stick.h"
+#include "screens/tutorial/guide_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_hot_spot.h"
@@ -78,11 +78,10 @@ void PlayerMove::HideGuideMoveStick() {
 }
 
 void PlayerMove::completeMoveStep() {
-  const ControlsGuide& guide = ControlsGuide::Instance();
-  engine::Object* target = MoveRangeBtn.get();
-  if (!target || !guide.IsInGuideTheStep || !guide.IsInGuideTheStep(*target)) return;
+  GuideManager& guide = GuideManager::Instance();
+  if (!guide.IsInGuideTheStep(MoveRangeBtn.get())) return;
   AudioManager::Instance().PlaySound(GameConfig::GuideButtonClickSfx);
-  if (guide.InvokeClickTargetEvent) guide.InvokeClickTargetEvent(*target);
+  guide.InvokeClickTargetEvent(MoveRangeBtn.get());
 }
 
 // --- fields and operations

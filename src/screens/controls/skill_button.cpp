@@ -6,6 +6,7 @@
 #include "engine/scene/ref_field.h"
 #include "entities/buffs/base_core_buff.h"
 #include "screens/controls/control_tools.h"
+#include "screens/tutorial/guide_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
 #include "ui/widgets/base_button.h"
@@ -74,7 +75,7 @@ void SkillButton::release() {
 void SkillButton::use(BaseCoreBuff& core) const {
   if (controlledHero()->IsDead()) return;
   isLeaveButton_ ? core.OnDirUse(targetDirect_) : core.OnUse();
-  if (isHeroInStep(ActorEntrance::TutorialStep::UseSkill)) completeGuideClick();
+  if (isHeroInStep(ActorEntrance::TutorialStep::UseSkill)) GuideManager::Instance().ClickGuideMaskFunc();
 }
 
 void SkillButton::endAim() {

@@ -8,6 +8,7 @@
 #include "framework/input/input_names.h"
 #include "presentation/audio_manager.h"
 #include "screens/controls/control_tools.h"
+#include "screens/tutorial/guide_manager.h"
 
 namespace game {
 namespace {
@@ -96,7 +97,7 @@ void SkillStickRender::SendCmd(engine::Vec2 direction) {
   if (isLearningToRoll()) {
     if (!isDragged_) return;
     AudioManager::Instance().PlaySound(GameConfig::GuideButtonClickSfx);
-    completeGuideClick();
+    GuideManager::Instance().ClickGuideMaskFunc();
   }
   InputManager& inputs = InputManager::Instance();
   inputs.SendEventToActor(inputs.inputMapConfigSO.InputID2Command(xyAxesInput.k()), type,

@@ -5,6 +5,7 @@
 #include "engine/scene/ref_field.h"
 #include "framework/game_manager.h"
 #include "profile/player.h"
+#include "screens/tutorial/guide_manager.h"
 #include "services/data_report.h"
 #include "ui/ui_manager.h"
 
@@ -23,8 +24,13 @@ void DefeatPanel::OnEnter() {
   if (noneRewardsTip_) noneRewardsTip_->setActive(!hasRewards());
 }
 
+// The start screen has no way to the first battle, so that starts again at once.
 void DefeatPanel::Restart() {
-  if (loadingOver) UIManager::Instance().PushUI(PanelType::StartChooseLevel);
+  if (!loadingOver) return;
+  if (!GuideManager::Instance().isLeadingFirstBattle())
+    return UIManager::Instance().PushUI(PanelType::StartChooseLevel);
+  loadingOver = false;
+  GameManager::Instance().ResetStage();
 }
 
 const engine::Fields& DefeatPanel::fields() {

@@ -17,7 +17,7 @@
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "profile/player.h"
-#include "screens/menus/menu_guide.h"
+#include "screens/tutorial/guide_manager.h"
 #include "services/data_report.h"
 #include "services/tamsel_ad.h"
 #include "ui/widgets/base_button.h"
@@ -82,7 +82,7 @@ void GlobalBuffPanel::InitSlot(const BaseSlot* slot, GBuffType type) {
 
 void GlobalBuffPanel::charge(GBuffType type) {
   activeType_ = type;
-  if (MenuGuide::Instance().IsInGuiding()) {
+  if (GuideManager::Instance().IsInGuiding()) {
     engine::logWarning("引导阶段, 直接获取buff");
     return chargeAndSave(type, BuffTime);
   }

@@ -10,6 +10,7 @@
 #include "profile/player.h"
 #include "progression/rogue_manager.h"
 #include "progression/unlock_manager.h"
+#include "screens/tutorial/guide_manager.h"
 #include "screens/ui_content_manager.h"
 #include "services/data_report.h"
 #include "ui/ui_manager.h"
@@ -23,7 +24,8 @@ void VictoryPanel::OnEnter() {
   if (UnlockTip) UnlockTip->setActive(false);
   {
     const Player::Transaction transaction(*game.Player);
-    if (hooks.FinishNewbieBattleGuide) hooks.FinishNewbieBattleGuide();
+    GuideManager& guide = GuideManager::Instance();
+    if (guide.IsInNewbieBattlGuide()) guide.FinishNewbieBattleGuide();
     UIContentManager::Instance().PreMaxStageID = game.Player->maxStage();
     isCurStageTheLastLevel_ = game.StageManager->changeToNextLevel(false);
     game.Player->GetStageProcessReward(true);

@@ -2,7 +2,6 @@
 // button leads to what the victory has unlocked, or else to the start screen.
 #pragma once
 
-#include <functional>
 #include <span>
 
 #include "engine/scene/component_type.h"
@@ -13,12 +12,6 @@ namespace game {
 class VictoryPanel final : public RunEndPanel {
  public:
   engine::ObjectRef UnlockTip;
-
-  struct Hooks {
-    // Called before the reward is paid. It ends the tutorial of the first battle, if that is running.
-    std::function<void()> FinishNewbieBattleGuide;
-  };
-  Hooks hooks;
 
   void Restart() override;
 

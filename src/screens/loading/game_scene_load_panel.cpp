@@ -10,6 +10,7 @@
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/text_tables.h"
+#include "screens/tutorial/guide_manager.h"
 #include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 
@@ -52,9 +53,7 @@ void GameSceneLoadPanel::frame() {
   }
 }
 
-void GameSceneLoadPanel::hidden() {
-  if (hooks.over) hooks.over();
-}
+void GameSceneLoadPanel::hidden() { GuideManager::Instance().EnterFromBattleLoadFinish(); }
 
 const engine::Fields& GameSceneLoadPanel::fields() {
   static const engine::Fields list = engine::Fields::of<GameSceneLoadPanel>({

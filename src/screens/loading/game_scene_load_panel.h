@@ -29,7 +29,6 @@ class GameSceneLoadPanel final : public engine::Component {
   struct Hooks {
     std::function<Run()> run;
     std::function<void(int stage)> ReadStory;  // called when the chapter's story is shown
-    std::function<void()> over;                // called when the card is hidden
   };
   Hooks hooks;
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "profile/player_push.h"
-#include "screens/menus/menu_guide.h"
+#include "screens/tutorial/guide_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 
@@ -38,7 +38,7 @@ void PanelWatchers::CloseReturnUI() {
 }
 
 void PanelWatchers::CheckPushGift() {
-  if (!MenuGuide::Instance().IsInGuiding() && gifts_.PushGifts().empty()) gifts_.TryToPushGift();
+  if (!GuideManager::Instance().IsInGuiding() && gifts_.PushGifts().empty()) gifts_.TryToPushGift();
 }
 
 }  // namespace game

@@ -14,7 +14,7 @@
 #include "framework/timer.h"
 #include "profile/player.h"
 #include "screens/menus/game_unlock_button_comp.h"
-#include "screens/menus/menu_guide.h"
+#include "screens/tutorial/guide_manager.h"
 #include "services/data_report.h"
 #include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
@@ -136,8 +136,9 @@ void MainMiddleGroup::CheckConfigAI() {
 
 void MainMiddleGroup::RefreshGlobalBuffBtn() {
   constexpr int chapter = GameConfig::GuideGlobalBuffChapterID, lastStep = 2;
-  const auto at = MenuGuide::Instance().currentStep();
-  const bool isIntroduced = !at || at->chapter > chapter || (at->chapter == chapter && at->step == lastStep);
+  const GuideManager& guide = GuideManager::Instance();
+  const bool isIntroduced =
+      guide.IsFinishGuide() || guide.CurGuideChapterID() > chapter || guide.IsInGuideTheStep(chapter, lastStep);
   if (GlobalBuffBtn) GlobalBuffBtn->setActive(isIntroduced);
 }
 

@@ -5,11 +5,11 @@
 #include "engine/core/allocations.h"
 #include "framework/event_system.h"
 #include "framework/timer.h"
-#include "screens/controls/controls_guide.h"
 #include "screens/controls/controls_stage.h"
 #include "screens/controls/skill_cd_update_input.h"
 #include "screens/controls/skill_stick_render.h"
 #include "screens/controls/vor_skill_stick.h"
+#include "screens/tutorial/guide_manager.h"
 #include "ui/widgets/base_slot.h"
 
 namespace game {
@@ -35,15 +35,15 @@ TEST_F(PlayerAttackTest, TheRollHasADirectionOnlyOnceTheDragLeavesItsButton) {
 }
 
 TEST_F(PlayerAttackTest, TheTutorialsRollNeedsADrag) {
-  int completed = 0;
-  ControlsGuide::Instance().ClickGuideMaskFunc = [&] { ++completed; };
+  GuideManager& guide = GuideManager::Instance();
+  guide.SetCurGuideData(3, 1);
   hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Roll);
   recordCommands();
   game.tap(part("Roll"));
   EXPECT_EQ(sink.commands.size(), 0u);
   drag("Roll", {0, 200});
   EXPECT_EQ(sink.commands.size(), 1u);
-  EXPECT_EQ(completed, 1);
+  EXPECT_TRUE(guide.IsInGuideTheStep(4, 0));
 }
 
 TEST_F(PlayerAttackTest, TheSpecialAttackTurnsToTheOpponentUnlessAKeyIsHeld) {

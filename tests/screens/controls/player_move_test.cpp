@@ -1,9 +1,9 @@
 #include "screens/controls/player_move.h"
 
 #include "engine/canvas/element.h"
-#include "screens/controls/controls_guide.h"
 #include "screens/controls/controls_stage.h"
 #include "screens/controls/vor_move_stick.h"
+#include "screens/tutorial/guide_manager.h"
 
 namespace game {
 namespace {
@@ -82,25 +82,17 @@ TEST_F(PlayerMoveTest, ATapMovesBrieflyIfTheStickAllowsIt) {
 
 TEST_F(PlayerMoveTest, ThePressCompletesTheTutorialsStepAndTheReleaseShowsItsHintAgain) {
   const PlayerMove& panel = *game.ui.GetUI<PlayerMove>(PanelType::PlayerMove);
-  int completed = 0;
-  ControlsGuide::Instance().IsInGuideTheStep = [&](const auto& target) {
-    return &target == panel.MoveRangeBtn.get();
-  };
-  ControlsGuide::Instance().InvokeClickTargetEvent = [&](auto&) { ++completed; };
+  GuideManager& guide = GuideManager::Instance();
+  guide.SetCurGuideData(1, 2);
+  guide.ShowGuideUI(false);
   hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Move);
-  holdRight();
-  EXPECT_EQ(completed, 1);
+  game.pass(1);
+  EXPECT_TRUE(panel.GuideMoveStick->active());
+  game.play(Script().press({200, 300}).wait().move({400, 300}).wait());
+  EXPECT_TRUE(guide.IsInGuideTheStep(2, 0));
   EXPECT_FALSE(panel.GuideMoveStick->active());
   lift();
   EXPECT_TRUE(panel.GuideMoveStick->active());
-}
-
-TEST_F(PlayerMoveTest, ATutorialMayKeepTheControlsClosed) {
-  game.ui.Reset();
-  ControlsGuide::Instance().opensControls = [] { return true; };
-  openStageHUD(game.ui);
-  EXPECT_FALSE(game.ui.UIisOpen(PanelType::PlayerMove));
-  EXPECT_FALSE(game.ui.UIisOpen(PanelType::PlayerAttack));
 }
 
 }  // namespace

@@ -36,6 +36,7 @@ class EndingFixture : public testing::Test {
     PlayerSave record;
     record.HeroLevel = record.PrimalLevel = record.SelectedWeapon = 1;
     record.MaxStage = 2;
+    record.IsFinishGuide = true;
     record.FinishedDialogIds = std::move(finishedDialogues);
     comeHome(record, reward);
     beginRun(game(), 1);

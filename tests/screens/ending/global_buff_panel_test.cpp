@@ -65,7 +65,14 @@ TEST_F(GlobalBuffPanelTest, ASecondChargeDuringThePosterOpensNoSecondOne) {
 }
 
 TEST_F(GlobalBuffPanelTest, InTheTutorialAChargeIsFree) {
-  game().menuGuide.IsInGuiding = [] { return true; };
+  ui().CloseUI(panel);
+  pass(0.2);
+  player().SaveGuideData(105, 0, false);
+  game().guide.Init();
+  game().guide.SetCurGuideData(105, 1);
+  ui().PushUI(panel);
+  ASSERT_TRUE(until([this] { return timer().StopList().back() == "Guide"; }));
+  pass(2.5);
   tap(panel, "Sheet/Damage/State/Empty/Charge");
   EXPECT_EQ(saved().GBDECharge, 1800);
   EXPECT_TRUE(!posters->shown() && reports("D_ADRewardStart") == 0);

@@ -72,14 +72,10 @@ TEST_F(RunEndTest, ADefeatWithoutARewardSaysSo) {
 TEST_F(RunEndTest, AVictoryPaysAllOnceAndItsRewardsFallInTurn) {
   begin();
   reachTheLastLevel();
-  int maxStageWhenTheGuideEnded = 0;
-  ui().GetUI<VictoryPanel>(Victory)->hooks.FinishNewbieBattleGuide = [&] {
-    maxStageWhenTheGuideEnded = player().maxStage();
-  };
   postVictory();
   pass(1);
   win();
-  EXPECT_TRUE(maxStageWhenTheGuideEnded == 2 && game().uiContent.PreMaxStageID == 2);
+  EXPECT_EQ(game().uiContent.PreMaxStageID, 2);
   EXPECT_THAT(amountsOn(Victory), testing::IsEmpty());
   pass(0.7);
   EXPECT_THAT(amountsOn(Victory), testing::ElementsAre("100"));

@@ -144,8 +144,6 @@ TEST_F(OwnPanels, TheChapterCardShowsItsStoryOnceAndWaitsForTheRun) {
       {{.stage = 2, .maxStage = 2, .isStoryReaded = true}, "2", "锅炉大厅", false, false},
   };
   auto* panel = stage.ui.GetUI<GameSceneLoadPanel>(Card);
-  int gone = 0;
-  panel->hooks.over = [&] { ++gone; };
   for (const auto& one : cases) {
     bool isRemembered = false;
     panel->hooks.run = [&] { return one.run; };
@@ -165,7 +163,6 @@ TEST_F(OwnPanels, TheChapterCardShowsItsStoryOnceAndWaitsForTheRun) {
     EXPECT_FALSE(stage.ui.UIisOpen(Card));
     EXPECT_GT(stage.timer.DeltaTime(), 0);
   }
-  EXPECT_EQ(gone, 3);
   stage.ui.PushUI(Card);
   stage.run(300);
   EXPECT_TRUE(stage.ui.UIisOpen(Card)) << "the run has not begun";

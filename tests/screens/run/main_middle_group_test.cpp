@@ -7,7 +7,7 @@
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "screens/hud_stage.h"
-#include "screens/menus/menu_guide.h"
+#include "screens/tutorial/guide_manager.h"
 #include "ui/panels/ui_sure_tip_window.h"
 #include "ui/ui_texts.h"
 #include "ui/widgets/base_button.h"
@@ -42,6 +42,7 @@ TEST_F(MainMiddleGroupTest, TheCardButtonOpensTheDrawOnlyWhileOneIsLeft) {
 }
 
 TEST_F(MainMiddleGroupTest, TheOtherButtonsOnTheLeftOpenThePackAndTheGlobalBuffs) {
+  GuideManager::Instance().FinishAllGuide();
   stage.tap(*panel.object().child("Left/Pack"));
   stage.tap(*panel.GlobalBuffBtn.get());
   EXPECT_THAT(stage.askedFor, testing::ElementsAre(PanelType::PopSkillPack, PanelType::GlobalBuff));
@@ -86,11 +87,10 @@ TEST_F(MainMiddleGroupTest, TheAutoSwitchExplainsItsLockUntilTheFirstBattleIsWon
 }
 
 TEST_F(MainMiddleGroupTest, TheButtonForGlobalBuffsWaitsForItsStepOfTheTutorial) {
-  EXPECT_TRUE(panel.GlobalBuffBtn->active());
-  const std::pair<MenuGuide::Step, bool> cases[] = {
-      {{106, 0}, true}, {{105, 2}, true}, {{105, 1}, false}, {{0, 2}, false}};
+  EXPECT_FALSE(panel.GlobalBuffBtn->active());
+  const std::pair<GuideStep, bool> cases[] = {{{105, 2}, true}, {{105, 1}, false}, {{1, 2}, false}};
   for (const auto& one : cases) {
-    MenuGuide::Instance().currentStep = [step = one.first] { return step; };
+    GuideManager::Instance().SetCurGuideData(one.first.chapter, one.first.step);
     stage.ui.Reset();
     stage.open<MainMiddleGroup>(PanelType::MainMiddleGroup);
     EXPECT_EQ(panel.GlobalBuffBtn->active(), one.second) << one.first.chapter << ", " << one.first.step;

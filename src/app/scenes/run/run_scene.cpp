@@ -121,6 +121,7 @@ class RunScene final : public TestScene {
 
   // The run decides which cards it can offer right after this event.
   void begin(Game& game) {
+    game.guide.FinishAllGuide();
     game.player.Config.AutoRollEnabled = def_.rolls;
     if (!panelBot_.hasYielded()) game.player.Config.AutoChooseRogueCard = true;
     if (auto* draw = game.services.ui.GetUI<PopSkill>(PanelType::PopSkill); draw && def_.allCards)

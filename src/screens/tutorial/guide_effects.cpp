@@ -1,0 +1,83 @@
+#include "screens/tutorial/guide_effects.h"
+
+#include <algorithm>
+
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "entities/buffs/base_core_buff.h"
+#include "entities/skill_effect.h"
+#include "framework/event_system.h"
+#include "framework/game_manager.h"
+#include "screens/tutorial/guide_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+using Lesson = ActorEntrance::TutorialStep;
+
+bool hasEnemy() {
+  return std::ranges::any_of(GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy),
+                             [](const BaseActor* enemy) { return !enemy->IsDead(); });
+}
+
+// The lesson asks for the first slot. A skill that cools down has been used already.
+bool holdsSkill(const BaseActor& hero) {
+  const auto core = hero.BuffManager.GetCoreBuffByIndex(1);
+  return core && core->GetCharge() > 0;
+}
+
+// The arguments name the chapter and the step. A lesson that lacks its enemy or its skill is left out: the player
+// would wait for it with the game standing still.
+void showStep(const EffectCall& call, bool isPossible) {
+  GuideManager& guide = GuideManager::Instance();
+  guide.SetCurGuideData(call.integer(0), call.integer(1));
+  isPossible ? guide.ShowGuideUI(false) : guide.skipChapter();
+}
+
+// Each needs a hero, and a newcomer.
+template <auto act>
+void onHero(const EffectCall& call) {
+  BaseActor* hero = GameManager::Instance().ActorManager->PlayerActor();
+  if (hero && !GuideManager::Instance().IsFinishGuide()) act(*hero, call);
+}
+
+void startMove(BaseActor& hero, const EffectCall& call) {
+  UIManager::Instance().PushUI(PanelType::PlayerMove);
+  hero.entrance.startTutorialStep(Lesson::Move);
+  showStep(call, true);
+}
+
+void endMove(BaseActor& hero, const EffectCall& call) {
+  hero.entrance.endTutorialStep(Lesson::Move);
+  showStep(call, true);
+}
+
+void startRoll(BaseActor& hero, const EffectCall& call) {
+  UIManager::Instance().PushUI(PanelType::PlayerAttack);
+  const bool isPossible = hasEnemy();
+  if (isPossible) hero.entrance.startTutorialStep(Lesson::Roll);
+  showStep(call, isPossible);
+  EventSystem::Instance().PostEvent(EventType::HideSkillSlots);
+}
+
+void startUseSkill(BaseActor& hero, const EffectCall& call) {
+  const bool isPossible = holdsSkill(hero);
+  if (isPossible) hero.entrance.startTutorialStep(Lesson::UseSkill);
+  showStep(call, isPossible);
+}
+
+void goDeep(BaseActor&, const EffectCall& call) { showStep(call, true); }
+
+}  // namespace
+
+void addGuideEffects(SkillEffectHandlers& handlers) {
+  using enum ResEffectType;
+  handlers.add({{StartGuideMove, {"ii", onHero<startMove>}},
+                {EndGuideMove, {"ii", onHero<endMove>}},
+                {StartGuideRoll, {"ii", onHero<startRoll>}},
+                {StartGuideUseSkill, {"ii", onHero<startUseSkill>}},
+                {StartGuideGoDeep, {"ii", onHero<goDeep>}}});
+}
+
+}  // namespace game

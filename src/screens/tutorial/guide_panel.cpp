@@ -1,0 +1,83 @@
+#include "screens/tutorial/guide_panel.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/canvas/element.h"
+#include "engine/data/fields.h"
+#include "engine/input/input.h"
+#include "engine/scene/ref_field.h"
+#include "screens/tutorial/guide_finger.h"
+#include "screens/tutorial/guide_manager.h"
+#include "screens/tutorial/guide_mask.h"
+#include "screens/tutorial/guide_text.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+std::optional<engine::Rect> joined(std::optional<engine::Rect> a, std::optional<engine::Rect> b) {
+  if (!a || !b) return a ? a : b;
+  const float x = std::min(a->x, b->x), y = std::min(a->y, b->y);
+  return engine::Rect{x, y, std::max(a->right(), b->right()) - x, std::max(a->top(), b->top()) - y};
+}
+
+}  // namespace
+
+void GuidePanel::created() {
+  GuideText->typed.addForever([this] { GuideFinger->ShowGuideFinger(); });
+}
+
+void GuidePanel::SetCurGuideInfo(const ResGuide& info) {
+  info_ = info;
+  GuideMask->SetResGuideInfo(info);
+  GuideFinger->SetResGuideInfo(info);
+  GuideText->SetTextStr(info);
+}
+
+void GuidePanel::SetGuideTarget(GuideClickTargetComp* target) {
+  GuideMask->SetHLRectTarget(target);
+  place();
+}
+
+void GuidePanel::SetGuideDragDiffPos(engine::Vec2 drag) { GuideFinger->SetGuideDragDiffPos(drag); }
+
+void GuidePanel::lateFrame() {
+  place();
+  if (!GuideText->isTyping() && isAnswered()) GuideManager::Instance().answerWithoutFinger();
+}
+
+// The target may still be sliding in.
+void GuidePanel::place() {
+  GuideMask->placeHole();
+  if (const auto target = GuideMask->targetPoint()) GuideFinger->SetOrigin(*target);
+  const bool isPointing = GuideMask->hole().has_value();
+  const auto* screen = object().get<engine::Element>();
+  GuideText->avoid(isPointing ? joined(GuideMask->hole(), GuideFinger->room()) : std::nullopt,
+                   screen->rect().height);
+}
+
+// Whoever plays with keys or a controller can't drag: any key that could be meant for the lesson counts.
+bool GuidePanel::isAnswered() const {
+  using enum engine::InputEvent::Kind;
+  constexpr int a = 0;
+  const engine::Input& input = UIManager::Instance().input();
+  if (info_.passGuideWay == PassGuideWay::Click)
+    return input.pressed(engine::Key::Enter) || input.pressed(engine::Key::Space) || input.buttonPressed(a);
+  const auto isTilted = [&](engine::Stick stick) { return input.stick(stick) != engine::Vec2(0, 0); };
+  return isTilted(engine::Stick::Left) || isTilted(engine::Stick::Right) ||
+         std::ranges::any_of(input.events(), [](const engine::InputEvent& event) {
+           return event.kind == KeyDown || event.kind == ButtonDown;
+         });
+}
+
+const engine::Fields& GuidePanel::fields() {
+  static const engine::Fields list = engine::Fields::of<GuidePanel>({
+      {"GuideMask", &GuidePanel::GuideMask, "the cover"},
+      {"GuideText", &GuidePanel::GuideText, "the words"},
+      {"GuideFinger", &GuidePanel::GuideFinger, "the hand"},
+  });
+  return list;
+}
+
+}  // namespace game
