@@ -52,7 +52,8 @@ def rig_data(folder: Path, name: str) -> dict:
     data = {
         "page": f"Rigs/{name}_page",
         "bones": rig.bone_data(),
-        "slots": [{"name": piece.name, "bone": piece.name, "display": piece.name} for piece in rig.pieces],
+        "slots": [{"name": piece.name, "bone": piece.name, "display": piece.name} for piece in rig.pieces
+                  if piece.has_slot],
         "displays": read_json(atlas.with_suffix(".json"))["displays"],
     }
     try:

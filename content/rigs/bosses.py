@@ -1,4 +1,4 @@
-"""The bosses. They are twice as large as ordinary monsters, but their rigs still have only 14 pieces."""
+"""Old Bellows. Bosses are twice as large as ordinary monsters, but their rigs still have only 14 pieces."""
 
 import math
 

@@ -3,7 +3,7 @@
 from collections.abc import Callable
 from typing import NamedTuple
 
-from . import boiler, bosses, elites, garden, heroes
+from . import boiler, bosses, elites, garden, heroes, longshears, mother_cloche, stoker, winder
 from .rig import Rig
 
 
@@ -24,6 +24,10 @@ CHARACTERS = {
     "scuttler": Character(boiler.scuttler, "scuttler"),
     "barrow": Character(garden.barrow, "barrow"),
     "bellows": Character(bosses.bellows, "bellows"),
+    "stoker": Character(stoker.stoker, "stoker"),
+    "longshears": Character(longshears.longshears, "longshears"),
+    "mother_cloche": Character(mother_cloche.mother_cloche, "mother_cloche"),
+    "winder": Character(winder.winder, "winder"),
     "potbelly_elite": Character(elites.potbelly_elite, "potbelly"),
     "barrow_elite": Character(elites.barrow_elite, "barrow"),
     "snip_elite": Character(elites.snip_elite, "snip"),

@@ -27,6 +27,7 @@ MATERIALS = {
     "iron": ("#a3949f", "#5f5064"), "iron2": ("#6e5d70", "#3d3044"),  # stoves, weights, wheels
     "moss": ("#bcd070", "#7a9d4c"), "moss2": ("#7a9d4c", "#4a6d41"),  # front cushion, back cushion
     "coal": ("#5a4a5a", "#2a2030"),  # coal, soot
+    "wild_face": ("#f0dcc4", "#b08a80"),  # a warden's tin that has gone wild
 }
 LEAF = ("#cbe07c", "#7fab54")  # a leaf is folded: light half, dark half
 # Radial gradients for lights: the colours from the centre to the rim.
@@ -37,6 +38,8 @@ GLOWS = {
     "dark_horn": ("#2a1820", "#5a3524", "#a8763a"),
     "hot_horn": ("#fff0b8", "#ee8c40", "#6a3424"),
     "cure": ("#fbffdc", "#a9dc80", "#3c7a62"),
+    "lantern": ("#ffe9a8", "#6fa89a", "#1f5468"),
+    "lantern_pane": ("#fffbe0", "#ffc45a", "#e0762e"),
 }
 WARM, COOL, SHADE, INK = "#ffdf9f", "#a9dcea", "#0b1a26", "#07131a"
 

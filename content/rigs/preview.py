@@ -62,7 +62,7 @@ def draw_pose(data: dict, animation: dict, time: float) -> str:
 
 def width_of(data: dict) -> float:
     bones = place(data["bones"], {})
-    sides = [side for display in data["displays"] for side in (
+    sides = [side for display in data["displays"] if display["name"] in bones for side in (
         bones[display["name"]][4] - display["pivot"][0] / display["pixels"],
         bones[display["name"]][4] + (display["rect"][2] - display["pivot"][0]) / display["pixels"])]
     return max(sides) - min(sides)

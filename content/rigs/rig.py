@@ -24,6 +24,7 @@ class Piece:
     name: str
     layers: list[Layer]
     turn: float
+    has_slot: bool = True  # otherwise the game shows it only in place of another piece
 
 
 class Rig:
@@ -45,6 +46,11 @@ class Rig:
         """Adds a piece with a bone of its own. (0, 0) of its layers is the joint."""
         self.bone(name, joint, on)
         self.pieces.append(Piece(name, layers if isinstance(layers, list) else [layers], turn))
+
+    def spare(self, name: str, layers: list[Layer], turn: float = 0) -> None:
+        """Adds a sprite that can replace a piece with the same joint, such as a broken weak point. The file
+        builtin/SO/RigSO/NAME.json says which."""
+        self.pieces.append(Piece(name, layers, turn, has_slot=False))
 
     def draw(self, piece: Piece, x: float, y: float) -> str:
         """Returns the SVG of one piece in its rest rotation, with its joint at (x, y)."""

@@ -52,7 +52,8 @@ bool ButtonShortcut::isInFront() {
 const engine::Fields& ButtonShortcut::fields() {
   static const engine::Fields list = engine::Fields::of<ButtonShortcut>({
       {"role", &ButtonShortcut::role,
-       "Confirm: Enter, Space or A; Cancel: Escape or B; Any: all of these; Previous, Next: arrows or the left stick"},
+       "Confirm: Enter, Space or A; Cancel: Escape or B; Any: all of these; Previous, Next: arrows or the left "
+       "stick"},
   });
   return list;
 }

@@ -104,7 +104,8 @@ void ChooseLevel::RefreshRewards(int chapter) {
   selectKey = chapter;
   RewardsWindow->object().setActive(true);
   const auto amounts = RewardBoxPanel::contentsOf(chapter);
-  showRewardRow(*RewardsWindow->sceneObjects.at(1).get(), amounts, [](int amount) { return std::to_string(amount); });
+  showRewardRow(*RewardsWindow->sceneObjects.at(1).get(), amounts,
+                [](int amount) { return std::to_string(amount); });
 }
 
 const engine::Fields& ChooseLevel::fields() {

@@ -14,8 +14,8 @@ TEST(RigsScene, HasAllThatItShows) {
   engine::Engine engine{{.content = CONTENT_FOLDER}};
   const std::unique_ptr<TestScene> scene = openTestScene("rigs", engine);
   engine.hooks.game = [&] { scene->frame(); };
-  constexpr int untilAllRigsWereShown = 3000;
-  for (int frame = 0; frame < untilAllRigsWereShown; ++frame) {
+  constexpr int untilAllWereShown = 4800;
+  for (int frame = 0; frame < untilAllWereShown; ++frame) {
     engine.frame();
     if (frame % 10 == 0) engine.drawList();
   }

@@ -71,7 +71,7 @@ class BossEntranceTest : public testing::Test, protected Fight {
 
 TEST_F(BossEntranceTest, EachBossTakesTheScreenWakesAndGivesItBack) {
   begin();
-  for (const int id : {508, 520}) {
+  for (const int id : {508, 520, 530, 540, 550, 560}) {
     SCOPED_TRACE(id);
     const float home = viewedZ();
     BaseActor& boss = enter(id);
