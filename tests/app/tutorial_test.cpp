@@ -3,7 +3,7 @@
 
 #include "actors/base_actor.h"
 #include "app/application.h"
-#include "app/scenes/tutorial/newcomer.h"
+#include "app/scenes/campaign/scripted_player.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
@@ -46,7 +46,7 @@ struct FirstBattle {
   Posters posters{engine, advertisements};
   AnalyticsMemory events;
   Application application;
-  Newcomer newcomer{engine};
+  ScriptedPlayer newcomer{engine};
 };
 
 std::string report(int chapter, int step) { return fmt::format(R"({{"Chapter":{},"Step":{}}})", chapter, step); }

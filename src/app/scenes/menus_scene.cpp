@@ -8,9 +8,9 @@
 #include <string>
 
 #include "app/sandbox.h"
+#include "app/scenes/find_part.h"
 #include "app/scenes/menu_samples.h"
 #include "engine/assets/document_asset.h"
-#include "engine/core/number_text.h"
 #include "engine/data/fields.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
@@ -60,20 +60,6 @@ std::vector<SampleProfile> sampleProfiles() {
   finished.EvolutionEmblem = 4321;
   finished.StageRewards = {1, 2, 3, 4, 5};
   return {{"fresh", fresh}, {"middle", middle}, {"finished", finished}};
-}
-
-// Like Object::child, but a number in the path counts the children, from 0.
-const engine::Object* findPart(const engine::Object& panel, std::string_view path) {
-  const engine::Object* at = &panel;
-  while (at && !path.empty()) {
-    const std::string_view step = path.substr(0, path.find('/'));
-    path.remove_prefix(std::min(path.size(), step.size() + 1));
-    if (const auto number = engine::parseInt(step))
-      at = *number < std::ssize(at->children()) ? at->children()[static_cast<std::size_t>(*number)] : nullptr;
-    else
-      at = at->child(step);
-  }
-  return at;
 }
 
 class MenusScene final : public TestScene {

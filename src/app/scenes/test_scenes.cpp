@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "app/scenes/campaign/campaign_scene.h"
+#include "app/scenes/campaign/monkey_scene.h"
 #include "app/scenes/cards_scene.h"
 #include "app/scenes/ending_scenes.h"
 #include "app/scenes/fight/fight_scene.h"
@@ -36,6 +38,8 @@ const std::vector<TestSceneKind>& testScenes() {
   static const std::vector<TestSceneKind> all = {
       {"run", "a whole chapter, played by auto battle; --help lists its switches", openRunScene},
       {"tutorial", "the first battle, played by a newcomer; --show 3,1 shows that step", openTutorialScene},
+      {"campaign", "the whole game, played by a finger; --save DIR goes on from there", openCampaignScene},
+      {"monkey", "random taps, drags and keys, all over the whole game; --save DIR as well", openMonkeyScene},
       {"fight", "one room, nine waves of monsters; auto battle plays while there is no input", openFightScene},
       {"fight-no-rolls", "the same without auto roll", openFightWithoutRolls},
       {"fight-careful", "the same with a bot that dodges every warning marker", openCarefulFight},

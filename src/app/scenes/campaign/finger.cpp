@@ -18,8 +18,12 @@ bool Finger::tap(const engine::Object& widget) {
 
 bool Finger::drag(const engine::Object& widget, engine::Vec2 way, float seconds) {
   const auto spot = findSpot(widget);
-  if (spot) begin(*spot, way, std::max(2, static_cast<int>(seconds * 60)));
+  if (spot) dragFrom(*spot, way, seconds);
   return spot.has_value();
+}
+
+void Finger::dragFrom(engine::Vec2 pixel, engine::Vec2 way, float seconds) {
+  begin(pixel, way, std::max(2, static_cast<int>(seconds * 60)));
 }
 
 void Finger::begin(engine::Vec2 from, engine::Vec2 way, int frames) {

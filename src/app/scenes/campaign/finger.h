@@ -23,6 +23,7 @@ class Finger {
   bool tap(const engine::Object& widget);
   bool drag(const engine::Object& widget, engine::Vec2 way, float seconds);
   void tapAt(engine::Vec2 pixel) { begin(pixel, {0, 0}, tapFrames); }
+  void dragFrom(engine::Vec2 pixel, engine::Vec2 way, float seconds);
 
   void Update();  // call once per frame
   bool isBusy() const { return framesLeft_ >= 0; }

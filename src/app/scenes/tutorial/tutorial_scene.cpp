@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "app/application.h"
-#include "app/scenes/tutorial/newcomer.h"
+#include "app/scenes/campaign/scripted_player.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
 #include "framework/text/string_format.h"
@@ -32,7 +32,7 @@ class TutorialScene final : public TestScene {
 
   void frame() override {
     frame_();
-    if (application_.game() && !isWaiting_) newcomer_.Update();
+    if (application_.game() && !isWaiting_) player_.Update();
   }
 
   // Plays on unseen until the step is on the screen, with all its words.
@@ -67,7 +67,7 @@ class TutorialScene final : public TestScene {
   Posters posters_{engine_, advertisements_};
   Application application_;
   std::function<void()> frame_;  // the Application's game hook
-  Newcomer newcomer_{engine_};
+  ScriptedPlayer player_{engine_};
   bool isWaiting_ = false;
 };
 

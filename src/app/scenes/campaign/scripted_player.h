@@ -1,0 +1,36 @@
+// A player who has only one finger, and has never seen the game. He does what the tutorial asks for, lets the hero
+// fight by himself, answers every panel, and between the runs he spends what he has won (see home_plan.h). He
+// reads the game's state, but changes it only by touching the screen.
+#pragma once
+
+#include <string_view>
+
+#include "app/scenes/campaign/finger.h"
+#include "ui/panels/panel_type.h"
+
+namespace game {
+
+class ScriptedPlayer {
+ public:
+  explicit ScriptedPlayer(engine::Engine& engine) : engine_(engine), finger_(engine) {}
+
+  void Update();  // call once per frame
+
+  float waited() const { return waited_; }  // seconds at home without enough stamina for a run
+
+ private:
+  void touch();
+  bool answerPanel();
+  void followTutorial();
+  void takeCard();
+  void playRun();
+  void stayAtHome();
+  bool tap(PanelType panel, std::string_view part);  // false if it can't be touched now
+
+  engine::Engine& engine_;
+  Finger finger_;
+  int rest_ = 0;  // frames until the next touch
+  float waited_ = 0;
+};
+
+}  // namespace game
