@@ -62,10 +62,11 @@ class Ground:
         if rng.random() < 0.12 + strength:
             self.cushion(2, *scatter(0, spread * 0.6), size * rng.uniform(0.2, 0.36))
 
-    def drawing(self) -> Drawing:
+    def drawing(self, grout: str = GROUT, on_top: str = "") -> Drawing:
         width, height = self.width * 100, self.depth * 100 * FLAT
-        ground = box(-50, -50, width + 100, height + 100, 0, GROUT)
-        return Drawing(width, height, ground + lit(self.stones, "tile") + self.grown() + grain(width, height))
+        ground = box(-50, -50, width + 100, height + 100, 0, grout)
+        return Drawing(width, height,
+                       ground + lit(self.stones, "tile") + on_top + self.grown() + grain(width, height))
 
     def grown(self) -> str:
         return "".join(lit(path(text, colour), "moss") for text, colour in zip(self.moss, MOSS) if text)

@@ -30,12 +30,13 @@ def any_of(colours: tuple[str, ...]) -> Callable[[int, int], str]:
     return lambda i, j: random.Random(i * 97 + j).choice(colours)
 
 
-def lane_of(rows: int, length: float, colour: Callable[[int, int], str], bond: float = 0) -> Ground:
+def lane_of(rows: int, length: float, colour: Callable[[int, int], str], bond: float = 0,
+            kerb: tuple[str, ...] = KERB) -> Ground:
     ground = Ground(WIDTH, DEPTH)
     courses(ground, rows, length, colour, bond)
     for side, x in enumerate((0, WIDTH - EDGE)):
         for j in range(-1, 13):
-            ground.slab(x, j * DEPTH / 12, EDGE, DEPTH / 12, any_of(KERB)(side, j % 12))
+            ground.slab(x, j * DEPTH / 12, EDGE, DEPTH / 12, any_of(kerb)(side, j % 12))
     return ground
 
 

@@ -91,11 +91,11 @@ def moon(colours: tuple[str, str, str, str]) -> str:
             + circle(20, -14, 6, dark))
 
 
-def sky() -> Drawing:
+def sky(colours: str = "night") -> Drawing:
     """The night, and the moon in its haze. As wide as the screen; its lower edge is the middle of it."""
     disc = moon(("#9fbfc4", "#90b2b9", "#81a5ad", "#789da6"))
     haze = ellipse(187, 214, 330, 260, "url(#moon_haze)")
-    return Drawing(1080, 960, box(0, 0, 1080, 960, 0, "url(#night)") + haze + put(disc, 187, 214), 1)
+    return Drawing(1080, 960, box(0, 0, 1080, 960, 0, f"url(#{colours})") + haze + put(disc, 187, 214), 1)
 
 
 def shaft() -> Drawing:

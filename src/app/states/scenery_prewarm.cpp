@@ -8,6 +8,7 @@
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/chapter_tables.h"
 #include "framework/tables/rows/object_tables.h"
+#include "presentation/environment/scenery.h"
 #include "world/data/room_style.h"
 #include "world/rooms/room_utility.h"
 
@@ -38,6 +39,7 @@ void prewarmScenery(int chapter, const RoomUtility& rooms, engine::Engine& engin
     if (const ResThemeConfig* theme = tables.GetResThemeConfig(row->themeID))
       if (const RoomStyleSO* style = rooms.loadStyleSO(theme->themeSO)) collectPieces(*style, rooms, pieces);
 
+  Scenery::Instance().forgetHidden();
   engine::Object& hidden = engine.scene.create("Prewarm");
   hidden.setActive(false);
   for (const std::string_view piece : pieces)

@@ -56,6 +56,11 @@ int SpriteAtlas::add(std::string_view sprite) {
   return static_cast<int>(names_.size()) - 1;
 }
 
+void SpriteAtlas::clear() {
+  names_.assign(1, "");
+  cells_.clear();
+}
+
 const Bitmap* SpriteAtlas::texture() {
   if (cells_.size() == names_.size()) return &texture_;
   if (!assets_.isOpen("ui")) return nullptr;

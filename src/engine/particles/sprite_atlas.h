@@ -19,6 +19,7 @@ class SpriteAtlas {
   explicit SpriteAtlas(Assets& assets) : assets_(assets) {}
 
   int add(std::string_view sprite);  // returns the same cell for the same name, and 0 for an empty name
+  void clear();                      // forgets all sprites; cell indices from before are invalid
 
   // Returns the atlas texture, repacked if sprites were added. A missing sprite is logged and drawn white. Returns
   // null while the sprites' bundle is closed.

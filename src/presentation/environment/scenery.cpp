@@ -36,6 +36,14 @@ void Scenery::prepare(const Surface& surface) {
     tiles_.push_back(surface.sprite);
 }
 
+void Scenery::forgetHidden() {
+  atlas_.clear();
+  tiles_.clear();
+  uploadedTiles_ = 0;
+  for (Surface* surface : surfaces_)
+    if (!surface->repeats()) surface->cell_ = atlas_.add(surface->sprite);
+}
+
 std::shared_ptr<const engine::Bitmap> Scenery::loadTile(const std::string& sprite) {
   return assets_.load<engine::Bitmap>("ui", tilePath(sprite));
 }

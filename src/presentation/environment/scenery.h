@@ -30,6 +30,10 @@ class Scenery : public Current<Scenery> {
 
   void draw(engine::RenderQueue& queue);
 
+  // Forgets the textures of all surfaces that are not shown. A new chapter begins with this, because the pieces of
+  // all chapters would not fit into one texture.
+  void forgetHidden();
+
  private:
   friend class Cutaway;
   friend class RoomLamp;

@@ -8,6 +8,7 @@
 #include "engine/engine.h"
 #include "entities/navigation/nav_map.h"
 #include "world/rooms/hall_ways_render.h"
+#include "world/rooms/room.h"
 #include "world/rooms/room_geometry.h"
 
 namespace game {
@@ -63,6 +64,24 @@ TEST_F(RunSceneTest, AStrongHeroWinsChapterOneWithAnyCards) {
   expectVictory(1);
   EXPECT_THAT(scene->report(), testing::ContainsRegex(R"("casts":."[A-Za-z]+":[1-9])"));
 }
+
+class ChapterRooms : public RunSceneTest, public testing::WithParamInterface<int> {};
+
+// A run of a chapter goes through all layouts of its style.
+TEST_P(ChapterRooms, CanBeLeftOnceTheirMonstersAreDead) {
+  open({.chapter = GetParam(), .heroLevel = strong});
+  Battle& battle = game().battle;
+  int framesAtGate = 0;
+  while (scene->report().empty()) {
+    engine->frame();
+    for (BaseActor* monster : battle.actors.GetCampActors(EntityCamp::Enemy)) monster->data.CurHp = 0;
+    // A hero may roll into the pen just before it shuts.
+    if (battle.rooms.GetCurRoomType() == RoomType::Decrypt && ++framesAtGate == 30)
+      battle.actors.PlayerActor()->RePos(battle.rooms.getCurRoom()->GetSelfRealPos() + engine::Vec3(0, 0, 0.5f));
+  }
+  EXPECT_THAT(scene->report(), testing::StartsWith(R"({"result":"victory")"));
+}
+INSTANTIATE_TEST_SUITE_P(EachStyle, ChapterRooms, testing::Range(1, 6));
 
 TEST_F(RunSceneTest, ARunWithRandomKeysIsWonAndASeedAlwaysGivesTheSameRun) {
   const RunDef def{.chapter = 0, .heroLevel = strong, .randomKeys = true};

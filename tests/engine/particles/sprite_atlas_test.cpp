@@ -50,6 +50,17 @@ TEST_F(SpriteAtlasTest, EverySpriteKeepsItsCell) {
   EXPECT_FLOAT_EQ(atlas->cell(cells[0]).aspect, 90.0f / 40);
 }
 
+TEST_F(SpriteAtlasTest, ClearingItMakesRoomForOtherSprites) {
+  write("old", 900, 700, 80);
+  write("new", 900, 700, 160);
+  assets.open("ui");
+  atlas->add("old");
+  const int height = atlas->texture()->height;
+  atlas->clear();
+  EXPECT_EQ(corners(atlas->add("new")), std::vector(4, 160));
+  EXPECT_EQ(atlas->texture()->height, height);
+}
+
 TEST_F(SpriteAtlasTest, AMissingSpriteIsLoggedOnceAndDrawnWhite) {
   EXPECT_EQ(atlas->texture(), nullptr);  // the bundle is still closed
   std::filesystem::create_directories(content.folder() / "ui");

@@ -8,6 +8,7 @@
 #include "engine/scene/template.h"
 #include "presentation/diorama.h"
 #include "presentation/environment/door_look.h"
+#include "presentation/environment/scenery.h"
 #include "presentation/environment/surface.h"
 #include "support/test_game.h"
 
@@ -132,6 +133,21 @@ TEST_F(RoomKit, TheFarWallIsCutAwayWhileTheHeroIsBehindIt) {
     game.pass(0.3);
     EXPECT_EQ(glass.opacity, opacity) << z;
   }
+}
+
+TEST_F(RoomKit, ForgettingTheTexturesOfOtherChaptersLeavesTheRoomAsItIs) {
+  placeRoom({});
+  const auto draw = [this] {
+    engine::DrawList list;
+    world.draw(list, {});
+    return std::vector(list.vertices().begin(), list.vertices().end());
+  };
+  game.pass(0.3);
+  draw();  // also uploads the textures
+  const std::size_t before = draw().size();
+  Scenery::Instance().forgetHidden();
+  draw();
+  EXPECT_EQ(draw().size(), before);
 }
 
 TEST_F(RoomKit, OtherRoomsAreDrawnOnlyWhenTheyCanBeSeen) {
