@@ -8,6 +8,8 @@
 #include "screens/cards/rogue_card_box.h"
 #include "screens/controls/control_types.h"
 #include "screens/ending/ending_types.h"
+#include "screens/growth/price_list.h"
+#include "screens/growth/weapon_skills.h"
 #include "screens/hero/hero_types.h"
 #include "screens/home/home_types.h"
 #include "screens/loading/game_loading_panel.h"
@@ -48,6 +50,8 @@ void addScreenTypes(engine::ComponentTypes& types) {
   types.add<PopSkill>("PopSkill");
   types.add<PopSkillPack>("PopSkillPack");
   types.add<RogueCardBox>("RogueCardBox");
+  types.add<PriceList>("PriceList");
+  types.add<WeaponSkills>("WeaponSkills");
   types.add<SceneInteractionPanel>("SceneInteractionPanel");
 }
 

@@ -70,7 +70,10 @@ class MenusScene final : public TestScene {
         posters_(engine, game_.advertisements) {
     engine.hooks.world = {};
     UIManager& ui = game_.services.ui;
-    ui.hooks.mayOpen = [&ui](PanelType next) { return ui.isRegistered(next); };
+    // Nobody interrupts it with a gift.
+    ui.hooks.mayOpen = [this, &ui](PanelType next) {
+      return ui.isRegistered(next) && (next != PanelType::PushGift || next == panel);
+    };
   }
 
   void frame() override {
@@ -129,7 +132,9 @@ std::unique_ptr<TestScene> openMenusScene(engine::Engine& engine, const TestScen
   scene->panel = panel;
   if (words.size() > 2) scene->taps.assign(words.begin() + 2, words.end());
   UIManager& ui = UIManager::Instance();
-  for (const PanelType warm : {panel, PanelType::Talent}) ui.GetUI(warm);  // Loading links the badges.
+  // Loading links the badges of these.
+  for (const PanelType warm : {panel, PanelType::Equipment, PanelType::MainBottomGroup, PanelType::Talent})
+    ui.GetUI(warm);
   RedDotManager::Instance().RefreshIntRedDot();
   GameManager::Instance().UnlockManager->Update();
   prepareSample(panel);

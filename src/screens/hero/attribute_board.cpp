@@ -10,7 +10,7 @@
 #include "framework/tables/rows/growth_tables.h"
 #include "profile/growth/hero_attribute.h"
 #include "profile/growth/heroes.h"
-#include "screens/hero/decimal_text.h"
+#include "screens/growth/decimal_text.h"
 #include "ui/tweens/scene_ui_manager.h"
 #include "ui/widgets/base_slot.h"
 

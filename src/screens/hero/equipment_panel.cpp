@@ -14,9 +14,10 @@
 #include "framework/text/string_format.h"
 #include "presentation/audio_manager.h"
 #include "presentation/rigs/ui_rig_render.h"
-#include "presentation/rigs/ui_rig_renders_manager.h"
 #include "profile/growth/rating.h"
-#include "profile/player.h"
+#include "screens/growth/own_profile.h"
+#include "screens/growth/weapon_hero.h"
+#include "screens/growth/weapon_skills.h"
 #include "screens/hero/attribute_board.h"
 #include "screens/hero/evolutionary_tree_strengthen.h"
 #include "screens/hero/level_text.h"
@@ -25,8 +26,6 @@
 #include "screens/home/main_bottom_menu.h"
 #include "screens/menus/game_unlock_button_comp.h"
 #include "screens/menus/resource_offer.h"
-#include "screens/tree/hero_show.h"
-#include "screens/tree/weapon_skills.h"
 #include "ui/badges/red_dot.h"
 #include "ui/tweens/scene_ui_manager.h"
 #include "ui/ui_manager.h"
@@ -41,12 +40,10 @@ namespace {
 constexpr int highestLevelText = 34, noGoldText = 47, lockedWeaponText = 97;
 constexpr int motionCount = 4;
 
-Player& profileOfHero() { return *GameManager::Instance().Player; }
-
 bool isOnStartScreen() { return UIManager::Instance().UIisOpen(PanelType::StartChooseLevel); }
 
 int costOfNextLevel() {  // -1 at the highest level
-  const ResLevelCost* row = ResourcesManager::Instance().GetResLevelCost(profileOfHero().Heroes.level());
+  const ResLevelCost* row = ResourcesManager::Instance().GetResLevelCost(ownProfile().Heroes.level());
   return row ? row->upgradeCost : -1;
 }
 
@@ -85,7 +82,7 @@ void EquipmentPanel::listen() {
   on(HERO_UPGRADE, [this] {
     UpdateLevelUp();
     UpdateNum(false);
-    attributes->levelUp(profileOfHero().Heroes.level());
+    attributes->levelUp(ownProfile().Heroes.level());
   });
   listeners_.push_back(attributes->AllScaleOver.add([this] { UpdateNum(false); }));
   for (const auto type : {RedDotStateCheckType::GoldChange, RedDotStateCheckType::HeroUpgrade})
@@ -95,7 +92,7 @@ void EquipmentPanel::listen() {
 // --- the pages
 
 void EquipmentPanel::OnEnter() {
-  const Weapon& own = profileOfHero().Weapon;
+  const Weapon& own = ownProfile().Weapon;
   nowSelectCharacter = isOnStartScreen() ? own.curDefaultWeapon() : own.curWeaponId();
   EquipmentEnter();
 }
@@ -141,11 +138,11 @@ void EquipmentPanel::CloseAllContent() const {
 
 bool EquipmentPanel::CheckLevelUp() const {
   const int cost = costOfNextLevel();
-  return cost != -1 && profileOfHero().Res.IsGoldEnough(cost);
+  return cost != -1 && ownProfile().Res.IsGoldEnough(cost);
 }
 
 void EquipmentPanel::UpdateLevelUp() const {
-  const Player& player = profileOfHero();
+  const Player& player = ownProfile();
   const bool isOwned = player.Weapon.IsWeaponUnlocked(nowSelectCharacter);
   const int cost = costOfNextLevel();
   const bool isHighest = cost == -1;
@@ -163,7 +160,7 @@ void EquipmentPanel::UpdateLevelUp() const {
 }
 
 void EquipmentPanel::ClickLevelUp() {
-  Player& player = profileOfHero();
+  Player& player = ownProfile();
   if (const int cost = costOfNextLevel(); cost != -1 && !player.Res.IsGoldEnough(cost))
     return offerResource({.type = PlayerResourceType::Gold,
                           .viewsLeft = player.Res.goldAD,
@@ -182,7 +179,7 @@ void EquipmentPanel::ClickLevelUp() {
 void EquipmentPanel::UpdateNum(bool isEnter) {
   attributes->ResetAttributeColor();
   if (!isShown()) return;
-  const Player& player = profileOfHero();
+  const Player& player = ownProfile();
   const BaseActor* actor = isOnStartScreen() ? nullptr : GameManager::Instance().ActorManager->PlayerActor();
   const bool isInRoom = actor && nowSelectCharacter == player.Weapon.curWeaponId();
   attributes->UpdateNum([&](int attribute) {
@@ -206,16 +203,13 @@ void EquipmentPanel::UpdateNum(bool isEnter) {
 }
 
 void EquipmentPanel::UpdateActorRender() const {
-  const Weapon& own = profileOfHero().Weapon;
-  if (UIRigRender* hero = showHero(*characterRender.get(), own.GetActorID(nowSelectCharacter))) {
-    hero->PlayIdle();
-    hero->ChangeColor(own.IsWeaponUnlocked(nowSelectCharacter) ? whiteColor : darkColor);
-  }
+  const bool isOwned = ownProfile().Weapon.IsWeaponUnlocked(nowSelectCharacter);
+  showHero(*characterRender.get(), nowSelectCharacter, isOwned ? whiteColor : darkColor);
   UpdateLevelUp();
 }
 
 void EquipmentPanel::ChangeCharacter(int offset) {
-  select(browseWeapons(profileOfHero().Weapon.GetWeaponList(), nowSelectCharacter, offset));
+  select(browseWeapons(ownProfile().Weapon.GetWeaponList(), nowSelectCharacter, offset));
 }
 
 void EquipmentPanel::select(int weaponID) {
@@ -224,16 +218,12 @@ void EquipmentPanel::select(int weaponID) {
   UpdateActorRender();
 }
 
-static UIRigRender* previewOf(int weaponID) {
-  return UIRigRendersManager::Instance().GetUIRigRender(profileOfHero().Weapon.GetActorID(weaponID));
-}
-
 void EquipmentPanel::PlayAttackMotion() const {
-  if (UIRigRender* hero = previewOf(nowSelectCharacter)) hero->PlayContinueAnimations();
+  if (UIRigRender* hero = heroPreviewOf(nowSelectCharacter)) hero->PlayContinueAnimations();
 }
 
 void EquipmentPanel::PlayClickMotion() {
-  if (UIRigRender* hero = previewOf(nowSelectCharacter)) hero->PlaySingleAnimation(clickIndex_);
+  if (UIRigRender* hero = heroPreviewOf(nowSelectCharacter)) hero->PlaySingleAnimation(clickIndex_);
   clickIndex_ = (clickIndex_ + 1) % motionCount;
 }
 

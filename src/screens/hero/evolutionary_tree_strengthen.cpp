@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
@@ -12,16 +11,15 @@
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/growth_tables.h"
 #include "presentation/audio_manager.h"
-#include "presentation/rigs/ui_rig_render.h"
-#include "profile/player.h"
 #include "progression/unlock_manager.h"
+#include "screens/growth/own_profile.h"
+#include "screens/growth/weapon_hero.h"
 #include "screens/hero/equipment_panel.h"
 #include "screens/hero/talent_bar.h"
 #include "screens/hero/talent_information.h"
 #include "screens/hero/talent_summary.h"
 #include "screens/hero/talent_tree.h"
 #include "screens/hero/weapon_browse.h"
-#include "screens/tree/hero_show.h"
 #include "ui/badges/red_dot.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
@@ -32,8 +30,6 @@ namespace {
 
 constexpr int notEnoughText = 47, missingTalentText = 84;
 constexpr int talentFeature = 4;  // in ResGameUnlock
-
-Player& profileOfTalents() { return *GameManager::Instance().Player; }
 
 int& selectedWeapon() {
   return UIManager::Instance().GetUI<EquipmentPanel>(PanelType::Equipment)->nowSelectCharacter;
@@ -93,37 +89,26 @@ void EvolutionaryTreeStrengthen::open() {
 }
 
 void EvolutionaryTreeStrengthen::OnEnter(int key) {
-  const Weapon& weapons = profileOfTalents().Weapon;
+  const Weapon& weapons = ownProfile().Weapon;
   bar->hideWindow();
   AllAttrWindow->setActive(false);
   ReadData(key == 0 ? weapons.curDefaultWeapon() : key);
   RefreshTalent();
-  if (isShown()) showHeroOfWeapon();
+  if (isShown()) showHero(*UIRigRenderList.get(), SelectKey());
   const bool hasOthers = weapons.GetUnlockedList().size() != 1;
   LeftBtn->object().setActive(hasOthers);
   RightBtn->object().setActive(hasOthers);
   showHead();
 }
 
-void EvolutionaryTreeStrengthen::showHeroOfWeapon() const {
-  const int actor = profileOfTalents().Weapon.GetActorID(SelectKey());
-  UIRigRender* hero = showHero(*UIRigRenderList.get(), actor);
-  if (!hero) return;
-  hero->ChangeColor(engine::Color(1));
-  hero->PlayIdle();
-}
-
 void EvolutionaryTreeStrengthen::showHead() const {
-  const ResourcesManager& tables = ResourcesManager::Instance();
-  const ResWeaponUnlock* row = tables.GetResWeaponUnlock(SelectKey());
-  const std::string sprite = row ? "Slot/Head/EvolutionaryTree/" + row->iconPath : std::string();
-  if (row && UIManager::Instance().canvas().tools().sprite(sprite)) return characterBarIcon->setSprite(sprite);
-  const ResWeapon* weapon = tables.GetResWeapon(SelectKey());
+  if (const std::string head = heroHeadOf(SelectKey()); !head.empty()) return characterBarIcon->setSprite(head);
+  const ResWeapon* weapon = ResourcesManager::Instance().GetResWeapon(SelectKey());
   engine::logWarning("获取图片失败weaponID:{}{}", SelectKey(), weapon ? weapon->iconPath : "");
 }
 
 void EvolutionaryTreeStrengthen::ChangeCharacter(int offset) {
-  selectedWeapon() = browseWeapons(profileOfTalents().Weapon.GetUnlockedList(), SelectKey(), offset);
+  selectedWeapon() = browseWeapons(ownProfile().Weapon.GetUnlockedList(), SelectKey(), offset);
   open();
 }
 
@@ -149,7 +134,7 @@ void EvolutionaryTreeStrengthen::RefreshInformation(int talentID) {
 }
 
 void EvolutionaryTreeStrengthen::learn(int level, bool isUnlock) {
-  Talent& talents = profileOfTalents().Talent;
+  Talent& talents = ownProfile().Talent;
   isLearning_ = true;
   const bool isLearned = talents.ActiveTalent(SelectTalentID_, level);
   isLearning_ = false;
@@ -168,7 +153,7 @@ void EvolutionaryTreeStrengthen::learn(int level, bool isUnlock) {
 // --- badges
 
 std::map<int, std::vector<int>> EvolutionaryTreeStrengthen::GetUnlockAbledDict() const {
-  const Player& player = profileOfTalents();
+  const Player& player = ownProfile();
   std::map<int, std::vector<int>> learnable;
   for (const int weapon : player.Weapon.GetUnlockedList()) learnable[weapon];
   for (const ResWeaponTalent& row : ResourcesManager::Instance().GetResWeaponTalents()) {
@@ -183,7 +168,7 @@ std::map<int, std::vector<int>> EvolutionaryTreeStrengthen::GetUnlockAbledDict()
 bool EvolutionaryTreeStrengthen::CheckHasTalentUp(bool left) const {
   const UnlockUnit* feature = GameManager::Instance().UnlockManager->GetUnlockUnitByID(talentFeature);
   if (!feature || !feature->IsUnlock) return false;
-  if (SelectKey() == 0) selectedWeapon() = profileOfTalents().Weapon.curDefaultWeapon();
+  if (SelectKey() == 0) selectedWeapon() = ownProfile().Weapon.curDefaultWeapon();
   const auto learnable = GetUnlockAbledDict();  // in the order of the weapons
   const auto selected = learnable.find(SelectKey());
   if (selected == learnable.end()) return false;

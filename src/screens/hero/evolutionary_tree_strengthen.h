@@ -58,7 +58,6 @@ class EvolutionaryTreeStrengthen final : public engine::Component {
  private:
   void ReadData(int key);
   void RefreshTalent();
-  void showHeroOfWeapon() const;
   void showHead() const;
   void learn(int level, bool isUnlock);
   bool CheckHasTalentUp(bool left) const;

@@ -4,7 +4,6 @@
 #include "screens/hero/attribute_board.h"
 #include "screens/hero/equipment_panel.h"
 #include "screens/hero/evolutionary_tree_strengthen.h"
-#include "screens/hero/price_list.h"
 #include "screens/hero/talent_bar.h"
 #include "screens/hero/talent_information.h"
 #include "screens/hero/talent_summary.h"
@@ -17,7 +16,6 @@ void addHeroTypes(engine::ComponentTypes& types) {
   types.add<AttributeBoard>("AttributeBoard");
   types.add<EquipmentPanel>("EquipmentPanel");
   types.add<EvolutionaryTreeStrengthen>("EvolutionaryTreeStrengthen");
-  types.add<PriceList>("PriceList");
   types.add<TalentBar>("TalentBar");
   types.add<TalentInformation>("TalentInformation");
   types.add<TalentSummary>("TalentSummary");

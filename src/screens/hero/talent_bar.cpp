@@ -6,11 +6,11 @@
 #include "engine/core/number_text.h"
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
-#include "framework/game_manager.h"
 #include "framework/tables/rows/growth_tables.h"
 #include "framework/text/string_format.h"
-#include "profile/player.h"
-#include "screens/hero/hero_name.h"
+#include "screens/growth/own_profile.h"
+#include "screens/growth/talent_bonus.h"
+#include "screens/growth/weapon_hero.h"
 #include "screens/hero/talent_rows.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
@@ -29,7 +29,7 @@ void TalentBar::created() {
 void TalentBar::RefreshBar(const TalentRows& rows, int weaponID) {
   weapon_ = weaponID;
   milestones_ = rows.talentMods();
-  const auto [learned, total] = GameManager::Instance().Player->Talent.GetTalentUnlockRate(weaponID);
+  const auto [learned, total] = ownProfile().Talent.GetTalentUnlockRate(weaponID);
   const float share = total > 0 ? learned / total : 0;
   greenBar->setFill(share);
   ArrowBar->setFill(share);

@@ -5,13 +5,12 @@
 #include "engine/core/number_text.h"
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
-#include "framework/game_manager.h"
 #include "framework/tables/rows/growth_tables.h"
 #include "framework/text/string_format.h"
-#include "profile/player.h"
-#include "screens/hero/hero_name.h"
+#include "screens/growth/own_profile.h"
+#include "screens/growth/price_list.h"
+#include "screens/growth/weapon_hero.h"
 #include "screens/hero/level_text.h"
-#include "screens/hero/price_list.h"
 #include "screens/hero/talent_rows.h"
 #include "ui/badges/red_dot.h"
 #include "ui/ui_texts.h"
@@ -21,20 +20,17 @@
 namespace game {
 namespace {
 
-const Player& ownerOfTalents() { return *GameManager::Instance().Player; }
-
-// A talent that changes a skill has no number, and the first talent of a tree may give nothing.
+// A talent that changes a skill has no number.
 std::string amountOf(const ResWeaponTalent& row) {
   const float value = TalentRows::GetTalentValue(row);
-  return value > 0 ? "+" + engine::toText(value) + "%" : std::string();
+  return value >= 0 ? "+" + engine::toText(value) + "%" : std::string();
 }
 
 }  // namespace
 
 void TalentInformation::RefreshInformation(const TalentRows& rows, const ResWeaponTalent& row,
                                            int weaponID) const {
-  const Talent& learned = ownerOfTalents().Talent;
-  const int highest = learned.GetTalentMaxLevel(row.id);
+  const Talent& learned = ownProfile().Talent;
   const bool isLearned = learned.IsTalentUnlocked(row);
   talentNameText->setText(row.name);
   talentDes->setText(row.desc);
@@ -42,14 +38,16 @@ void TalentInformation::RefreshInformation(const TalentRows& rows, const ResWeap
   talentBack->setSprite("Slot/Talent/" + row.backPath + "_n");
   talentModDes->setText(
       ParseTool::ParseUIText(row.modDesc, {heroNameOf(weaponID), UITexts::Instance().GetPlayerAttr(row.attrKey)}));
-  talentLevel->setText(levelText(isLearned ? row.level : 0) + "/" + engine::toText(highest));
+  talentLevel->setText(levelText(isLearned ? row.level : 0) + "/" +
+                       engine::toText(learned.GetTalentMaxLevel(row.id)));
 
   talentCostList->show({});
   levelUPRedDot->Clear();
   unlockRedDot->Clear();
-  if (isLearned && row.level == highest) return showHighest(row);
+  const ResWeaponTalent* next = Talent::rowOf(Talent::keyOf(row.id, row.level + 1));
+  if (isLearned && !next) return showHighest(row);
   talentModDesState->setNowState(ButtonStateType::Normal);
-  isLearned ? showNextLevel(row) : showLocked(rows, row);
+  isLearned ? showNextLevel(row, *next) : showLocked(rows, row);
 }
 
 void TalentInformation::showHighest(const ResWeaponTalent& row) const {
@@ -59,13 +57,11 @@ void TalentInformation::showHighest(const ResWeaponTalent& row) const {
   InformationState->setNowState(ButtonStateType::Pressed);
 }
 
-void TalentInformation::showNextLevel(const ResWeaponTalent& row) const {
-  const ResWeaponTalent* next = Talent::rowOf(Talent::keyOf(row.id, row.level + 1));
-  if (!next) return;  // A table with a gap has no way on.
+void TalentInformation::showNextLevel(const ResWeaponTalent& row, const ResWeaponTalent& next) const {
   talentModArgs1->setText(amountOf(row));
-  talentModArgs2->setText(amountOf(*next));
+  talentModArgs2->setText(amountOf(next));
   InformationState->setNowState(ButtonStateType::Normal);
-  showPrice(*next, *levelUpBtn.get(), *levelUPRedDot.get());
+  showPrice(next, *levelUpBtn.get(), *levelUPRedDot.get());
 }
 
 void TalentInformation::showLocked(const TalentRows& rows, const ResWeaponTalent& row) const {
@@ -73,7 +69,7 @@ void TalentInformation::showLocked(const TalentRows& rows, const ResWeaponTalent
   talentModArgs1->setText(amount.empty() ? "" : "+0%");
   talentModArgs2->setText(amount);
   InformationState->setNowState(ButtonStateType::Disabled);
-  const bool isOffered = ownerOfTalents().Talent.IsTalentUnlockable(row.id);
+  const bool isOffered = ownProfile().Talent.IsTalentUnlockable(row.id);
   DisabledInformationState->setNowState(isOffered ? ButtonStateType::Normal : ButtonStateType::Disabled);
   if (isOffered) return showPrice(row, *unlockBtn.get(), *unlockRedDot.get());
 
@@ -87,7 +83,7 @@ void TalentInformation::showLocked(const TalentRows& rows, const ResWeaponTalent
 void TalentInformation::showPrice(const ResWeaponTalent& row, BaseButton& button, RedDot& badge) const {
   const Price price = toPrice(row.unlockCost);
   talentCostList->show(price);
-  const bool isCovered = ownerOfTalents().Res.canAfford(price);
+  const bool isCovered = ownProfile().Res.canAfford(price);
   button.setNowState(isCovered ? ButtonStateType::Normal : ButtonStateType::Disabled);
   if (isCovered) badge.Red();
 }

@@ -39,7 +39,7 @@ class TalentInformation final : public engine::Component {
 
  private:
   void showHighest(const ResWeaponTalent& row) const;
-  void showNextLevel(const ResWeaponTalent& row) const;
+  void showNextLevel(const ResWeaponTalent& row, const ResWeaponTalent& next) const;
   void showLocked(const TalentRows& rows, const ResWeaponTalent& row) const;
   void showPrice(const ResWeaponTalent& row, BaseButton& button, RedDot& badge) const;
 };

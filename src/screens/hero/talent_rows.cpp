@@ -2,17 +2,16 @@
 
 #include <algorithm>
 
-#include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/growth_tables.h"
-#include "profile/growth/hero_attribute.h"
-#include "profile/player.h"
-#include "screens/hero/decimal_text.h"
+#include "screens/growth/decimal_text.h"
+#include "screens/growth/own_profile.h"
+#include "screens/growth/talent_bonus.h"
 
 namespace game {
 
 void TalentRows::ReadData(int weaponID) {
-  const Talent& learned = GameManager::Instance().Player->Talent;
+  const Talent& learned = ownProfile().Talent;
   const ResourcesManager& tables = ResourcesManager::Instance();
   // The highest learned level comes first, then the lowest of the others.
   const auto rank = [&](const ResWeaponTalent& row) {
@@ -53,11 +52,6 @@ float TalentRows::GetTalentAttribute(const ResWeaponTalent& row) {
   for (int level = 1; level <= row.level; ++level)
     if (const ResWeaponTalent* one = Talent::rowOf(Talent::keyOf(row.id, level))) sum += decimalOf(one->attrValue);
   return percentOfBonus(row.attrKey, sum);
-}
-
-float percentOfBonus(int attribute, double value) {
-  const double percent = attribute == HeroAttributeID::Attackspeed ? value * 100 : value;
-  return static_cast<float>(decimalOf(static_cast<float>(percent)));
 }
 
 }  // namespace game

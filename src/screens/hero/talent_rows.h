@@ -37,8 +37,4 @@ class TalentRows {
   std::span<const ResWeaponTalentMod* const> talentMods_;
 };
 
-// Returns the number that screens show for a bonus to that attribute. Haste is stored as a fraction, all else in
-// percent.
-float percentOfBonus(int attribute, double value);
-
 }  // namespace game

@@ -1,13 +1,10 @@
 #include "screens/hero/talent_summary.h"
 
 #include "engine/canvas/text/label.h"
-#include "engine/core/number_text.h"
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
-#include "framework/game_manager.h"
 #include "profile/growth/hero_attribute.h"
-#include "profile/player.h"
-#include "screens/hero/talent_rows.h"
+#include "screens/growth/talent_bonus.h"
 
 namespace game {
 namespace {
@@ -46,14 +43,8 @@ constexpr struct {
 
 void TalentSummary::RefreshAllAttr(int weaponID) const {
   bool isEmpty = true;
-  for (const auto& [text, attribute] : bonuses) {
-    engine::Label& label = *(this->*text).get();
-    const float value = GameManager::Instance().Player->Talent.GetTalentMod(attribute, weaponID);
-    label.object().parent()->setActive(value > 0);
-    if (value <= 0) continue;
-    label.setText("+" + engine::toText(percentOfBonus(attribute, value)) + "%");
-    isEmpty = false;
-  }
+  for (const auto& [text, attribute] : bonuses)
+    if (showTalentBonus(*(this->*text).get(), attribute, weaponID)) isEmpty = false;
   noBonus->setActive(isEmpty);
 }
 

@@ -11,9 +11,8 @@
 #include "engine/data/fields.h"
 #include "engine/draw/bitmap.h"
 #include "engine/scene/ref_field.h"
-#include "framework/game_manager.h"
 #include "framework/tables/rows/growth_tables.h"
-#include "profile/player.h"
+#include "screens/growth/own_profile.h"
 #include "screens/hero/talent_rows.h"
 #include "ui/badges/red_dot.h"
 #include "ui/ui_manager.h"
@@ -25,10 +24,8 @@
 namespace game {
 namespace {
 
-const Talent& learnedTalents() { return GameManager::Instance().Player->Talent; }
-
 ButtonStateType stateOfTalent(const ResWeaponTalent& row) {
-  return learnedTalents().isTalentActived(row.id, 1) ? ButtonStateType::Normal : ButtonStateType::Disabled;
+  return ownProfile().Talent.isTalentActived(row.id, 1) ? ButtonStateType::Normal : ButtonStateType::Disabled;
 }
 
 engine::Element& elementOf(const engine::Object& object) { return *object.get<engine::Element>(); }
@@ -69,7 +66,7 @@ void TalentTree::showNode(engine::Object& node, const ResWeaponTalent& row) cons
   node.get<BaseButton>()->setNowState(state);
   const int level = state == ButtonStateType::Normal ? row.level : 0;
   slot.texts.at(0)->setText(engine::toText(level) + "/" +
-                            engine::toText(learnedTalents().GetTalentMaxLevel(row.id)));
+                            engine::toText(ownProfile().Talent.GetTalentMaxLevel(row.id)));
   elementOf(node).setScale({row.nodeScale, row.nodeScale});
   if (row.nodeScale > 0) elementOf(slot.texts[0]->object()).setScale(engine::Vec2(1 / row.nodeScale));
   node.setActive(true);

@@ -2,27 +2,24 @@
 
 #include "engine/canvas/image.h"
 #include "engine/scene/object.h"
-#include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/weapon_tables.h"
-#include "profile/player.h"
+#include "screens/growth/own_profile.h"
 #include "ui/widgets/base_button.h"
 
 namespace game {
-
-static const Weapon& ownWeapons() { return GameManager::Instance().Player->Weapon; }
 
 void WeaponTiles::created() {
   const auto tiles = object().children();
   for (std::size_t i = 0; i < tiles.size(); ++i)
     tiles[i]->get<BaseButton>()->OnButtonUpEvent.addForever([this, i] {
-      const std::vector<int> weapons = ownWeapons().GetWeaponList();
+      const std::vector<int> weapons = ownProfile().Weapon.GetWeaponList();
       if (i < weapons.size()) chosen(weapons[i]);
     });
 }
 
 void WeaponTiles::show(int weaponID) {
-  const std::vector<int> weapons = ownWeapons().GetWeaponList();
+  const std::vector<int> weapons = ownProfile().Weapon.GetWeaponList();
   const auto tiles = object().children();
   for (std::size_t i = 0; i < tiles.size(); ++i) {
     const ResWeapon* row = i < weapons.size() ? ResourcesManager::Instance().GetResWeapon(weapons[i]) : nullptr;
@@ -30,7 +27,7 @@ void WeaponTiles::show(int weaponID) {
     if (!row) continue;
     tiles[i]->child("Icon")->get<engine::Image>()->setSprite(row->iconPath);
     using enum ButtonStateType;
-    const ButtonStateType state = ownWeapons().IsWeaponUnlocked(row->id) ? Normal : Disabled;
+    const ButtonStateType state = ownProfile().Weapon.IsWeaponUnlocked(row->id) ? Normal : Disabled;
     tiles[i]->get<BaseButton>()->setNowState(row->id == weaponID ? Pressed : state);
   }
 }

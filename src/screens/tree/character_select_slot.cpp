@@ -6,14 +6,13 @@
 #include "engine/canvas/element.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text/label.h"
-#include "engine/core/progress.h"
 #include "engine/scene/ref_field.h"
-#include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/weapon_tables.h"
-#include "profile/player.h"
+#include "screens/growth/own_profile.h"
+#include "screens/growth/price_list.h"
+#include "screens/growth/weapon_hero.h"
 #include "screens/tree/character_select_branch.h"
-#include "screens/tree/weapon_cost.h"
 #include "ui/badges/red_dot.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_animation.h"
@@ -24,12 +23,9 @@
 namespace game {
 namespace {
 
-const Weapon& ownedWeapons() { return GameManager::Instance().Player->Weapon; }
-
 // Hides the image if there is no such sprite.
-void showSprite(engine::Image& image, std::string_view folder, const std::string& name) {
-  const std::string sprite = std::string(folder) + name;
-  const bool exists = !name.empty() && UIManager::Instance().canvas().tools().sprite(sprite);
+void showSprite(engine::Image& image, std::string_view sprite) {
+  const bool exists = !sprite.empty() && UIManager::Instance().canvas().tools().sprite(sprite);
   image.object().setActive(exists);
   if (exists) image.setSprite(sprite);
 }
@@ -41,8 +37,7 @@ void showSprite(engine::Image& image, std::string_view folder, const std::string
 void CharacterSelectSlot::InitCharacter(int weaponID) {
   key_ = weaponID;
   object().setActive(true);
-  if (const ResWeaponUnlock* row = ResourcesManager::Instance().GetResWeaponUnlock(key_))
-    showSprite(headIcon->image(), "Slot/Head/EvolutionaryTree/", row->iconPath);
+  showSprite(headIcon->image(), heroHeadOf(key_));
   if (readyState) readyState->setActive(false);
   select(false);
   UpdateData();
@@ -66,7 +61,7 @@ void CharacterSelectSlot::placeBranches() {
       {branch2, row->branchIcon2, row->branchOffset2, row->branchRotation2, row->branchScale2,
        row->branchLayout2}};
   for (const Decoration& one : all) {
-    showSprite(*one.image.get(), "Slot/Branch/", one.icon);
+    showSprite(*one.image.get(), one.icon.empty() ? "" : "Slot/Branch/" + one.icon);
     if (one.layout != 0) one.image->object().setParent(one.layout > 0 ? front.get() : back.get());
     engine::Element& element = elementOf(*one.image.get());
     element.setPosition(one.offset);
@@ -85,20 +80,21 @@ void CharacterSelectSlot::UpdateData() {
 }
 
 void CharacterSelectSlot::UpdateUnlockItem() {
-  const bool hasCost = !ownedWeapons().IsWeaponUnlocked(key_) && ownedWeapons().isExisted(key_);
+  const Weapon& weapons = ownProfile().Weapon;
+  const bool hasCost = !weapons.IsWeaponUnlocked(key_) && weapons.isExisted(key_);
   ItemcostIconList->object().setActive(hasCost);
   UnlockItemPro->object().parent()->setActive(hasCost);
-  if (hasCost) UnlockItemPro->setFill(ItemcostIconList->show(key_) * UnlockItemProAll);
+  if (hasCost) UnlockItemPro->setFill(ItemcostIconList->show(weapons.GetUnlockCost(key_)) * UnlockItemProAll);
 }
 
 void CharacterSelectSlot::UpdateLevelData() {
-  const auto [learned, total] = GameManager::Instance().Player->Talent.GetTalentUnlockRate(key_);
+  const auto [learned, total] = ownProfile().Talent.GetTalentUnlockRate(key_);
   if (levelText) levelText->setText(fmt::format("{}/{}", learned, total));
   if (levelImage) levelImage->setFill(total > 0 ? learned / total : 0);
 }
 
 void CharacterSelectSlot::fixedState() {
-  const Weapon& weapons = ownedWeapons();
+  const Weapon& weapons = ownProfile().Weapon;
   const bool isOwned = weapons.IsWeaponUnlocked(key_);
   const bool isReached = !isOwned && weapons.isExisted(key_) && weapons.isEnoughMaxStage(key_);
   const bool isReady = weapons.isAllowUnlock(key_);

@@ -18,8 +18,8 @@ class BaseAnimation;
 class BaseButton;
 class BaseImage;
 class CharacterSelectBranch;
+class PriceList;
 class UIFX;
-class WeaponCost;
 struct ResWeaponUnlock;
 
 class CharacterSelectSlot final : public engine::Component {
@@ -35,7 +35,7 @@ class CharacterSelectSlot final : public engine::Component {
   engine::Ref<engine::Label> nameText;
   engine::Ref<UIFX> UnlockFx;
   engine::Ref<BaseAnimation> lockAnimation;  // plays "lockShake"
-  engine::Ref<WeaponCost> ItemcostIconList;
+  engine::Ref<PriceList> ItemcostIconList;
   engine::Ref<engine::Image> UnlockItemPro;
   float UnlockItemProAll = 1;
 

@@ -8,11 +8,10 @@
 #include "engine/scene/template.h"
 #include "engine/scene/templates.h"
 #include "framework/event_system.h"
-#include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/weapon_tables.h"
 #include "presentation/audio_manager.h"
-#include "profile/player.h"
+#include "screens/growth/own_profile.h"
 #include "screens/tree/character_select_branch.h"
 #include "screens/tree/character_select_slot.h"
 #include "screens/tree/weapon_details.h"
@@ -25,13 +24,11 @@
 namespace game {
 namespace {
 
-Player& treeOwner() { return *GameManager::Instance().Player; }
-
 bool isLit(const EvolutionaryTreeNode* node) {
-  return node && (treeOwner().Weapon.IsWeaponUnlocked(node->id) || treeOwner().Weapon.isAllowUnlock(node->id));
+  return node && (ownProfile().Weapon.IsWeaponUnlocked(node->id) || ownProfile().Weapon.isAllowUnlock(node->id));
 }
 
-bool isReady(const EvolutionaryTreeNode* node) { return node && treeOwner().Weapon.isAllowUnlock(node->id); }
+bool isReady(const EvolutionaryTreeNode* node) { return node && ownProfile().Weapon.isAllowUnlock(node->id); }
 
 }  // namespace
 
@@ -80,7 +77,7 @@ void EvolutionaryTreePanel::ReadNode(EvolutionaryTreeNode& node) {
                                      : startNode->position());
   buildLines(node);
 
-  const bool isRightFirst = node.left && treeOwner().Weapon.IsWeaponUnlocked(node.left->id);
+  const bool isRightFirst = node.left && ownProfile().Weapon.IsWeaponUnlocked(node.left->id);
   for (EvolutionaryTreeNode* next : {isRightFirst ? node.right : node.left, isRightFirst ? node.left : node.right})
     if (next) ReadNode(*next);
 
@@ -112,7 +109,7 @@ void EvolutionaryTreePanel::buildLines(const EvolutionaryTreeNode& node) {
 // --- what it shows
 
 void EvolutionaryTreePanel::OnEnter() {
-  CheckPanel(treeOwner().Weapon.curDefaultWeapon());
+  CheckPanel(ownProfile().Weapon.curDefaultWeapon());
   resizeCanvas();
   fixedPos(true);
   fixedState();
@@ -151,9 +148,9 @@ void EvolutionaryTreePanel::showLines(const EvolutionaryTreeNode& node) const {
 void EvolutionaryTreePanel::UnlockBtnClickEvent() const {
   constexpr int cannotUnlockText = 35;
   UIManager& ui = UIManager::Instance();
-  if (!treeOwner().Weapon.isAllowUnlock(SelectKey_))
+  if (!ownProfile().Weapon.isAllowUnlock(SelectKey_))
     return ui.effects.ShowUITip(UITexts::Instance().GetUIText(cannotUnlockText));
-  treeOwner().CurUnlockWeaponID = SelectKey_;
+  ownProfile().CurUnlockWeaponID = SelectKey_;
   ui.PushUI(PanelType::EvolutionaryTreeUnlock);
 }
 

@@ -14,18 +14,16 @@
 #include "engine/scene/template.h"
 #include "engine/scene/templates.h"
 #include "framework/event_system.h"
-#include "framework/game_manager.h"
 #include "framework/resources_manager.h"
-#include "framework/tables/rows/actor_tables.h"
 #include "framework/tables/rows/weapon_tables.h"
 #include "framework/util/math_utils.h"
 #include "presentation/audio_manager.h"
-#include "presentation/rigs/ui_rig_renders_manager.h"
-#include "profile/player.h"
+#include "presentation/rigs/ui_rig_render.h"
+#include "screens/growth/own_profile.h"
+#include "screens/growth/price_list.h"
+#include "screens/growth/weapon_hero.h"
+#include "screens/growth/weapon_skills.h"
 #include "screens/tree/evolutionary_tree_unlock_item.h"
-#include "screens/tree/hero_show.h"
-#include "screens/tree/weapon_cost.h"
-#include "screens/tree/weapon_skills.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
 #include "ui/widgets/ui_fx.h"
@@ -64,7 +62,7 @@ void EvolutionaryTreeUnlockPanel::hidden() {
 void EvolutionaryTreeUnlockPanel::OnEnter() {
   constexpr int cannotUnlockText = 35;
   Reset();
-  Player& player = *GameManager::Instance().Player;
+  Player& player = ownProfile();
   weaponID_ = player.CurUnlockWeaponID;
   if (!unlock()) {
     player.CurUnlockWeaponID = -1;
@@ -72,13 +70,12 @@ void EvolutionaryTreeUnlockPanel::OnEnter() {
     ui.ForceCloseUI(PanelType::EvolutionaryTreeUnlock);
     return ui.effects.ShowUITip(UITexts::Instance().GetUIText(cannotUnlockText));
   }
-  actorID_ = player.Weapon.GetActorID(weaponID_);
   GetUnlockItemInfo();
   Show(*ResourcesManager::Instance().GetResWeaponUnlock(weaponID_));
 }
 
 bool EvolutionaryTreeUnlockPanel::unlock() const {
-  Player& player = *GameManager::Instance().Player;
+  Player& player = ownProfile();
   const Player::Transaction transaction(player);
   return player.Weapon.UnlockWeapon(weaponID_) && player.Weapon.ChangeDefaultWeapon(weaponID_);
 }
@@ -87,25 +84,24 @@ void EvolutionaryTreeUnlockPanel::Reset() {
   destroyAll(flyItems_);
   destroyAll(vfxList_);
   isShowUnlocked_ = isItemStartFly_ = isShowClickText_ = isItemEndFly_ = false;
-  weaponID_ = actorID_ = -1;
+  weaponID_ = -1;
   unlockItemIcon_ = {};
   unlockItemNum_ = 0;
   tick_ = nextItemTick_ = 0;
 }
 
 void EvolutionaryTreeUnlockPanel::GetUnlockItemInfo() {
-  const Price cost = GameManager::Instance().Player->Weapon.GetUnlockCost(weaponID_);
+  const Price cost = ownProfile().Weapon.GetUnlockCost(weaponID_);
   for (std::size_t kind = 0; kind < cost.size(); ++kind) {
     if (cost[kind] <= 0) continue;
-    unlockItemIcon_ = costSprites[kind];
+    unlockItemIcon_ = currencySprites[kind];
     unlockItemNum_ = cost[kind];
   }
 }
 
 void EvolutionaryTreeUnlockPanel::Show(const ResWeaponUnlock& row) {
-  if (const ResActor* actor = ResourcesManager::Instance().GetResActor(actorID_))
-    TextTitleName->setText(actor->name);
-  ImageTitleHead->setSprite("Slot/Head/EvolutionaryTree/" + row.iconPath);
+  TextTitleName->setText(heroNameOf(weaponID_));
+  ImageTitleHead->setSprite(heroHeadOf(weaponID_));
   ItemRoot->setActive(true);
   ItemRoot->get<engine::Element>()->setScale({1, 1});
   UnlockTitle->setActive(false);
@@ -115,14 +111,7 @@ void EvolutionaryTreeUnlockPanel::Show(const ResWeaponUnlock& row) {
   VfxsParent->setActive(false);
   skills->show(weaponID_);
   skills->SkillIconList->setActive(false);
-  CreateUIRigRender(GameManager::Instance().Player->Weapon.GetActorID(row.preWeapon));
-}
-
-void EvolutionaryTreeUnlockPanel::CreateUIRigRender(int actor) const {
-  UIRigRender* hero = showHero(*CharacterRender.get(), actor);
-  if (!hero) return;
-  hero->PlayIdle();
-  hero->ChangeColor({1, 1, 1, 1});
+  showHero(*CharacterRender.get(), row.preWeapon);
 }
 
 // --- the price
@@ -187,7 +176,7 @@ void EvolutionaryTreeUnlockPanel::StartPlayIndex2Ani() {
 
 void EvolutionaryTreeUnlockPanel::PlayeAllScreenVfx() { playFromStart(AllScreenVfx); }
 
-void EvolutionaryTreeUnlockPanel::ChangeToUnlockActor() { CreateUIRigRender(actorID_); }
+void EvolutionaryTreeUnlockPanel::ChangeToUnlockActor() { showHero(*CharacterRender.get(), weaponID_); }
 
 void EvolutionaryTreeUnlockPanel::StartPlayIndex2_1Ani() { play("EvolutionaryUnlook02_1"); }
 
@@ -197,7 +186,7 @@ void EvolutionaryTreeUnlockPanel::StartPlayIndex3Ani() {
   skills->hideTip();
   ItemRoot->setActive(false);
   UnlockTitle->setActive(true);
-  if (UIRigRender* hero = UIRigRendersManager::Instance().GetUIRigRender(actorID_)) hero->PlayContinueAnimations();
+  if (UIRigRender* hero = heroPreviewOf(weaponID_)) hero->PlayContinueAnimations();
 }
 
 void EvolutionaryTreeUnlockPanel::FinishAllAnis() {
@@ -209,7 +198,7 @@ void EvolutionaryTreeUnlockPanel::ClickBg() {
   if (!isShowClickText_) return;
   Reset();
   UnlockTitleAni->stop();
-  GameManager::Instance().Player->CurUnlockWeaponID = -1;
+  ownProfile().CurUnlockWeaponID = -1;
   EventSystem::Instance().PostEvent(EventType::UNLOCKACTOR);
   UIManager::Instance().CloseUI(PanelType::EvolutionaryTreeUnlock);
 }

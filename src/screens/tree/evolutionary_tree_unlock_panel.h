@@ -73,11 +73,9 @@ class EvolutionaryTreeUnlockPanel final : public engine::Component {
   void showUsed(float share) const;  // of the price, that is left
   void CreateNewFlyItem();
   void CreateNewVfx();
-  void CreateUIRigRender(int actor) const;
   void play(std::string_view clip) const;
 
   int weaponID_ = -1;
-  int actorID_ = -1;
   std::string_view unlockItemIcon_;  // of the last currency of the price
   int unlockItemNum_ = 0;
   float tick_ = 0;          // seconds since the icons began to fly

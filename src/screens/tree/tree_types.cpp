@@ -7,9 +7,7 @@
 #include "screens/tree/evolutionary_tree_unlock_item.h"
 #include "screens/tree/evolutionary_tree_unlock_panel.h"
 #include "screens/tree/side_lights.h"
-#include "screens/tree/weapon_cost.h"
 #include "screens/tree/weapon_details.h"
-#include "screens/tree/weapon_skills.h"
 
 namespace game {
 
@@ -18,9 +16,7 @@ void addTreeTypes(engine::ComponentTypes& types) {
   types.add<CharacterSelectSlot>("CharacterSelectSlot");
   types.add<CharacterSelectBranch>("CharacterSelectBranch");
   types.add<SideLights>("SideLights");
-  types.add<WeaponCost>("WeaponCost");
   types.add<WeaponDetails>("WeaponDetails");
-  types.add<WeaponSkills>("WeaponSkills");
   types.add<EvolutionaryTreeUnlockPanel>("EvolutionaryTreeUnlockPanel");
   types.add<EvolutionaryTreeUnlockItem>("EvolutionaryTreeUnlockItem");
 }

@@ -1,42 +1,23 @@
 #include "screens/tree/weapon_details.h"
 
-#include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text/label.h"
-#include "engine/core/number_text.h"
 #include "engine/scene/ref_field.h"
-#include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/weapon_tables.h"
-#include "framework/text/string_format.h"
-#include "framework/util/math_utils.h"
-#include "presentation/rigs/ui_rig_render.h"
 #include "profile/growth/hero_attribute.h"
-#include "profile/player.h"
-#include "screens/tree/hero_show.h"
-#include "screens/tree/weapon_cost.h"
-#include "screens/tree/weapon_skills.h"
+#include "screens/growth/lock_text.h"
+#include "screens/growth/own_profile.h"
+#include "screens/growth/price_list.h"
+#include "screens/growth/talent_bonus.h"
+#include "screens/growth/weapon_hero.h"
+#include "screens/growth/weapon_skills.h"
 #include "ui/badges/red_dot.h"
-#include "ui/ui_manager.h"
-#include "ui/ui_texts.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_image.h"
 #include "ui/widgets/ui_state_slot.h"
 
 namespace game {
-namespace {
-
-const Weapon& weaponsOfPlayer() { return GameManager::Instance().Player->Weapon; }
-
-// The first battle is chapter 0, and winning it unlocks chapter 2.
-std::string textOfLock(int unlockStage) {
-  constexpr int stageAfterFirstBattle = 2, firstBattleText = 509, chapterText = 30;
-  UITexts& texts = UITexts::Instance();
-  if (unlockStage <= stageAfterFirstBattle) return texts.GetUIText(firstBattleText);
-  return ParseTool::ParseUIText(texts.GetUIText(chapterText), {engine::toText(unlockStage - 1)});
-}
-
-}  // namespace
 
 void WeaponDetails::show(int weaponID) {
   weapon_ = weaponID;
@@ -48,9 +29,9 @@ void WeaponDetails::show(int weaponID) {
   characterName->setText(weapon->name);
   for (const auto& text : desTextList) text->setText(weapon->weaponDes);
   for (const auto& text : funcTextList) text->setText(weapon->weaponFunc);
-  showPortrait(*row);
+  showPortrait();
 
-  const Weapon& weapons = weaponsOfPlayer();
+  const Weapon& weapons = ownProfile().Weapon;
   const bool isUsed = weapons.isExisted(weapon_);
   informationState->setNowState(isUsed ? ButtonStateType::Normal : ButtonStateType::Disabled);
   if (isUsed && weapons.IsWeaponUnlocked(weapon_)) {
@@ -59,29 +40,23 @@ void WeaponDetails::show(int weaponID) {
   } else if (isUsed) {
     const bool isReached = weapons.isEnoughMaxStage(weapon_);
     LockState->setNowState(isReached ? ButtonStateType::Normal : ButtonStateType::Disabled);
-    if (!isReached) lockedText->setText(textOfLock(row->unlockStage));
+    if (!isReached) lockedText->setText(lockText(row->unlockStage));
   }
   refreshUnlock();
 }
 
-void WeaponDetails::showPortrait(const ResWeaponUnlock& row) const {
-  const Weapon& weapons = weaponsOfPlayer();
-  const bool isUsed = weapons.isExisted(row.id);
+void WeaponDetails::showPortrait() const {
+  const bool isUsed = ownProfile().Weapon.isExisted(weapon_);
   backSelect->setActive(!isUsed);
   headRender->setActive(isUsed);
   headRenderShadow->setActive(isUsed);
   if (isUsed) {
     headIcon->object().setActive(false);
-    UIRigRender* hero = showHero(*headRender.get(), weapons.GetActorID(row.id));
-    if (!hero) return;
-    hero->PlayIdle();
-    if (!headIcon->colors.empty()) hero->ChangeColor(headIcon->colors.front());
-    return;
+    return showHero(*headRender.get(), weapon_, headIcon->colors.at(0));
   }
-  const std::string sprite = "Slot/Head/EvolutionaryTree/" + row.iconPath;
-  const bool hasPicture = !row.iconPath.empty() && UIManager::Instance().canvas().tools().sprite(sprite);
-  headIcon->object().setActive(hasPicture);
-  if (hasPicture) headIcon->image().setSprite(sprite);
+  const std::string head = heroHeadOf(weapon_);
+  headIcon->object().setActive(!head.empty());
+  if (!head.empty()) headIcon->image().setSprite(head);
   headIcon->SetColor(1);
 }
 
@@ -97,26 +72,19 @@ void WeaponDetails::showBonuses() const {
                {HeroAttributeID::CritDamage, critDamageText},
                {HeroAttributeID::Movespeed, moveSpeedText}};
   bool isAnyShown = false;
-  for (const auto& [attribute, text] : lines) {
-    const float bonus = GameManager::Instance().Player->Talent.GetTalentMod(attribute, weapon_);
-    text->object().parent()->setActive(bonus > 0);
-    if (bonus <= 0) continue;
-    isAnyShown = true;
-    // Haste is a fraction. The sum of several has a rounding error, which must not show.
-    const float percent = attribute == HeroAttributeID::Attackspeed ? 100 * bonus : bonus;
-    text->setText(engine::toText(JVMathUtils::GetFormatFloat(percent, 3)) + "%");
-  }
+  for (const auto& [attribute, text] : lines)
+    if (showTalentBonus(*text.get(), attribute, weapon_)) isAnyShown = true;
   noBonus->setActive(!isAnyShown);
 }
 
 // The button keeps its place while the weapon is locked, but is off as long as it would be refused.
 void WeaponDetails::refreshUnlock() {
-  const Weapon& weapons = weaponsOfPlayer();
+  const Weapon& weapons = ownProfile().Weapon;
   const bool isAllowed = weapons.isAllowUnlock(weapon_);
   unlockBtn->object().setActive(weapons.isExisted(weapon_) && !weapons.IsWeaponUnlocked(weapon_));
   unlockBtn->setNowState(isAllowed ? ButtonStateType::Normal : ButtonStateType::Disabled);
   isAllowed ? unlockRedDot->Red() : unlockRedDot->Clear();
-  itemcostIconList->show(weapon_);
+  itemcostIconList->show(weapons.GetUnlockCost(weapon_));
 }
 
 const engine::Fields& WeaponDetails::fields() {

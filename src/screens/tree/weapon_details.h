@@ -16,11 +16,10 @@ namespace game {
 
 class BaseButton;
 class BaseImage;
+class PriceList;
 class RedDot;
 class UIStateSlot;
-class WeaponCost;
 class WeaponSkills;
-struct ResWeaponUnlock;
 
 class WeaponDetails final : public engine::Component {
  public:
@@ -36,7 +35,7 @@ class WeaponDetails final : public engine::Component {
   engine::ObjectRef noBonus;  // shown if there are no bonuses at all
   engine::Ref<BaseButton> unlockBtn;
   engine::Ref<RedDot> unlockRedDot;
-  engine::Ref<WeaponCost> itemcostIconList;
+  engine::Ref<PriceList> itemcostIconList;
   engine::Ref<WeaponSkills> skills;
 
   void show(int weaponID);
@@ -45,7 +44,7 @@ class WeaponDetails final : public engine::Component {
   static const engine::Fields& fields();
 
  private:
-  void showPortrait(const ResWeaponUnlock& row) const;
+  void showPortrait() const;
   void showBonuses() const;
 
   int weapon_ = 0;

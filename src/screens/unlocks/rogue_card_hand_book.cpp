@@ -5,19 +5,17 @@
 
 #include "engine/canvas/image.h"
 #include "engine/canvas/text/label.h"
-#include "engine/core/number_text.h"
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
 #include "engine/scene/template.h"
 #include "engine/scene/templates.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
-#include "framework/text/string_format.h"
 #include "profile/player.h"
 #include "progression/rogue_card_display.h"
 #include "screens/cards/card_look.h"
+#include "screens/growth/lock_text.h"
 #include "ui/ui_manager.h"
-#include "ui/ui_texts.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_slot.h"
@@ -102,7 +100,7 @@ void RogueCardHandBook::RefreshPanel() {
     showCard(RogueCardDisplay(RogueCard(0, card)), slot);
     auto& state = *slot.sceneObjects[1]->get<UIStateSlot>();
     state.setNowState(isLocked(card) ? ButtonStateType::Disabled : ButtonStateType::Normal);
-    if (isLocked(card)) slot.texts[1]->setText(lockText(card.chapterRequire));
+    if (isLocked(card)) slot.texts[1]->setText(lockText(card.chapterRequire, redColor));
   }
   const auto entries = content->children();
   for (std::size_t i = displayCards_.size(); i < entries.size(); ++i) entries[i]->setActive(false);
@@ -116,15 +114,6 @@ const BaseSlot& RogueCardHandBook::entry(std::size_t index) {
   slot.sceneObjects[1]->get<UIStateSlot>()->InitStateSlot();
   slot.sceneObjects[3]->get<BaseButton>()->OnButtonUpEvent.addForever([this, index] { ClickCard(index); });
   return slot;
-}
-
-// Winning the first battle opens chapter 2 at once, and every later victory opens the next chapter.
-std::string RogueCardHandBook::lockText(int chapterRequire) const {
-  constexpr int firstBattle = 509, anyChapter = 30, openedByFirstBattle = 2;
-  UITexts& texts = UITexts::Instance();
-  if (chapterRequire <= openedByFirstBattle) return texts.GetUIText(firstBattle);
-  return ParseTool::ParseUIText(texts.GetUIText(anyChapter),
-                                {ParseTool::ColorText(engine::toText(chapterRequire - 1), redColor)});
 }
 
 void RogueCardHandBook::ClickCard(std::size_t index) const {

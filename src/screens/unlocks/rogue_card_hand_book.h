@@ -48,7 +48,6 @@ class RogueCardHandBook final : public engine::Component {
   void RefreshPanel();
   const BaseSlot& entry(std::size_t index);
   void ClickCard(std::size_t index) const;
-  std::string lockText(int chapterRequire) const;
 
   std::vector<int> sortCards_;     // the ids of all listed cards, in order; it stays the same until the game ends
   std::vector<int> displayCards_;  // those of the current tab

@@ -1,6 +1,5 @@
 #include "engine/canvas/scroll_view.h"
 #include "screens/hero/hero_fixture.h"
-#include "screens/hero/price_list.h"
 #include "screens/hero/talent_bar.h"
 #include "screens/hero/talent_information.h"
 #include "screens/hero/talent_tree.h"
@@ -153,8 +152,8 @@ TEST_F(TalentWindowTest, TheSummaryListsOnlyWhatTheTalentsGive) {
 
   setProfile([](PlayerSave& record) { record.Talents = {1001, 1201, 1301, 1501}; });
   stage.tap(part("Bonuses"));
-  EXPECT_EQ(textOf(summary("Lines/Haste/Amount")), "+3%");
-  EXPECT_EQ(textOf(summary("Lines/Health/Amount")), "+5%");
+  EXPECT_EQ(textOf(summary("Lines/Haste/Amount")), "3%");
+  EXPECT_EQ(textOf(summary("Lines/Health/Amount")), "5%");
   EXPECT_FALSE(summary("Lines/Attack").active() || summary("Lines/None").active());
 }
 
@@ -186,18 +185,6 @@ TEST(TalentRows, BonusesAddUpAsDecimalNumbers) {
   EXPECT_EQ(valueOf(7, 3), 0.3f);
   EXPECT_EQ(valueOf(8, 1), -1);
   EXPECT_EQ(valueOf(9, 1), 7);
-}
-
-TEST(PriceList, ListsOnlyWhatIsNeeded) {
-  HUDStage stage;
-  engine::Object& list = stage.add(R"({'components': [{'type': 'Element'}, {'type': 'PriceList'}], 'children': [
-    {'include': 'Hero/Cost', 'name': 'A'}, {'include': 'Hero/Cost', 'name': 'B'}]})");
-  stage.player.Res.AddSwordHorn(3);
-  list.get<PriceList>()->show({0, 0, 4});
-  const BaseSlot& first = *list.child("A")->get<BaseSlot>();
-  EXPECT_EQ(first.images[0]->sprite(), "Slot/Item/debris01");
-  EXPECT_EQ(first.texts[0]->text(), "<color=#FF7058>3</color>/4");
-  EXPECT_FALSE(list.child("B")->active());
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "framework/timer.h"
 #include "screens/tree/character_select_branch.h"
 #include "screens/tree/tree_fixture.h"
-#include "screens/tree/weapon_skills.h"
 #include "ui/badges/red_dot.h"
 #include "ui/widgets/ui_state_slot.h"
 

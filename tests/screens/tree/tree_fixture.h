@@ -26,6 +26,9 @@ class TreeFixture : public testing::Test {
   TreeFixture() {
     stage.languages.ChangeLanguage(LanguageType::SimpleChinese);
     stage.player.ReachTheMaxStage(2);
+    stage.ui.hooks.mayOpen = [](PanelType next) {
+      return next != PanelType::PushGift;
+    };  // It would cover the tree.
     analytics.events.clear();
   }
 

@@ -83,9 +83,10 @@ class CampaignScene final : public TestScene {
     std::vector<std::string_view> panels;
     for (std::size_t i = 0; i < panelCount; ++i)
       if (wasOpen_[i]) panels.push_back(panelNames[i].name);
-    report_ = fmt::format(
-        R"({{"result":"{}","minutes":{:.1f},"runs":{},"defeats":{},"waited":{:.1f},"panels":["{}"]}})", result,
-        static_cast<float>(frames_) / 3600, game_.game()->player.challengeID() - firstRun_, defeats_, player_.waited() / 60, fmt::join(panels, R"(",")"));
+    report_ =
+        fmt::format(R"({{"result":"{}","minutes":{:.1f},"runs":{},"defeats":{},"waited":{:.1f},"panels":["{}"]}})",
+                    result, static_cast<float>(frames_) / 3600, game_.game()->player.challengeID() - firstRun_,
+                    defeats_, player_.waited() / 60, fmt::join(panels, R"(",")"));
   }
 
   WholeGame game_;

@@ -1,4 +1,4 @@
-#include "screens/tree/weapon_skills.h"
+#include "screens/growth/weapon_skills.h"
 
 #include <algorithm>
 #include <utility>
@@ -9,10 +9,9 @@
 #include "engine/canvas/text/label.h"
 #include "engine/input/input.h"
 #include "engine/scene/ref_field.h"
-#include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/weapon_tables.h"
-#include "profile/player.h"
+#include "screens/growth/own_profile.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_slot.h"
@@ -42,7 +41,7 @@ void WeaponSkills::show(int weaponID) {
   const auto icons = SkillIconList->children();
   for (engine::Object* icon : icons) icon->setActive(false);
   const ResourcesManager& tables = ResourcesManager::Instance();
-  const bool isUsed = GameManager::Instance().Player->Weapon.isExisted(weaponID);
+  const bool isUsed = ownProfile().Weapon.isExisted(weaponID);
   const ResWeapon* weapon = isUsed ? tables.GetResWeapon(weaponID) : nullptr;
   if (!weapon) return;
   for (std::size_t i = 0; i < std::min(weapon->skillParams.size(), icons.size()); ++i) {

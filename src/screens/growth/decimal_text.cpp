@@ -1,4 +1,4 @@
-#include "screens/hero/decimal_text.h"
+#include "screens/growth/decimal_text.h"
 
 #include <cmath>
 
