@@ -11,7 +11,7 @@ namespace game {
 
 struct HomeWish {
   PanelType panel = PanelType::None;
-  std::string part;    // of the panel, to be touched; see find_part.h
+  std::string part{};  // of the panel, to be touched; see find_part.h
   bool waits = false;  // for stamina
   int scroll = 0;      // what to do if the part is out of sight: pull its list down (1) or up (-1)
 };
