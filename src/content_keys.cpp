@@ -9,6 +9,7 @@
 #include "app/reference/content_keys.h"
 #include "app/types.h"
 #include "engine/engine.h"
+#include "tools/types.h"
 
 int main(int argc, char** argv) {
   const bool checks = argc > 1 && std::string_view(argv[1]) == "--check";
@@ -17,6 +18,7 @@ int main(int argc, char** argv) {
 
   engine::Engine engine({});
   game::addGameTypes(engine.types);
+  game::addToolTypes(engine.types);
   const std::string page = game::contentKeysPage(engine.types);
 
   if (checks) {

@@ -2,6 +2,7 @@
 
 #include "app/options.h"
 #include "app/run.h"
+#include "tools/tool_scenes.h"
 
 int main(int argc, char** argv) {
   std::string problem;
@@ -14,5 +15,5 @@ int main(int argc, char** argv) {
     std::printf("%s", game::describeOptions().c_str());
     return 0;
   }
-  return game::run(options);
+  return game::run(options, game::toolScenes());
 }

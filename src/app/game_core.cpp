@@ -27,6 +27,7 @@ GameCore::GameCore(engine::Engine& engine, const GameDef& def)
   globalBuffChanged_ = player.GlobalBuff.hooks.attributesChanged.add([this] {
     if (BaseActor* hero = battle.actors.PlayerActor()) hero->data.RefreshLevelAttribute();
   });
+  debugger.Initialize(engine.scene.create("Entry"));
   battle.actors.setHUD(&hud);
   hud.openGuide = [this](int chapter) {
     guide.SetCurGuideData(chapter, 0);
@@ -117,9 +118,7 @@ void GameCore::present() {
   hud.present();
 }
 
-void GameCore::drawWorld(engine::DrawList& list) {
-  world.draw(list, [this](engine::RenderQueue& queue) { battle.colliders.draw(queue); });
-}
+void GameCore::drawWorld(engine::DrawList& list) { world.draw(list, engine_.fonts); }
 
 // --- the run
 

@@ -12,6 +12,7 @@
 #include "app/published.h"
 #include "app/services.h"
 #include "engine/core/callbacks.h"
+#include "entities/debug/jv_debugger.h"
 #include "framework/game_manager.h"
 #include "hud/scene_hud.h"
 #include "presentation/diorama.h"
@@ -60,6 +61,7 @@ class GameCore : public GameManager {
   PointerReset<game::EffectManager> effectsReset{GameManager::EffectManager};  // `world` owns these two
   PointerReset<game::LineEffectManager> linesReset{GameManager::LineEffectManager};
   Diorama world;
+  JVDebugger debugger;
   Battle battle;
   Published<game::RogueManager> cards{GameManager::RogueManager};
   Published<game::UnlockManager> unlocks{GameManager::UnlockManager};

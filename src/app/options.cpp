@@ -88,6 +88,15 @@ const Switch switches[] = {
     {"--show", "NAMES",
      "show only these in the scenes \"skills\", \"build\" and \"cards\", or skip to this panel in \"run\"",
      [](Options& o, Words w) { return o.show = w[0], !w[0].empty(); }},
+    {"--set", "NAME=VALUE", "change a setting of a tool, or a debug switch such as IsDrawColliders=true",
+     [](Options& o, Words w) {
+       const std::size_t at = w[0].find('=');
+       if (at == 0 || at == std::string_view::npos) return false;
+       o.settings.push_back({std::string(w[0].substr(0, at)), std::string(w[0].substr(at + 1))});
+       return true;
+     }},
+    {"--do", "COMMAND", "run a command of a tool, as in exportHighWallData; may be repeated",
+     [](Options& o, Words w) { return o.commands.emplace_back(w[0]), !w[0].empty(); }},
     {"--language", "en", "English texts",
      [](Options& o, Words w) { return o.language = w[0], w[0] == "en" || w[0] == "zh"; }},
     {"--help", "", "this list", [](Options& o, Words) { return o.help = true; }},

@@ -5,8 +5,10 @@
 #include <filesystem>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "app/scenes/run/run_def.h"
+#include "app/setting.h"
 
 namespace game {
 
@@ -21,12 +23,14 @@ struct Options {
   bool times = false;  // draw every frame without a display, and print the frame times
   int width = 540;
   int height = 960;
-  std::filesystem::path events;  // analytics as JSON lines
-  std::string scene;             // a test scene to show instead of the game
-  int monster = 0;               // the only enemy in the fight scenes; 0 for their waves
-  RunDef run;                    // for the scene "run"
-  std::string show;              // the part of that scene to show alone
-  std::string language;          // "en"
+  std::filesystem::path events;       // analytics as JSON lines
+  std::string scene;                  // a test scene to show instead of the game
+  int monster = 0;                    // the only enemy in the fight scenes; 0 for their waves
+  RunDef run;                         // for the scene "run"
+  std::string show;                   // the part of that scene to show alone
+  std::vector<Setting> settings;      // of a tool, or debug switches of GameConfig
+  std::vector<std::string> commands;  // of a tool, run one after the other
+  std::string language;               // "en"
   bool help = false;
 };
 

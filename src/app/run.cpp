@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <optional>
@@ -19,6 +20,7 @@
 #include "engine/draw/window.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "framework/game_config.h"
 #include "screens/ending/posters.h"
 #include "services/advertisement_sdk.h"
 
@@ -127,15 +129,30 @@ int runHeadless(const Options& options, engine::Engine& engine, const TestScene*
   return 0;
 }
 
-int listScenes(const std::string& missing) {
+int listScenes(const std::string& missing, std::span<const TestSceneKind> tools) {
   std::fprintf(stderr, "There is no scene %s. These are there:\n", missing.c_str());
-  for (const TestSceneKind& one : testScenes())
-    std::fprintf(stderr, "  %-12.*s %.*s\n", static_cast<int>(one.name.size()), one.name.data(),
-                 static_cast<int>(one.help.size()), one.help.data());
+  for (const std::span<const TestSceneKind> list : {std::span<const TestSceneKind>(testScenes()), tools})
+    for (const TestSceneKind& one : list)
+      std::fprintf(stderr, "  %-12.*s %.*s\n", static_cast<int>(one.name.size()), one.name.data(),
+                   static_cast<int>(one.help.size()), one.help.data());
   return 2;
 }
 
-int runOrThrow(const Options& options) {
+// Applies the debug switches as soon as there is a game.
+class DebugSwitches {
+ public:
+  explicit DebugSwitches(std::vector<Setting> settings) : settings_(std::move(settings)) {}
+  void Update() {
+    if (settings_.empty() || !GameConfig::exists()) return;
+    changeGameConfig(settings_);
+    settings_.clear();
+  }
+
+ private:
+  std::vector<Setting> settings_;
+};
+
+int runOrThrow(const Options& options, std::span<const TestSceneKind> tools) {
   verifyContent(contentFolder());
   engine::Engine engine(defineEngine(options));
   engine.assets.decodesImages = isDrawn(options);
@@ -146,15 +163,26 @@ int runOrThrow(const Options& options) {
   };
   const LanguageType language = options.language == "en" ? LanguageType::English : LanguageType::SimpleChinese;
   if (!options.scene.empty()) {
+    const auto tool = std::ranges::find(tools, options.scene, &TestSceneKind::name);
+    const bool isTool = tool != tools.end();
+    if (!isTool && !options.commands.empty()) throw std::runtime_error("Only tools have commands.");
+    DebugSwitches debugSwitches(isTool ? std::vector<Setting>() : options.settings);
     const std::unique_ptr<TestScene> scene = openTestScene(options.scene, engine,
                                                            {.language = language,
                                                             .analytics = analytics,
                                                             .monster = options.monster,
                                                             .run = options.run,
                                                             .show = options.show,
-                                                            .save = options.save});
-    if (!scene) return listScenes(options.scene);
-    engine.hooks.game = [&] { scene->frame(); };
+                                                            .settings = options.settings,
+                                                            .commands = options.commands,
+                                                            .endsAfterCommands = options.shotFrame == 0,
+                                                            .save = options.save},
+                                                           tools);
+    if (!scene) return listScenes(options.scene, tools);
+    engine.hooks.game = [&] {
+      debugSwitches.Update();
+      scene->frame();
+    };
     return runFrames(scene.get());
   }
 
@@ -169,14 +197,19 @@ int runOrThrow(const Options& options) {
                                    .advertisements = &advertisements,
                                    .analytics = analytics,
                                    .language = language});
+  DebugSwitches debugSwitches(options.settings);
+  engine.hooks.game = [&, frame = engine.hooks.game] {
+    debugSwitches.Update();
+    frame();
+  };
   return runFrames(nullptr);
 }
 
 }  // namespace
 
-int run(const Options& options) {
+int run(const Options& options, std::span<const TestSceneKind> tools) {
   try {
-    return runOrThrow(options);
+    return runOrThrow(options, tools);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     if (isPlayed(options)) engine::showErrorBox(title, error.what());  // a player may have no terminal

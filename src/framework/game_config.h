@@ -9,6 +9,7 @@
 #include <string_view>
 
 #include "engine/core/math.h"
+#include "engine/data/fields_fwd.h"
 #include "framework/current.h"
 #include "framework/entity_type.h"
 
@@ -20,6 +21,7 @@ enum class TestEditFoWay { BulletID = 0, EmitterID = 1 };
 class GameConfig : public Current<GameConfig> {
  public:
   GameConfig() = default;
+  static const engine::Fields& fields();
 
   // --- runtime ids ---
   static constexpr int EntityUidSuffix = 100000;
@@ -112,12 +114,13 @@ class GameConfig : public Current<GameConfig> {
   bool IsCreateMonstersForTest = true;  // spawn batches by index, not by time; each chapter sets it
   bool PlayerBaseAutoEnable = true;     // whether a new profile has auto battle on
 
-  // --- switches for developers and tests ---
+  // --- switches for developers and tests; fields() lists them, and --set changes them ---
   bool IsOpenEnemyAI = true;
   bool IsOpenDash = true;
   bool IsEnemyPlayHurtAni = false;
   bool DebugOpenOutBattleGuide = true;  // enables the tutorial outside battles
   bool DebugUI = false;                 // shows the button that opens the debug panel
+  bool IsDrawColliders = false;         // hit boxes, hurt boxes and debug circles
   bool IsDebugNavpath = false;          // the hero follows auto battle's paths; enables navigation keys
   bool IsDrawNavPath = false;
   bool IsDrawMapgrids = false;
@@ -155,3 +158,8 @@ struct FrameworkConfig {
 };
 
 }  // namespace game
+
+template <>
+struct engine::EnumNames<game::TestEditFoWay> {
+  static constexpr std::string_view names[] = {"BulletID", "EmitterID"};
+};

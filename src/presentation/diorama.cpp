@@ -1,5 +1,7 @@
 #include "presentation/diorama.h"
 
+#include "engine/world/gizmos.h"
+
 namespace game {
 
 void Diorama::Init() {
@@ -21,7 +23,7 @@ void Diorama::present(engine::Vec2 screen) {
   lines.present();
 }
 
-void Diorama::draw(engine::DrawList& list, const std::function<void(engine::RenderQueue&)>& more) {
+void Diorama::draw(engine::DrawList& list, engine::Fonts& fonts) {
   const engine::Atmosphere& atmosphere = environment.atmosphere();
   list.clear({atmosphere.edges.r, atmosphere.edges.g, atmosphere.edges.b, 1});  // visible outside the rooms
   world_.begin(camera.view(), atmosphere);
@@ -29,7 +31,8 @@ void Diorama::draw(engine::DrawList& list, const std::function<void(engine::Rend
   armatures.draw(world_, &effects);
   effects.draw(world_);
   lines.draw(world_);
-  if (more) more(world_);
+  engine::Gizmos gizmos(world_, fonts);
+  overlay.drawn(gizmos);
   world_.finish(list);
 }
 

@@ -2,8 +2,6 @@
 // belongs to GameCore.
 #pragma once
 
-#include <functional>
-
 #include "engine/world/render_queue.h"
 #include "presentation/camera/camera_manager.h"
 #include "presentation/effects/effect_manager.h"
@@ -11,11 +9,13 @@
 #include "presentation/environment/environment_manager.h"
 #include "presentation/environment/light_manager.h"
 #include "presentation/environment/scenery.h"
+#include "presentation/overlay.h"
 #include "presentation/rigs/armature_manager.h"
 
 namespace engine {
 class Assets;
-}
+class Fonts;
+}  // namespace engine
 
 namespace game {
 
@@ -36,12 +36,12 @@ class Diorama {
   ArmatureManager armatures;
   EffectManager effects;
   LineEffectManager lines;
+  Overlay overlay;
 
   void Init();                        // call once the bundles are open
   void Update();                      // call before the actors, while the fight isn't paused
   void present(engine::Vec2 screen);  // call after everything has moved
-  // `more` may add further geometry to the RenderQueue.
-  void draw(engine::DrawList& list, const std::function<void(engine::RenderQueue&)>& more = {});
+  void draw(engine::DrawList& list, engine::Fonts& fonts);
 
  private:
   engine::RenderQueue world_;

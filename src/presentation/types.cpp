@@ -8,6 +8,7 @@
 #include "presentation/environment/surface.h"
 #include "presentation/environment/turned_piece.h"
 #include "presentation/rigs/armature_graphic.h"
+#include "presentation/rigs/armature_in_slot.h"
 #include "presentation/rigs/rig_animation_controller.h"
 
 namespace game {
@@ -15,6 +16,7 @@ namespace game {
 void addPresentationTypes(engine::ComponentTypes& types) {
   types.add<RigAnimationController>("Armature");
   types.add<ArmatureGraphic>("ArmatureGraphic");
+  types.add<ArmatureInSlot>("ArmatureInSlot");
   types.add<Surface>("Surface");
   types.add<RoomLamp>("Lamp");
   types.add<SceneryBounds>("SceneryBounds");

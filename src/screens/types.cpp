@@ -19,6 +19,7 @@
 #include "screens/menus/main_top_power.h"
 #include "screens/offers/offers_types.h"
 #include "screens/run/chapter_state_panel.h"
+#include "screens/run/debug_panel.h"
 #include "screens/run/main_middle_group.h"
 #include "screens/run/scene_interaction_panel.h"
 #include "screens/run/sight_tip_panel.h"
@@ -44,6 +45,7 @@ void addScreenTypes(engine::ComponentTypes& types) {
   types.add<MainTopPower>("MainTopPower");
   types.add<MainMiddleGroup>("MainMiddleGroup");
   types.add<ChapterStatePanel>("ChapterStatePanel");
+  types.add<DebugPanel>("DebugPanel");
   types.add<SightTipPanel>("SightTipPanel");
   types.add<KeywordTips>("KeywordTips");
   types.add<PopCardGroup>("PopCardGroup");

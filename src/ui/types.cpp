@@ -20,6 +20,8 @@
 #include "ui/widgets/breathing.h"
 #include "ui/widgets/button_state_slot.h"
 #include "ui/widgets/scroll_mark.h"
+#include "ui/widgets/text_field.h"
+#include "ui/widgets/toggle.h"
 #include "ui/widgets/ui_fx.h"
 #include "ui/widgets/ui_state_slot.h"
 
@@ -53,6 +55,8 @@ void addUiTypes(engine::ComponentTypes& types) {
   types.add<UIMaterialAnimation>("UIMaterialAnimation");
   types.add<UIMinMaxFix>("UIMinMaxFix");
   types.add<UITransformControl>("UITransformControl");
+  types.add<TextField>("TextField");
+  types.add<Toggle>("Toggle");
 }
 
 }  // namespace game

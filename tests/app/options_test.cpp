@@ -26,6 +26,12 @@ TEST(Options, ReadsWhatTestsAndScreenshotsAskFor) {
   EXPECT_EQ(options.shotFile, "a.png");
   EXPECT_EQ(options.height, 2150);
   EXPECT_EQ(options.scene, "panel");
+  EXPECT_EQ(problemOf({"--set", "a=[1, 2]", "--set", "file=x=y", "--do", "first", "--do", "second=2"}, &options),
+            "");
+  ASSERT_EQ(options.settings.size(), 2u);
+  EXPECT_EQ(options.settings[0].value, "[1, 2]");
+  EXPECT_EQ(options.settings[1].name + options.settings[1].value, "filex=y");
+  EXPECT_EQ(options.commands, (std::vector<std::string>{"first", "second=2"}));
   EXPECT_EQ(problemOf({"--size", "540×960"}, &options), "");
   EXPECT_EQ(options.width, 540);
 }
@@ -47,6 +53,8 @@ TEST(Options, RefusesWhatItCannotUse) {
       {"--shot", "x", "a"},
       {"--language", "fr"},
       {"--scene"},
+      {"--set", "a"},
+      {"--set", "=1"},
   };
   for (const auto& words : bad) EXPECT_NE(problemOf(words), "") << testing::PrintToString(words);
 }

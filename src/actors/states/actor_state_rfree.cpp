@@ -69,7 +69,9 @@ void ActorStateRFree::Update() {
   if (!data.IsPlayer || Subject.forcedMove.GetIsBraking()) return moveByPath();
   const engine::Vec2 stick = InputManager::Instance().GetAxes(InputID::MoveStick0);
   const bool isHeld = !isNothing({stick.x, 0, stick.y});
-  if (isHeld || !GameManager::Instance().Player->Config.AutoBattleEnabled)
+  const bool isAuto =
+      GameManager::Instance().Player->Config.AutoBattleEnabled || GameConfig::Instance().IsDebugNavpath;
+  if (isHeld || !isAuto)
     moveByStick(stick);
   else
     moveByPath();

@@ -176,6 +176,10 @@ class Check {
     }
   }
 
+  void addTemplates(std::string_view bundle) {
+    if (engine_.assets.open(bundle)) templateFolders_.try_emplace(std::string(bundle), "");
+  }
+
   void checkTemplates() {
     for (const auto& [bundle, folder] : templateFolders_)
       for (const std::string& file : engine_.assets.list(bundle, folder)) {
@@ -289,8 +293,9 @@ class Check {
 
 }  // namespace
 
-std::vector<std::string> checkContent(engine::Engine& engine) {
+std::vector<std::string> checkContent(engine::Engine& engine, std::initializer_list<std::string_view> more) {
   Check check(engine);
+  for (const std::string_view bundle : more) check.addTemplates(bundle);
   check.checkRigs();
   check.checkEffects<EffectInfo>();
   check.checkEffects<LineEffectSO>();

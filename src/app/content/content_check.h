@@ -2,7 +2,9 @@
 // they refer to. It runs when the content is built, and an error fails the build.
 #pragma once
 
+#include <initializer_list>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace engine {
@@ -11,6 +13,7 @@ class Engine;
 
 namespace game {
 
-std::vector<std::string> checkContent(engine::Engine& engine);
+// `more` are further bundles of templates, whose components the engine must know.
+std::vector<std::string> checkContent(engine::Engine& engine, std::initializer_list<std::string_view> more = {});
 
 }  // namespace game

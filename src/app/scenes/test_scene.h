@@ -4,11 +4,13 @@
 
 #include <filesystem>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "app/scenes/run/run_def.h"
+#include "app/setting.h"
 #include "framework/text/language_so.h"
 
 namespace engine {
@@ -24,7 +26,10 @@ struct TestSceneDef {
   AnalyticsSink* analytics{};  // if null, analytics events are dropped
   int monster = 0;             // the only enemy in the fight scenes; 0 for their waves
   RunDef run{};
-  std::string show{};            // the part of the scene to show alone; if empty, all of it
+  std::string show{};               // the part of the scene to show alone; if empty, all of it
+  std::vector<Setting> settings{};  // for tools, which also apply those of GameConfig
+  std::vector<std::string> commands{};
+  bool endsAfterCommands = false;
   std::filesystem::path save{};  // where the scenes that go on from a profile keep it; if empty, it is a new one
 };
 
@@ -40,6 +45,7 @@ class TestScene {
   virtual bool isLoading() const { return false; }
 };
 
+// The developer tools lie above this layer, so the program passes the list of theirs.
 struct TestSceneKind {
   std::string_view name;
   std::string_view help;
@@ -50,6 +56,6 @@ const std::vector<TestSceneKind>& testScenes();
 
 // An engine can have one scene. Returns null if there is no scene of that name.
 std::unique_ptr<TestScene> openTestScene(std::string_view name, engine::Engine& engine,
-                                         const TestSceneDef& def = {});
+                                         const TestSceneDef& def = {}, std::span<const TestSceneKind> tools = {});
 
 }  // namespace game

@@ -72,11 +72,13 @@ const std::vector<TestSceneKind>& testScenes() {
   return all;
 }
 
-std::unique_ptr<TestScene> openTestScene(std::string_view name, engine::Engine& engine, const TestSceneDef& def) {
-  const auto kind = std::ranges::find(testScenes(), name, &TestSceneKind::name);
-  if (kind == testScenes().end()) return nullptr;
+std::unique_ptr<TestScene> openTestScene(std::string_view name, engine::Engine& engine, const TestSceneDef& def,
+                                         std::span<const TestSceneKind> tools) {
   addGameTypes(engine.types);
-  return kind->open(engine, def);
+  for (const std::span<const TestSceneKind> list : {std::span<const TestSceneKind>(testScenes()), tools})
+    for (const TestSceneKind& kind : list)
+      if (kind.name == name) return kind.open(engine, def);
+  return nullptr;
 }
 
 }  // namespace game

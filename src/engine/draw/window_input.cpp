@@ -1,6 +1,7 @@
 #include "engine/draw/window_input.h"
 
 #include <algorithm>
+#include <string_view>
 
 namespace engine {
 namespace {
@@ -25,6 +26,8 @@ Key keyAt(SDL_Scancode scancode) {
       return Key::Enter;
     case SDL_SCANCODE_ESCAPE:
       return Key::Escape;
+    case SDL_SCANCODE_BACKSPACE:
+      return Key::Backspace;
     case SDL_SCANCODE_DELETE:
       return Key::Delete;
     case SDL_SCANCODE_LSHIFT:
@@ -67,6 +70,12 @@ void WindowInput::translate(const SDL_Event& event, Input& input) {
     case SDL_MOUSEBUTTONUP:
       if (event.button.button == SDL_BUTTON_LEFT)
         mouse(event.button.state ? Kind::PointerDown : Kind::PointerUp, event.button.x, event.button.y, input);
+      if (event.button.button == SDL_BUTTON_RIGHT)
+        input.post({.kind = event.button.state ? Kind::RightDown : Kind::RightUp});
+      return;
+    case SDL_TEXTINPUT:
+      for (const char character : std::string_view(event.text.text))
+        if (character >= ' ' && character <= '~') input.post({.kind = Kind::Text, .character = character});
       return;
     case SDL_MOUSEWHEEL:
       return input.post({.kind = Kind::Wheel, .position = {event.wheel.preciseX, event.wheel.preciseY}});

@@ -11,7 +11,8 @@ constexpr std::string_view keyNames[] = {
     "None", "A", "B", "C", "D", "E", "F", "G", "H", "I", "J", "K", "L", "M", "N", "O", "P", "Q", "R", "S", "T", "U",
     "V", "W", "X", "Y", "Z",
     "Digit0", "Digit1", "Digit2", "Digit3", "Digit4", "Digit5", "Digit6", "Digit7", "Digit8", "Digit9",
-    "Space", "Enter", "Escape", "Delete", "LeftShift", "Left", "Right", "Up", "Down"};
+    "Space", "Enter", "Escape", "Delete", "LeftShift", "Left", "Right", "Up", "Down",
+    "Backspace"};
 // clang-format on
 static_assert(std::size(keyNames) == static_cast<std::size_t>(Key::Count));
 
@@ -46,6 +47,10 @@ void Input::beginFrame() {
   mouseReleased_ = false;
   for (StickState& state : sticks_) state.hasSwung = false;
   buttonsPressed_.clear();
+  lastMouse_ = mouse_;
+  wheel_ = {0, 0};
+  rightMouse_.pressed = false;
+  typed_.clear();
 
   const auto mustWait = [this](const InputEvent& event) {
     return isSecondPress(event) || (framesBehind_ < mostFramesBehind && undoesSwing(event));
@@ -92,7 +97,18 @@ void Input::apply(const InputEvent& event) {
       buttonsPressed_.push_back(event.button);
       break;
     case Kind::ButtonUp:
+      break;
     case Kind::Wheel:
+      wheel_ += event.position;
+      break;
+    case Kind::RightDown:
+      rightMouse_ = {.held = true, .pressed = true};
+      break;
+    case Kind::RightUp:
+      rightMouse_.held = false;
+      break;
+    case Kind::Text:
+      typed_ += event.character;
       break;
   }
 }

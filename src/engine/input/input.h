@@ -5,6 +5,7 @@
 
 #include <optional>
 #include <span>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -17,7 +18,7 @@ namespace engine {
 enum class Key {
   None, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
   Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
-  Space, Enter, Escape, Delete, LeftShift, Left, Right, Up, Down, Count
+  Space, Enter, Escape, Delete, LeftShift, Left, Right, Up, Down, Backspace, Count
 };
 // clang-format on
 std::string_view nameOf(Key key);     // "A", "Space", "LeftShift"
@@ -26,13 +27,27 @@ Key keyNamed(std::string_view name);  // Key::None if there is no such key
 enum class Stick { Left, Right };
 
 struct InputEvent {
-  enum class Kind { KeyDown, KeyUp, PointerDown, PointerMove, PointerUp, Stick, ButtonDown, ButtonUp, Wheel };
+  enum class Kind {
+    KeyDown,
+    KeyUp,
+    PointerDown,
+    PointerMove,
+    PointerUp,
+    Stick,
+    ButtonDown,
+    ButtonUp,
+    Wheel,
+    RightDown,  // the right mouse button, which presses nothing on the canvas
+    RightUp,
+    Text,  // an ASCII character was typed
+  };
   Kind kind{};
   Key key = Key::None;
   int finger = 0;       // the touch ID, counted from 0, or `mouse`
   Vec2 position{0, 0};  // of a pointer; of a stick, -1..1; of the wheel, in notches; up and right positive
   Stick stick = Stick::Left;
-  int button = 0;  // of the controller
+  int button = 0;      // of the controller
+  char character = 0;  // of Text
 
   static constexpr int mouse = -1;
 };
@@ -62,6 +77,12 @@ class Input {
   // The mouse or the primary touch, which is the one that began while nothing else was held.
   Vec2 mousePosition() const { return mouse_; }
   bool mouseHeld() const { return primary_.has_value(); }
+  bool rightMouseHeld() const { return rightMouse_.held; }
+  bool rightMousePressed() const { return rightMouse_.pressed; }  // went down in this frame
+  // How far the mouse moved in this frame, as the axes of a 3D view: 1 is 20 pixels.
+  Vec2 mouseAxes() const { return (mouse_ - lastMouse_) / 20.0f; }
+  Vec2 wheel() const { return wheel_; }                  // the notches of this frame
+  std::string_view typed() const { return typed_; }      // the characters of this frame
   bool mouseReleased() const { return mouseReleased_; }  // in this frame
 
   // Axes in -1..1 from A/D, W/S and the arrow keys. Opposite keys cancel out; the shortest tap lasts a frame.
@@ -98,7 +119,10 @@ class Input {
   int framesBehind_ = 0;  // how many frames in a row have left events waiting
   KeyState keys_[static_cast<int>(Key::Count)];
   std::vector<Touch> touches_;
-  Vec2 mouse_{0, 0};
+  Vec2 mouse_{0, 0}, lastMouse_{0, 0};
+  Vec2 wheel_{0, 0};
+  KeyState rightMouse_;
+  std::string typed_;
   std::optional<int> primary_;  // the pointer that drives the mouse state
   bool mouseReleased_ = false;
   StickState sticks_[2];

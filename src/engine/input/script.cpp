@@ -13,8 +13,8 @@ namespace {
 
 using Kind = InputEvent::Kind;
 
-constexpr std::string_view kindNames[] = {"key-down", "key-up",      "press",     "move", "release",
-                                          "stick",    "button-down", "button-up", "wheel"};
+constexpr std::string_view kindNames[] = {"key-down",    "key-up",    "press", "move",       "release",  "stick",
+                                          "button-down", "button-up", "wheel", "right-down", "right-up", "text"};
 constexpr std::string_view stickNames[] = {"left", "right"};
 
 std::string toLine(const InputEvent& event) {
@@ -35,6 +35,11 @@ std::string toLine(const InputEvent& event) {
       return fmt::format("{} {}", kind, event.button);
     case Kind::Wheel:
       return fmt::format("{} {}", kind, position);
+    case Kind::RightDown:
+    case Kind::RightUp:
+      return std::string(kind);
+    case Kind::Text:
+      return fmt::format("{} {}", kind, static_cast<int>(event.character));
   }
   return {};
 }
@@ -109,6 +114,12 @@ InputEvent readEvent(Words& words) {
     case Kind::Wheel:
       event.position = words.position();
       break;
+    case Kind::RightDown:
+    case Kind::RightUp:
+      break;
+    case Kind::Text:
+      event.character = static_cast<char>(words.number());
+      break;
   }
   return event;
 }
@@ -135,6 +146,11 @@ InputScript& InputScript::release(int finger) {
 
 InputScript& InputScript::keyDown(Key key) { return add({.kind = Kind::KeyDown, .key = key}); }
 InputScript& InputScript::keyUp(Key key) { return add({.kind = Kind::KeyUp, .key = key}); }
+
+InputScript& InputScript::type(std::string_view text) {
+  for (const char character : text) add({.kind = Kind::Text, .character = character});
+  return *this;
+}
 
 InputScript& InputScript::stick(Stick stick, Vec2 position) {
   return add({.kind = Kind::Stick, .position = position, .stick = stick});

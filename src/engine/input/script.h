@@ -28,6 +28,7 @@ class InputScript {
   InputScript& keyDown(Key key);
   InputScript& keyUp(Key key);
   InputScript& key(Key key) { return keyDown(key).keyUp(key); }
+  InputScript& type(std::string_view text);  // ASCII
   InputScript& stick(Stick stick, Vec2 position);
   InputScript& add(const InputEvent& event);
   InputScript& wait(int frames = 1);  // advances the write cursor

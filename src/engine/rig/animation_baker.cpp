@@ -22,6 +22,7 @@ AnimationBaker::AnimationBaker(const ArmatureFile::Animation& file, const Armatu
   baked_.isLoop = file.loop;
   baked_.hit = file.hit;
   baked_.speed = file.speed;
+  for (const auto& key : file.events) baked_.events.push_back({.time = key.time, .name = key.value});
   for (const auto& [name, keys] : file.bones) {
     if (const int bone = data.bone(name); bone >= 0)
       addBone(bone, keys);

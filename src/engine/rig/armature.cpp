@@ -13,6 +13,7 @@ Armature::Armature(std::shared_ptr<const ArmatureData> data)
       transforms_(data_->bones.size()) {
   constexpr std::size_t usualPlays = 16;
   plays_.reserve(usualPlays);
+  events_.reserve(usualPlays);
   for (const ArmatureData::Slot& slot : data_->slots) displays_.push_back(slot.display);
   advance(0);
 }
@@ -74,8 +75,11 @@ void Armature::reset() { plays_.clear(); }
 // --- per frame
 
 void Armature::advance(float seconds) {
+  events_.clear();
   for (AnimationPlay& play : plays_) {
+    const float before = play.time;
     if (!play.isPaused) step(play, seconds * play.speed);
+    if (play.time != before) noteEvents(play, before);
     play.fade = std::min(play.fade + play.fadeRate * seconds, 1.0f);
   }
   std::erase_if(plays_, [](const AnimationPlay& play) { return play.fade <= 0 && play.isFadingOut(); });
@@ -91,6 +95,22 @@ void Armature::step(AnimationPlay& play, float seconds) const {
     play.time -= std::floor(play.time / length) * length;
   else
     play.time = std::clamp(play.time, 0.0f, length);
+}
+
+void Armature::noteEvents(const AnimationPlay& play, float before) {
+  const ArmatureData::Animation& animation = animationOf(play);
+  const bool hasEnded = !play.isLoop && play.time >= animation.length;
+  const bool hasWrapped = play.time < before;
+  for (const auto& [time, name] : animation.events) {
+    const bool isPassed = hasWrapped ? time >= before || time < play.time : time >= before && time < play.time;
+    if (isPassed || (hasEnded && time >= animation.length)) events_.push_back({play.animation, name});
+  }
+  if (hasEnded) events_.push_back({play.animation, {}});
+}
+
+void Armature::setBoneVisible(int bone, bool isVisible) {
+  const BoneSet bit = BoneSet{1} << bone;
+  hiddenBones_ = isVisible ? hiddenBones_ & ~bit : hiddenBones_ | bit;
 }
 
 void Armature::blend() {
@@ -116,7 +136,7 @@ void Armature::add(const AnimationPlay& play) {
   const std::size_t a = b - 1, count = animation.channels.size();
   const float gap = animation.times[b] - animation.times[a];  // 0 if the animation ends with a jump
   const float t = gap > 0 ? (play.time - animation.times[a]) / gap : 1;
-  const float *from = &animation.values[a * count], *to = &animation.values[b * count];
+  const float *from = animation.values.data() + a * count, *to = animation.values.data() + b * count;
   for (std::size_t i = 0; i < count; ++i) {
     const auto [part, bone] = animation.channels[i];
     if (play.bones >> bone & 1) pose_[part] += weight * free_[bone] * (from[i] + (to[i] - from[i]) * t);
@@ -131,6 +151,8 @@ void Armature::chooseDisplays() {
     for (const ArmatureData::Animation::Switch& change : animationOf(play).switches)
       if (change.time <= play.time) shown_[static_cast<std::size_t>(change.slot)] = change.display;
   }
+  for (std::size_t i = 0; hiddenBones_ != 0 && i < shown_.size(); ++i)
+    if (!isBoneVisible(data_->slots[i].bone)) shown_[i] = -1;
 }
 
 void Armature::placeBones() {

@@ -9,6 +9,7 @@
 #pragma once
 
 #include <memory>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/math.h"
@@ -66,12 +67,22 @@ class Armature {
 
   void advance(float seconds);
 
+  // What the last advance() has passed: a named moment of an animation, or the end of one that doesn't loop. The
+  // name is empty for the end.
+  struct Event {
+    int animation = 0;
+    std::string_view name;
+  };
+  const std::vector<Event>& events() const { return events_; }
+
   // In the armature's local space, in world units.
   const glm::mat3& transform(int bone) const { return transforms_[static_cast<std::size_t>(bone)]; }
   Vec2 position(int bone) const { return Vec2(transform(bone)[2]); }
 
   // Changes the display that a slot shows; -1 empties the slot.
   void setDisplay(int slot, int display) { displays_[static_cast<std::size_t>(slot)] = display; }
+  void setBoneVisible(int bone, bool isVisible);  // shows or hides the slots that are attached directly to it
+  bool isBoneVisible(int bone) const { return !(hiddenBones_ >> bone & 1); }
   int shownDisplay(std::size_t slot) const { return shown_[slot]; }
   float alpha(std::size_t slot) const;
 
@@ -85,6 +96,7 @@ class Armature {
   }
   void stopOthers(const Start& start);
   void step(AnimationPlay& play, float seconds) const;
+  void noteEvents(const AnimationPlay& play, float before);
   void blend();
   void add(const AnimationPlay& play);
   void chooseDisplays();
@@ -99,7 +111,9 @@ class Armature {
   std::vector<float> taken_;  // per bone: the weight used by the layer being added
   std::vector<glm::mat3> transforms_;
   std::vector<int> displays_;  // per slot
-  std::vector<int> shown_;     // `displays_` with the animations' display switches applied
+  BoneSet hiddenBones_ = 0;
+  std::vector<Event> events_;
+  std::vector<int> shown_;  // `displays_` with the animations' display switches applied
 };
 
 }  // namespace engine

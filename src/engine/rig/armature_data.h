@@ -14,7 +14,8 @@
 //                                                  world units per second at which a walk's feet don't slide
 //                    "bones": {"head": {"turn": [[0, 0], [0.8, 3], [1.6, 0]], "x": [], "y": [], "sx": [],
 //                                       "sy": []}},
-//                    "slots": {"blade": {"alpha": [[0, 1]], "display": [[0, "blade"], [0.2, "blur"]]}}}]}
+//                    "slots": {"blade": {"alpha": [[0, 1]], "display": [[0, "blade"], [0.2, "blur"]]}},
+//                    "events": [[0.2, "swing"]]}]}                        moments that code can listen to
 //
 // Keys are added to the rest pose (scales are multiplied with it). Values are eased between keys, unless a key
 // names another interpolation: [time, value, "line"] or [time, value, "hold"].
@@ -94,6 +95,11 @@ struct ArmatureData {
     std::vector<float> times;
     std::vector<float> values;
     std::vector<Switch> switches;  // sorted by time
+    struct Moment {
+      float time = 0;
+      std::string name;
+    };
+    std::vector<Moment> events;  // named moments, which Armature::events() reports
   };
 
   std::shared_ptr<const Bitmap> page;  // null draws plain white quads

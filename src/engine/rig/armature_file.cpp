@@ -91,6 +91,7 @@ const Fields& F::Animation::fields() {
       {"speed", &Animation::speed, "the speed at which the feet don't slide, in world units per second"},
       {"bones", &Animation::bones, "keys by the bone's name"},
       {"slots", &Animation::slots, "keys by the slot's name"},
+      {"events", &Animation::events, "named moments that code can listen to"},
   });
   return list;
 }

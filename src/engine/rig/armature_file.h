@@ -57,6 +57,7 @@ struct ArmatureFile {
     float hit = 0, speed = 0;
     std::map<std::string, BoneKeys> bones;
     std::map<std::string, SlotKeys> slots;
+    std::vector<Key<std::string>> events;
     static const Fields& fields();
   };
 

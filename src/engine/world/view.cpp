@@ -31,6 +31,13 @@ Vec3 View::toWorld(Vec2 pixel, float distance) const {
   return position + rotation * Vec3(offset, distance);
 }
 
+std::optional<Vec3> View::groundAt(Vec2 pixel, float reach) const {
+  const Vec3 ray = normalized(toWorld(pixel, 1) - position);
+  const float distance = ray.y == 0 ? -1 : -position.y / ray.y;
+  if (distance < 0 || distance > reach) return std::nullopt;
+  return position + distance * ray;
+}
+
 bool View::maySee(std::span<const Vec3> corners) const {
   const float high = std::tan(glm::radians(fieldOfView) / 2), wide = high * screen.x / screen.y;
   enum Beyond : unsigned { Left = 1, Right = 2, Below = 4, Above = 8, Behind = 16 };

@@ -2,6 +2,7 @@
 // updated in headless runs.
 #pragma once
 
+#include <optional>
 #include <span>
 
 #include "engine/core/math.h"
@@ -26,6 +27,9 @@ struct View {
   // point is behind the camera and the pixel is meaningless.
   Vec3 toPixel(Vec3 world) const;
   Vec3 toWorld(Vec2 pixel, float distance) const;  // `distance` is along the view direction
+
+  // Returns the point of the ground under a pixel, or nullopt if that is farther away than `reach`.
+  std::optional<Vec3> groundAt(Vec2 pixel, float reach) const;
 
   // Frustum culling: returns false if all corners are outside the same edge of the view.
   bool maySee(std::span<const Vec3> corners) const;

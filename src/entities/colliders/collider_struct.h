@@ -25,6 +25,8 @@ struct ColliderStruct {
   engine::Vec2 size{0, 0};      // a rectangle's unscaled width and length, or an arc's scaled radius and angle
   engine::Vec2 RealSize{0, 0};  // width and length, or the radius, scaled with the owner
   float RotateAngle = 0;        // the facing in degrees; for an arc, the direction of its start
+  engine::Vec2 direct{0, 0};    // a point in that direction
+  float rangeAngle = 0;         // see BaseColliderUnit
 
   bool isCircle = false;  // the radius is RealSize.x
   std::span<const engine::Vec2> outline() const { return {corners.data(), cornerCount}; }

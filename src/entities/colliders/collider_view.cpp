@@ -1,56 +1,48 @@
 // Debug drawing of the colliders: a fill on the ground, and an outline that shows through the actors.
-#include <cmath>
+#include <vector>
 
-#include "engine/world/debug_lines.h"
-#include "engine/world/render_queue.h"
+#include "engine/world/gizmos.h"
 #include "entities/colliders/colliders_manager.h"
+#include "entities/debug/gizmos_extend.h"
+#include "framework/game_config.h"
 
 namespace game {
 namespace {
 
-using engine::Vec2;
+using engine::Color;
 
-constexpr engine::Color hitColor{0.1f, 1, 0.3f, 0.45f}, hurtColor{1, 0.15f, 0.1f, 0.45f},
-    weakColor{1, 0.9f, 0.1f, 0.6f};
-constexpr float height = 0.02f;  // above the ground
+constexpr Color weakColor{1, 0.9f, 0.1f, 1};
+constexpr float fillAlpha = 0.45f;
+constexpr float fillHeight = 0.02f;  // above the ground
 constexpr int circleCorners = 36;
 
-engine::Color colorOf(const EntityCollider& collider) {
-  if (collider.layer() == CollisionLayer::HitLayer) return hitColor;
-  return collider.colliderUnit().hurtBoxType == HurtBoxType::Weak ? weakColor : hurtColor;
+Color colorOf(const EntityCollider& collider) {
+  if (collider.layer() == CollisionLayer::HitLayer) return GizmosExtend::hitColliderColor;
+  const bool isWeak = collider.colliderUnit().hurtBoxType == HurtBoxType::Weak;
+  return isWeak ? weakColor : GizmosExtend::hurtColliderColor;
 }
 
-std::vector<engine::Vertex> cornersOf(const EntityCollider& collider) {
-  std::vector<engine::Vertex> corners;
-  const std::uint32_t color = engine::packColor(colorOf(collider));
-  const auto add = [&](Vec2 point) {
-    corners.push_back({.position = {point.x, height, point.y}, .color = color});
-  };
-  const ColliderStruct& shape = collider.colliderStruct();
-  for (const Vec2 corner : shape.outline()) add(corner);
-  if (shape.isCircle)
-    for (int i = 0; i < circleCorners; ++i) {
-      const float angle = glm::radians(360.0f * static_cast<float>(i) / circleCorners);
-      add(shape.center + shape.RealSize.x * Vec2(std::sin(angle), std::cos(angle)));
-    }
-  return corners;
+void fill(engine::Gizmos& gizmos, const ColliderStruct& shape) {
+  std::vector<engine::Vec3> corners;
+  for (const engine::Vec2 corner : shape.outline()) corners.emplace_back(corner.x, fillHeight, corner.y);
+  for (int i = 0; shape.isCircle && i < circleCorners; ++i)
+    corners.push_back(
+        engine::Vec3(shape.center.x, fillHeight, shape.center.y) +
+        engine::rotateAboutUp({0, 0, shape.RealSize.x}, 360.0f * static_cast<float>(i) / circleCorners));
+  gizmos.fill(corners);
 }
 
 }  // namespace
 
-void CollidersManager::draw(engine::RenderQueue& queue) const {
-  if (!IsDrawColliders) return;
+void CollidersManager::draw(engine::Gizmos& gizmos) const {
+  if (!GameConfig::Instance().IsDrawColliders) return;
   for (const Colliders* list : {&hurtColliders_, &hitColliders_})
     for (const EntityCollider* collider : *list) {
       if (!collider->isUsable()) continue;
-      const std::vector<engine::Vertex> corners = cornersOf(*collider);
-      std::vector<std::uint32_t> triangles;
-      for (std::uint32_t i = 2; i < corners.size(); ++i) triangles.insert(triangles.end(), {0, i - 1, i});
-      engine::Color rim = colorOf(*collider);
-      rim.a = 1;
-      for (std::size_t i = 0; i < corners.size(); ++i)
-        addDebugLine(queue, corners[i].position, corners[(i + 1) % corners.size()].position, rim);
-      if (!corners.empty()) queue.add(engine::WorldLayer::Floor, corners.front().position, {}, corners, triangles);
+      const Color color = colorOf(*collider);
+      gizmos.color = {color.r, color.g, color.b, fillAlpha};
+      fill(gizmos, collider->colliderStruct());
+      GizmosExtend::draw(gizmos, collider->colliderStruct(), color, false);
     }
 }
 

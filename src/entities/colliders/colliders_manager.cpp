@@ -8,10 +8,14 @@
 #include "entities/colliders/collider_hub.h"
 #include "entities/entity_data.h"
 #include "framework/builtin_record.h"
+#include "presentation/overlay.h"
 
 namespace game {
 
-void CollidersManager::Init() { collisionConfigSO_ = readBuiltin<CollisionConfigSO>(assets_); }
+void CollidersManager::Init() {
+  collisionConfigSO_ = readBuiltin<CollisionConfigSO>(assets_);
+  drawn_ = Overlay::Instance().drawn.add([this](engine::Gizmos& gizmos) { draw(gizmos); });
+}
 
 std::shared_ptr<const CustomizedColliderSO> CollidersManager::GetColliderSO(std::string_view templateName,
                                                                             std::string_view boxName) const {

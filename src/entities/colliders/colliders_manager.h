@@ -12,13 +12,14 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/callbacks.h"
 #include "entities/colliders/entity_collider.h"
 #include "entities/colliders/packed_bounds.h"
 #include "framework/current.h"
 
 namespace engine {
 class Assets;
-class RenderQueue;
+class Gizmos;
 }  // namespace engine
 
 namespace game {
@@ -44,12 +45,11 @@ class CollidersManager : public Current<CollidersManager> {
   EntityCollider& CreateHurtCollider(BaseColliderHub& owner, const BaseColliderUnit& unit);
   void markMoved() { isPacked_ = false; }
 
-  // Debug drawing of all colliders: hit boxes are green, hurt boxes red and weak points yellow.
-  bool IsDrawColliders = false;
-  void draw(engine::RenderQueue& queue) const;
-
  private:
   using Colliders = std::vector<EntityCollider*>;
+
+  // Shows all colliders to a developer: hit boxes are green, hurt boxes red and weak points yellow.
+  void draw(engine::Gizmos& gizmos) const;
 
   void updateColliders();
   void release(Colliders& list);  // returns the removed colliders to the pool
@@ -72,6 +72,7 @@ class CollidersManager : public Current<CollidersManager> {
   Colliders hurtColliders_, hitColliders_;
   PackedBounds hurtBounds_;  // parallel to hurtColliders_
   bool isPacked_ = false;
+  engine::Registration drawn_;
 };
 
 }  // namespace game

@@ -88,6 +88,9 @@ ColliderStruct CollisionSystemUtils::GetColliderStruct(const BaseColliderUnit& u
     makeArc(unit, yaw, pose.scale * unit.circleSize.x, shape);
   }
   shape.RotateAngle = yaw + unit.directAngle;
+  const float length = unit.shape == ColliderShape::Rect ? unit.rectSize.x : unit.circleSize.x;
+  shape.direct = shape.center + length * Direction(shape.RotateAngle).ahead;
+  shape.rangeAngle = unit.rangeAngle;
   return shape;
 }
 

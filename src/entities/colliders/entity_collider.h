@@ -27,6 +27,7 @@ class EntityCollider {
 
   bool IsActive() const { return isActive_; }
   void SetIsActive(bool isActive);
+  bool hasCollided() const { return !collidedTagIDs_.empty() || !collidedUidGroupIDs_.empty(); }
 
   // --- weak points ---
   // Records that the owner took `finalV` damage on this weak point, which may break it. A broken weak point

@@ -16,6 +16,26 @@ namespace {
 
 int sign(int number) { return (number > 0) - (number < 0); }
 
+// Bresenham's line algorithm. It ends where `visit` returns false.
+template <class Visit>
+void walkLine(RowCell start, RowCell end, Visit visit) {
+  const int rows = std::abs(end.row - start.row), cols = std::abs(end.col - start.col);
+  int error = rows - cols;
+  for (RowCell cell = start; visit(cell) && cell != end;) {
+    const int twice = 2 * error;
+    if (twice >= -cols) {
+      if (cell.row == end.row) return;
+      error -= cols;
+      cell.row += sign(end.row - start.row);
+    }
+    if (twice <= rows) {
+      if (cell.col == end.col) return;
+      error += rows;
+      cell.col += sign(end.col - start.col);
+    }
+  }
+}
+
 }  // namespace
 
 // Huge distances and NaN map to a cell outside every grid. A plain conversion to int would be undefined for them.
@@ -90,27 +110,24 @@ bool NavMap::IsTwoPointWithoutObstacle(engine::Vec3 start, engine::Vec3 end) con
   return IsTwoPointWithoutObstacle(rowCellAt(start), rowCellAt(end));
 }
 
-// This is Bresenham's line algorithm.
 bool NavMap::IsTwoPointWithoutObstacle(RowCell start, RowCell end) const {
-  const int rows = std::abs(end.row - start.row), cols = std::abs(end.col - start.col);
-  int error = rows - cols;
   const auto isFree = [this](RowCell cell) { return IsCanWalk(FindNodeByIndex(cell)); };
-  for (RowCell cell = start, before = start;;) {
-    if (!isFree(cell) || (!isFree({before.row, cell.col}) && !isFree({cell.row, before.col}))) return false;
-    if (cell == end || !own_.has(cell)) return true;
+  bool isWithout = true;
+  walkLine(start, end, [&, before = start](RowCell cell) mutable {
+    isWithout = isFree(cell) && (isFree({before.row, cell.col}) || isFree({cell.row, before.col}));
     before = cell;
-    const int twice = 2 * error;
-    if (twice >= -cols) {
-      if (cell.row == end.row) return true;
-      error -= cols;
-      cell.row += sign(end.row - start.row);
-    }
-    if (twice <= rows) {
-      if (cell.col == end.col) return true;
-      error += rows;
-      cell.col += sign(end.col - start.col);
-    }
-  }
+    return isWithout && own_.has(cell);
+  });
+  return isWithout;
+}
+
+std::vector<RowCell> NavMap::BresenhamLine(RowCell start, RowCell end) const {
+  std::vector<RowCell> cells;
+  walkLine(start, end, [&](RowCell cell) {
+    if (own_.has(cell)) cells.push_back(cell);
+    return own_.has(cell);
+  });
+  return cells;
 }
 
 // --- paths ---

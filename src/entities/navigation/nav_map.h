@@ -6,6 +6,7 @@
 // RoomToLogicMap builds the grid from a room; actors only query it.
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <optional>
 #include <vector>
@@ -93,6 +94,7 @@ class NavMap {
   // where the line enters the margin. No line passes between two blocked cells that touch at a corner.
   bool IsTwoPointWithoutObstacle(engine::Vec3 start, engine::Vec3 end) const;
   bool IsTwoPointWithoutObstacle(RowCell start, RowCell end) const;
+  std::vector<RowCell> BresenhamLine(RowCell start, RowCell end) const;  // that line, as far as it is in the room
 
   // --- paths ---
   // Fills `path`, or leaves it empty if the end is unreachable. Both cells must be in the grid. If the start is
@@ -109,6 +111,9 @@ class NavMap {
 
   // Returns a random cell of the room inside the sector, blocked cells included, or `none`.
   int FindTargetNodeByRandom(const SectorDef& sector);
+  // The candidates and the result of its last call, for developers.
+  const std::vector<int>& FindTargetNodes() const { return targetNodes_; }
+  int FindTargetNode() const { return targetNode_; }
 
   // Returns a random walkable cell that is more than minHalfSideLen and at most maxHalfSideLen rows or columns
   // away, or `pos` if there is none.
@@ -124,6 +129,17 @@ class NavMap {
   // Returns the exit to the next room: the outermost walkable position on that side. Returns the centre of the
   // grid if there is none, and in hallways.
   engine::Vec3 ExportPosition() const;
+
+  // --- borders; corners are in the order of high z, low x first, and clockwise from there ---
+  std::array<engine::Vec3, 4> corners() const;       // LT, RT, RD, LD
+  std::array<engine::Vec3, 4> innerCorners() const;  // of a ring that lies one cell inside the room
+  std::array<engine::Vec3, 4> innerMiddles() const;  // L, R, T, D: one cell further inside, opposite the centre
+
+  // Where a segment meets that ring: the nearer end's cell if it lies on it, `none` if there is no crossing.
+  int FindNodeByDirect(engine::Vec3 fromPos, engine::Vec3 toPos) const;
+  // Where a ray of 60 units meets the ring, or the centre of the grid if it doesn't.
+  engine::Vec3 GetLineIntersectionBorderPoint(engine::Vec3 lineStart, engine::Vec3 lineEnd) const;
+  static engine::Vec3 LineAEndPos(engine::Vec3 lineStart, engine::Vec3 lineEnd);  // the end of that ray
 
   // --- building the grid; see RoomToLogicMap ---
   // Creates a grid of Normal cells without a margin. If the same grid was already created in this frame, it is
@@ -152,6 +168,8 @@ class NavMap {
   std::optional<CurRoom> room_;
 
   NavPathFactory pathFactory_;
+  std::vector<int> targetNodes_;
+  int targetNode_ = none;
   std::vector<int> found_;       // scratch list of the position queries
   std::vector<bool> isVisited_;  // scratch flags of FindNodeByAround()
 };

@@ -64,8 +64,9 @@ engine::Vec3 NavMap::FindValidDirectPos(engine::Vec3 pos, glm::ivec2 direct) con
 
 int NavMap::FindTargetNodeByRandom(const SectorDef& sector) {
   const int center = FindNode(sector.center);
+  targetNodes_.clear();
+  targetNode_ = none;
   if (center == none) return none;
-  found_.clear();
   const auto [row, col] = rowCellOf(center);
   const int reach = static_cast<int>(sector.maxRadius / precious);
   const float least = sector.minRadius;
@@ -77,9 +78,9 @@ int NavMap::FindTargetNodeByRandom(const SectorDef& sector) {
       const float square = precious * precious * static_cast<float>(a * a + b * b);
       if (node == none || !own_.has(cell) || square < least * least || square > most * most) continue;
       const float angle = engine::signedAngleAboutUp(sector.forward, centerOf(node) - sector.center);
-      if (sector.angle >= 360 || std::abs(angle) <= sector.angle / 2) found_.push_back(node);
+      if (sector.angle >= 360 || std::abs(angle) <= sector.angle / 2) targetNodes_.push_back(node);
     }
-  return randomOf(found_);
+  return targetNode_ = randomOf(targetNodes_);
 }
 
 engine::Vec3 NavMap::RandomValidPosInRect(engine::Vec3 pos, int minHalfSideLen, int maxHalfSideLen) {

@@ -6,7 +6,11 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/core/math.h"
+
 namespace game {
+
+class NavMap;
 
 class NavPath {
  public:
@@ -22,6 +26,9 @@ class NavPath {
   void arrive() {
     if (nodes.size() >= 2) nodes.erase(nodes.begin() + 1);
   }
+
+  // The centres of its cells, for developers. The grid must be the path's own.
+  std::vector<engine::Vec3> GetPathNodesCenter(const NavMap& map) const;
 
   friend bool operator==(const NavPath&, const NavPath&) = default;
 };

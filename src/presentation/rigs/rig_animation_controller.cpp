@@ -45,6 +45,13 @@ void RigAnimationController::lateFrame() {
   if (life_ == Life::Corpse) corpseAge_ += seconds;
   aside_ = std::lerp(wantedAside_, aside_, std::exp(-asideEasing * seconds));
   armature_->advance(seconds);
+  if (frameEvent.empty() && complete.empty()) return;
+  const std::vector<engine::Armature::Event> events =
+      armature_->events();  // a listener may play another animation
+  for (const auto& [animation, event] : events) {
+    const std::string_view name = armature_->data().animations[static_cast<std::size_t>(animation)].name;
+    event.empty() ? complete(name) : frameEvent(event, name);
+  }
 }
 
 // --- animations

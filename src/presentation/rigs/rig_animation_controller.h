@@ -9,6 +9,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/core/callbacks.h"
 #include "engine/rig/armature_mesh.h"
 #include "engine/scene/component.h"
 #include "presentation/rigs/rig_layer_manager.h"
@@ -32,8 +33,14 @@ class RigAnimationController final : public engine::Component {
   void resetAllAnim();
   std::string_view GetPlayingAniName() const;  // the armature's animation; empty if none is advancing
 
+  // Fired after the armature has moved: a named moment of an animation, and the end of one that doesn't loop. The
+  // last argument is the animation's name.
+  engine::Callbacks<std::string_view, std::string_view> frameEvent;
+  engine::Callbacks<std::string_view> complete;
+
   // --- appearance ---
   void replaceSlotDisplayByName(std::string_view name);
+  void setBoneVisible(int bone, bool isVisible) { armature_->setBoneVisible(bone, isVisible); }
   void SetArmatureColor(engine::Color color) { armature_->base = color; }  // lasts until changed; white is neutral
   // Tints the rig with the colour, weighted by its alpha. The tint fades out over `duration` seconds. If that is 0
   // or less, it stays until ResetColor(). A tint that fades is a flash, and takes on the warmth of the lamps.

@@ -25,7 +25,8 @@ InputScript everyKind() {
   script.move({0.1f, 1e-7f}).press({1, 2}, 1).stick(Stick::Right, {-0.25f, 1}).wait();
   script.release().release(1).keyUp(Key::LeftShift).move({3, 4}, InputEvent::mouse);
   script.add({.kind = InputEvent::Kind::ButtonDown, .button = 5});
-  script.add({.kind = InputEvent::Kind::Wheel, .position = {0, -2}}).wait(20);
+  script.add({.kind = InputEvent::Kind::Wheel, .position = {0, -2}});
+  script.add({.kind = InputEvent::Kind::RightDown}).add({.kind = InputEvent::Kind::RightUp}).type("A").wait(20);
   return script;
 }
 
@@ -34,7 +35,7 @@ TEST(InputScript, IsWrittenAsOneEventALine) {
             "0 press 0 540 960.5\n0 key-down LeftShift\n"
             "3 move 0 0.1 1e-07\n3 press 1 1 2\n3 stick right -0.25 1\n"
             "4 release 0 0.1 1e-07\n4 release 1 1 2\n4 key-up LeftShift\n4 move -1 3 4\n4 button-down 5\n"
-            "4 wheel 0 -2\n24 end\n");
+            "4 wheel 0 -2\n4 right-down\n4 right-up\n4 text 65\n24 end\n");
 }
 
 TEST(InputScript, ARecordingReplaysExactly) {

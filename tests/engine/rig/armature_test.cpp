@@ -93,6 +93,36 @@ TEST_F(ArmatureTest, FadesWithinItsGroup) {
   EXPECT_NE(armature.find(other), nullptr);
 }
 
+TEST_F(ArmatureTest, ReportsNamedMomentsAndTheEndOnce) {
+  const auto own = build(R"({"bones": [{"name": "root"}], "animations": [
+      {"name": "swing", "length": 1, "events": [[0, "begin"], [0.5, "hit"], [1, "last"]]},
+      {"name": "loop", "length": 1, "loop": true, "events": [[0.9, "step"]]}]})",
+                         findings);
+  Armature player(own);
+  const auto passed = [&](int animation, bool isLoop) {
+    player.play(animation, {.isLoop = isLoop});
+    std::string names;
+    for (int i = 0; i < 8; ++i) {
+      player.advance(0.25f);
+      for (const Armature::Event& event : player.events())
+        names += (event.name.empty() ? "end" : std::string(event.name)) + " ";
+    }
+    return names;
+  };
+  EXPECT_EQ(passed(0, false), "begin hit last end ");
+  EXPECT_EQ(passed(1, true), "step step ");
+}
+
+TEST_F(ArmatureTest, AHiddenBoneHidesItsOwnSlotsOnly) {
+  armature.setBoneVisible(0, false);
+  armature.advance(0);
+  EXPECT_EQ(armature.shownDisplay(0), -1);
+  EXPECT_NE(armature.shownDisplay(1), -1);
+  armature.setBoneVisible(0, true);
+  armature.advance(0);
+  EXPECT_NE(armature.shownDisplay(0), -1);
+}
+
 TEST_F(ArmatureTest, APlayIdIsNeverReused) {
   const PlayId first = play("normalAttack01");
   const PlayId second = play("normalAttack01", {.from = 0.25f});

@@ -33,6 +33,20 @@ CellArea areaOf(const NavMap& map, HeightType type) {
   return area;
 }
 
+// The room's cells are the rows 8 to 31 and the columns 8 to 47.
+TEST(NavMap, LinesEndAtTheRoomAndMeetItsInnerBorder) {
+  TestRoom room({20, 12});
+  const auto line = room.map.BresenhamLine({20, 28}, {20, 55});
+  EXPECT_EQ(line.size(), 20u);
+  EXPECT_EQ(line.back(), (RowCell{20, 47}));
+  const auto meets = [&](Vec3 from, Vec3 to) { return room.map.rowCellOf(room.map.FindNodeByDirect(from, to)); };
+  EXPECT_EQ(meets({0, 0, 0}, {50, 0, 0}), (RowCell{20, 46}));
+  EXPECT_EQ(meets({0, 0, 0}, {0, 0, 50}), (RowCell{30, 28}));
+  EXPECT_EQ(meets({0, 0, 0}, {8.6f, 0, 0}), (RowCell{20, 45}));   // the end lies on the border itself
+  EXPECT_EQ(meets({-8.9f, 0, 0}, {3, 0, 0}), (RowCell{20, 10}));  // and so does the start
+  EXPECT_EQ(room.map.FindNodeByDirect({100, 0, 0}, {0, 0, 0}), NavMap::none);
+}
+
 TEST(NavMap, ARoomBecomesAGridWithAMargin) {
   TestRoom room({20, 12}, {100, 0, 40});
   EXPECT_EQ(room.map.MapSize(), (RowCell{40, 56}));

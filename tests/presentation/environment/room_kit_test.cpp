@@ -45,7 +45,7 @@ class RoomKit : public testing::Test {
   std::size_t drawnVertices() {
     game.frame();
     engine::DrawList list;
-    world.draw(list, {});
+    world.draw(list, game.engine.fonts);
     return list.vertices().size();
   }
   static const Surface& surface(const engine::Object& piece, std::string_view path) {

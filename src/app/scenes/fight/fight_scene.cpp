@@ -82,7 +82,7 @@ class FightScene final : public TestScene {
   // The fight starts instead of the start screen, and the defeat screen is suppressed.
   void prepare() {
     isReady_ = true;
-    CollidersManager::Instance().IsDrawColliders = showsBoxes;
+    GameConfig::Instance().IsDrawColliders = showsBoxes;
     UIManager::Instance().hooks.mayOpen = [this](PanelType panel) {
       if (panel == PanelType::StartChooseLevel) start();
       return panel != PanelType::StartChooseLevel && panel != PanelType::Defeat;

@@ -2,17 +2,7 @@
 
 #include "engine/data/fields.h"
 #include "framework/tables/columns.h"
-
-namespace engine {
-template <>
-struct EnumNames<game::ResAIMoveTargetType> {
-  static constexpr std::string_view names[] = {"Self", "Oppo"};
-};
-template <>
-struct EnumNames<game::ResAIMovePointDecision> {
-  static constexpr std::string_view names[] = {"None", "LinkLine", "LinkLineSubX"};
-};
-}  // namespace engine
+#include "framework/tables/rows/ai_move_names.h"
 
 namespace game {
 

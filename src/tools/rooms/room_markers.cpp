@@ -1,0 +1,76 @@
+#include "tools/rooms/room_markers.h"
+
+#include <fmt/format.h>
+
+#include "engine/data/field_kinds.h"
+#include "engine/scene/object.h"
+#include "engine/world/gizmos.h"
+
+namespace game {
+namespace {
+
+using engine::Color;
+using engine::Vec3;
+
+// Batches have colours of their own, in turn.
+constexpr Color batchColors[] = {
+    {1, 0.35f, 0.3f, 1}, {1, 0.7f, 0.2f, 1}, {0.7f, 0.9f, 0.3f, 1}, {0.3f, 0.8f, 1, 1}};
+constexpr Color bornColor{1, 0.95f, 0.8f, 1}, areaColor{0.4f, 0.7f, 1, 1}, waypointColor{0.9f, 0.4f, 1, 1};
+
+}  // namespace
+
+Vec3 RoomMarker::place() const { return object().transform.worldPosition(); }
+
+void RoomMarker::drawRect(engine::Gizmos& gizmos, engine::Vec2 size) const {
+  const Vec3 x{size.x / 2, 0, 0}, z{0, 0, size.y / 2}, center = place();
+  const Vec3 corners[] = {center - x - z, center + x - z, center + x + z, center - x + z};
+  gizmos.outline(corners);
+}
+
+// The piece itself is visible; its centre is what can be moved.
+void FloorDecorationElement::draw(engine::Gizmos& gizmos) const {
+  gizmos.color = {0, 1, 1, 1};
+  gizmos.sphere(place(), 0.12f);
+}
+
+void HighWallElement::draw(engine::Gizmos& gizmos) const {
+  gizmos.color = {0.75f, 0.75f, 0.75f, 1};
+  gizmos.sphere(place(), 0.12f);
+}
+
+void MonsterRefreshElement::draw(engine::Gizmos& gizmos) const {
+  const int batch = object().parent() ? object().parent()->siblingIndex() : 0;
+  gizmos.color = batchColors[static_cast<std::size_t>(batch) % std::size(batchColors)];
+  gizmos.sphere(place(), 0.28f);
+  gizmos.line(place(), place() + 0.7f * object().transform.right());
+  gizmos.color = {1, 1, 1, 1};
+  std::string_view kind = engine::EnumNames<RoomCommon::Monster>::names[static_cast<std::size_t>(mType)];
+  constexpr std::string_view usual = "MonsterType";
+  if (kind.starts_with(usual)) kind.remove_prefix(usual.size());
+  gizmos.text(place() + Vec3(0, 0.9f, 0), kind);
+}
+
+void PlayerBornPosElement::draw(engine::Gizmos& gizmos) const {
+  gizmos.color = bornColor;
+  gizmos.box(place(), {0.4f, 0.4f, 0.4f});
+  gizmos.text(place() + Vec3(0, 0.9f, 0), "hero");
+}
+
+void TriggerAreaElement::draw(engine::Gizmos& gizmos) const {
+  gizmos.color = areaColor;
+  drawRect(gizmos, aType == TriggerAreaType::Circle ? engine::Vec2(2 * size.x) : size);
+  gizmos.text(place(), "area");
+}
+
+void PathFindingNodeElement::draw(engine::Gizmos& gizmos) const {
+  gizmos.color = waypointColor;
+  drawRect(gizmos, size);
+  gizmos.text(place(), "waypoint");
+}
+
+void PathFindingNodeLayoutElement::draw(engine::Gizmos& gizmos) const {
+  gizmos.color = waypointColor;
+  drawRect(gizmos, size);
+}
+
+}  // namespace game

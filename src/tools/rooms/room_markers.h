@@ -1,0 +1,68 @@
+// What a designer places in a room: one kind of marker for each kind of content. The room tool turns the records
+// of a room into markers and back. Positions and rotations are those of the marker's object.
+#pragma once
+
+#include "engine/core/math.h"
+#include "engine/scene/component.h"
+#include "world/data/room_common.h"
+#include "world/triggers/trigger_types.h"
+
+namespace engine {
+class Gizmos;
+}
+
+namespace game {
+
+class RoomMarker : public engine::Component {
+ public:
+  virtual void draw(engine::Gizmos& gizmos) const = 0;
+
+ protected:
+  engine::Vec3 place() const;
+  void drawRect(engine::Gizmos& gizmos, engine::Vec2 size) const;
+};
+
+class FloorDecorationElement final : public RoomMarker {
+ public:
+  RoomCommon::FloorDecoration type{};
+  void draw(engine::Gizmos& gizmos) const override;
+};
+
+class HighWallElement final : public RoomMarker {
+ public:
+  RoomCommon::HighWall type{};
+  void draw(engine::Gizmos& gizmos) const override;
+};
+
+class MonsterRefreshElement final : public RoomMarker {
+ public:
+  RoomCommon::Monster mType{};
+  int mNum = 1;
+  void draw(engine::Gizmos& gizmos) const override;
+};
+
+class PlayerBornPosElement final : public RoomMarker {
+ public:
+  void draw(engine::Gizmos& gizmos) const override;
+};
+
+class TriggerAreaElement final : public RoomMarker {
+ public:
+  TriggerAreaType aType = TriggerAreaType::None;
+  engine::Vec2 size{0, 0};
+  void draw(engine::Gizmos& gizmos) const override;
+};
+
+class PathFindingNodeElement final : public RoomMarker {
+ public:
+  engine::Vec2 size{0, 0};
+  void draw(engine::Gizmos& gizmos) const override;
+};
+
+class PathFindingNodeLayoutElement final : public RoomMarker {
+ public:
+  engine::Vec2 size{0, 0};
+  void draw(engine::Gizmos& gizmos) const override;
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#include "tools/views/entity_views.h"
+
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
+#include "combat/flying/flying_object_manager.h"
+#include "combat/interactables/interactable_manager.h"
+#include "combat/summons/summon_manager.h"
+#include "framework/game_manager.h"
+#include "tools/views/entity_helpers.h"
+
+namespace game {
+
+void EntityViews::frame() {
+  const GameManager& game = GameManager::Instance();
+  for (const auto& actor : game.ActorManager->Actors()) {
+    engine::Object& body = *actor->EntityGO.get();
+    if (body.get<ActorColliderHelper>()) continue;
+    body.add<ActorColliderHelper>().Subject = actor.get();
+    body.add<ActorDebugHelper>().Init(*actor);
+    body.add<NavPathHelper>().Init(actor->NavPath, actor->data);
+  }
+  for (const auto& shot : FlyingObjectManager::Instance().FOs())
+    if (!shot->EntityGO->get<FOCollisionHelper>()) shot->EntityGO->add<FOCollisionHelper>().Subject = shot.get();
+  for (const auto& thing : game.InteractableManager->Interactables())
+    if (!thing->EntityGO->get<InteractableCollisionHelper>())
+      thing->EntityGO->add<InteractableCollisionHelper>().Subject = thing.get();
+  for (const auto& summon : game.SummonManager->Summons())
+    if (!summon->EntityGO->get<SummonDebugHelper>()) summon->EntityGO->add<SummonDebugHelper>().Init(*summon);
+}
+
+}  // namespace game

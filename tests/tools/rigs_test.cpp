@@ -1,0 +1,168 @@
+#include "engine/canvas/screen_point.h"
+#include "engine/scene/object.h"
+#include "presentation/camera/camera_manager.h"
+#include "presentation/effects/effect_manager.h"
+#include "presentation/rigs/rig_animation_controller.h"
+#include "tools/panels/panel_tests.h"
+#include "tools/panels/scroll_rect_select.h"
+#include "tools/panels/select_animation.h"
+#include "tools/rigs/camera_movement.h"
+#include "tools/rigs/multi_armatures.h"
+#include "tools/rigs/rig_tests.h"
+#include "tools/rigs/test_flash.h"
+#include "tools/rigs/test_for_effect.h"
+#include "tools/tool_stage.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+struct BossArmaturesTest : ToolStage {
+  BossArmaturesTest() {
+    open("boss-armatures");
+    for (engine::Object* root : engine->scene.roots()) root->collect(lists);
+    boss = &find<TestMultiArmaturesForBoss>();
+  }
+  static bool shows(const RigAnimationController& rig, std::string_view bone) {
+    return rig.armature().isBoneVisible(rig.armature().data().bone(bone));
+  }
+  void pick(std::size_t list, std::string_view name) {
+    for (const auto& button : lists[list]->selectBtns())
+      if (button->aniName == name) button->OnClickDown();
+  }
+  std::vector<SelectAnimationScrollview*> lists;
+  TestMultiArmaturesForBoss* boss = nullptr;
+};
+
+TEST_F(BossArmaturesTest, TheMainAnimationSaysHowThePartsLook) {
+  ASSERT_EQ(lists.size(), 5u);
+  const struct {
+    const char* animation;
+    bool first, second, third;  // whether it shows its small shape
+  } cases[] = {{"idle_3_sbs", true, false, true}, {"walk_3_bsb", false, true, false}};
+  for (const auto& [animation, first, second, third] : cases) {
+    pick(0, animation);
+    boss->PlayAnimation();
+    frames(3);
+    const bool small[] = {first, second, third};
+    for (std::size_t i = 0; i < 3; ++i) {
+      EXPECT_EQ(shows(*boss->armatures[i + 1].get(), "arm_s"), small[i]) << animation << i;
+      EXPECT_EQ(shows(*boss->armatures[i + 1].get(), "arm_b"), !small[i]) << animation << i;
+      EXPECT_TRUE(shows(*boss->armatures[i + 1].get(), "body_4"));
+    }
+  }
+  EXPECT_EQ(boss->bossStatus(), (std::vector<std::string>{"big", "small", "big"}));
+}
+
+TEST_F(BossArmaturesTest, TheMainAnimationWaitsForAPartThatChangesItsShape) {
+  pick(1, "A_grow_2001");
+  pick(0, "walk_3_bsb");
+  boss->PlayAnimation();
+  const auto playing = [&](std::size_t index) { return boss->armatures[index]->GetPlayingAniName(); };
+  frames(10);
+  EXPECT_EQ(playing(0), "idle_3_sbs");
+  EXPECT_EQ(playing(1), "A_grow_2001");
+  frames(60);
+  EXPECT_EQ(playing(0), "walk_3_bsb");
+  EXPECT_EQ(playing(1), "b_idle_2001");
+}
+
+TEST_F(BossArmaturesTest, OnlyThePartsCanBeLeftWithoutAnAnimation) {
+  pick(0, "idle_3_sbs");
+  EXPECT_EQ(boss->aniName(0), "idle_3_sbs");
+  EXPECT_TRUE(log.contains("不可取消选择"));
+  EXPECT_EQ(boss->aniName(4), "idle_4001");
+  pick(4, "idle_4001");
+  EXPECT_EQ(boss->aniName(4), "");
+  pick(4, "Deathwhisper_4001");
+  pick(4, "idle_4001");
+  EXPECT_EQ(boss->aniName(4), "idle_4001");
+}
+
+struct PresentationToolsTest : ToolStage {};
+
+TEST_F(PresentationToolsTest, AnArmatureFollowsTheSlotThatCarriesIt) {
+  open("multi-armatures");
+  const auto& carried = *find<TestMultiArmatures>().ArmatureLeft.get();
+  const engine::Vec3 before = carried.object().transform.worldPosition();
+  EXPECT_NE(carried.object().transform.position, engine::Vec3(0));
+  press(engine::Key::D);
+  frames(20);
+  EXPECT_EQ(carried.GetPlayingAniName(), "roll");
+  EXPECT_NE(carried.object().transform.worldPosition(), before);
+}
+
+TEST_F(PresentationToolsTest, AnEffectStartsWithItsAnimation) {
+  open("effect-test");
+  auto& test = find<TestForEffect>();
+  const EffectManager& effects = *GameManager::Instance().EffectManager;
+  press(engine::Key::Space);
+  EXPECT_EQ(test.armatureComp->GetPlayingAniName(), "normalAttack01");
+  EXPECT_TRUE(const_cast<EffectManager&>(effects).GetEffectNode(test.curEffect));
+  press(engine::Key::Digit2);
+  EXPECT_EQ(test.curEffect, -1);
+  frames(10);
+  EXPECT_EQ(find<TestFlash>().flash().points().size(), 7u);
+}
+
+TEST_F(PresentationToolsTest, TheMouseTurnsTheCameraRoundTheFigure) {
+  open("rig-test");
+  const auto& camera = find<CameraMovement>();
+  const float yaw = camera.x, distance = camera.distance;
+  using Kind = engine::InputEvent::Kind;
+  constexpr int mouse = engine::InputEvent::mouse;
+  play(engine::InputScript().move({100, 100}, mouse).wait(2).move({200, 100}, mouse).wait(2));
+  EXPECT_EQ(camera.x, yaw);
+  play(engine::InputScript().add({.kind = Kind::RightDown}).wait().move({300, 100}, mouse).wait(2));
+  EXPECT_FLOAT_EQ(camera.x, yaw + 100 / 20.0f * 200 * 0.02f);
+  play(engine::InputScript().add({.kind = Kind::Wheel, .position = {0, 2}}).wait(2));
+  EXPECT_FLOAT_EQ(camera.distance, distance - 2);
+  EXPECT_EQ(CameraMovement::ClampAngle(-370, -50, 50), -10);
+
+  press(engine::Key::J);
+  EXPECT_GE(find<TestForLineToUse>().id(), 0);
+  press(engine::Key::K);
+  EXPECT_EQ(find<TestForLineToUse>().id(), -1);
+}
+
+TEST_F(PresentationToolsTest, TheRowSnapsToTheChosenButton) {
+  open("scroll-test");
+  auto& row = find<ScrollRectSelect>();
+  ASSERT_EQ(row.maxNum(), 7);
+  frames(60);
+  const auto pixelOf = [&](int index) { return engine::screenPoint(engine->canvas, row.Get(index)->object()); };
+  const engine::Vec2 middle = pixelOf(0);
+  play(engine::InputScript().press(pixelOf(2)).wait(2).release().wait(60));
+  EXPECT_EQ(row.Select(), 2);
+  EXPECT_NEAR(pixelOf(2).x, middle.x, 1);
+  EXPECT_EQ(row.Get(2)->nowState(), ButtonStateType::Disabled);
+  EXPECT_EQ(row.Get(0)->nowState(), ButtonStateType::Normal);
+
+  const engine::Vec2 from = pixelOf(2), step = pixelOf(3) - from;
+  play(engine::InputScript()
+           .press(from)
+           .wait(2)
+           .move(from - step * 0.5f)
+           .wait()
+           .move(from - step * 1.1f)
+           .wait(2)
+           .release()
+           .wait(60));
+  EXPECT_EQ(row.Select(), 3);
+  EXPECT_NEAR(pixelOf(3).x, middle.x, 1);
+  row.Remove(0);
+  row.Select(99);
+  EXPECT_EQ(row.Select(), 5);
+  row.Clear();
+  row.Select(3);
+  EXPECT_EQ(row.Select(), -1);
+}
+
+TEST_F(PresentationToolsTest, ThePanelsOfATestAreOpenedOnce) {
+  open("panel-test");
+  EXPECT_TRUE(UIManager::Instance().UIisOpen(PanelType::MainTopGroup));
+  EXPECT_EQ(allErrors(), "");
+}
+
+}  // namespace
+}  // namespace game

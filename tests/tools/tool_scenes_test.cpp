@@ -1,0 +1,62 @@
+#include <set>
+
+#include "actors/actor_manager.h"
+#include "engine/draw/offscreen.h"
+#include "framework/game_config.h"
+#include "tools/tool_stage.h"
+
+namespace game {
+namespace {
+
+struct ToolScenesTest : ToolStage {
+  static constexpr int width = 270, height = 480;
+  std::unique_ptr<engine::Window> window =
+      engine::Window::open({.title = "test", .width = width, .height = height, .hidden = true});
+  engine::Renderer renderer;
+
+  // Opens each tool of that kind, waits for a hero if it runs the whole game, and draws it.
+  void openAll(bool isWholeGame) {
+    constexpr int longestStart = 1500;
+    for (const TestSceneKind& kind : toolScenes()) {
+      open(kind.name);
+      const bool boots = !Workshop::exists();
+      if (boots != isWholeGame) continue;
+      int waited = 0;
+      while (boots && waited < longestStart && !hasHero()) frames(10), waited += 10;
+      EXPECT_LT(waited, longestStart) << kind.name << " starts no run";
+      frames(30);
+      EXPECT_GT(colorsOfPicture(), 30u) << kind.name << " shows nothing";
+      EXPECT_EQ(allErrors(), "") << kind.name;
+    }
+  }
+  std::size_t colorsOfPicture() {
+    engine->canvas.setScreen(width, height);
+    frames(1);
+    renderer.draw(engine->drawList(), width, height);
+    const engine::Bitmap drawn = renderer.read(width, height);
+    std::set<std::uint32_t> colors;
+    for (int y = 0; y < height; ++y)
+      for (int x = 0; x < width; ++x) colors.insert(engine::pixelAt(drawn, x, y));
+    return colors.size();
+  }
+  static bool hasHero() {
+    return Workshop::exists() && GameManager::Instance().ActorManager->PlayerActor() != nullptr;
+  }
+};
+
+TEST_F(ToolScenesTest, ToolsThatNeedNoRunStartAndDraw) { openAll(false); }
+TEST_F(ToolScenesTest, ToolsInTheWholeGameStartAndDraw) { openAll(true); }
+
+TEST_F(ToolScenesTest, SettingsAndCommandsAreRefusedByName) {
+  EXPECT_THROW(open("room-brush", {{"gridSize", "wide"}}), std::runtime_error);
+  EXPECT_THROW(open("room-brush", {{"noSuchSetting", "1"}}), std::runtime_error);
+  EXPECT_THROW(open("room-brush", {}, {"noSuchCommand"}), std::runtime_error);
+}
+
+TEST_F(ToolScenesTest, ASettingChangesTheToolOrADebugSwitch) {
+  open("room-brush", {{"gridSize", "[3, 4]"}, {"flag", "HIGH_WALL"}, {"IsDrawMapgrids", "true"}});
+  EXPECT_TRUE(GameConfig::Instance().IsDrawMapgrids);
+}
+
+}  // namespace
+}  // namespace game
