@@ -84,10 +84,16 @@ BaseActor* ActorManager::CreateActor(int id, engine::Vec3 pos, float angle, Enti
 
   ActorData& data = actor->data;
   data.Uid = data.ParentActorID = uid_++;
-  data.Camp = camp;
   data.TargetPos = pos;  // It stays there until it is given a goal.
-  campActors(camp).push_back(actor.get());
+  SetActorCamp(*actor, camp);
   return actors_.emplace_back(std::move(actor)).get();
+}
+
+void ActorManager::SetActorCamp(BaseActor& actor, EntityCamp camp) {
+  std::erase(campActors(actor.data.Camp), &actor);
+  actor.data.Camp = camp;
+  actor.data.InitDisplayFilter(DisplayFilter::NormalWalkFilter);
+  campActors(camp).push_back(&actor);
 }
 
 std::unique_ptr<BaseActor> ActorManager::instantiateActor(int id) {
@@ -168,8 +174,13 @@ bool ActorManager::isIn(const ActorArea& area, const BaseActor& actor) {
 }
 
 void ActorManager::FindActorsInRange(const ActorArea& area, std::vector<BaseActor*>& into) const {
+  FindActorsInRange(area, GetCampActors(area.camp), into);
+}
+
+void ActorManager::FindActorsInRange(const ActorArea& area, std::span<BaseActor* const> targetList,
+                                     std::vector<BaseActor*>& into) {
   into.clear();
-  for (BaseActor* actor : GetCampActors(area.camp))
+  for (BaseActor* actor : targetList)
     if (isIn(area, *actor)) into.push_back(actor);
 }
 

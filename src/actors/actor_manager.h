@@ -70,6 +70,8 @@ class ActorManager {
   int CreateEnemyActor(const EnemyDef& def);  // Returns the uid, or -1.
   void PrewarmActor(int id, int number);      // Fills the pool ahead of the fight.
 
+  void SetActorCamp(BaseActor& actor, EntityCamp camp);
+
   void PreUpdate();
   void Update();
   void lateUpdate();
@@ -87,6 +89,9 @@ class ActorManager {
 
   // Replaces the contents of `into` with the living actors in the area, in creation order.
   void FindActorsInRange(const ActorArea& area, std::vector<BaseActor*>& into) const;
+  // The same for a list of the caller's, whatever the camps of its actors.
+  static void FindActorsInRange(const ActorArea& area, std::span<BaseActor* const> targetList,
+                                std::vector<BaseActor*>& into);
   BaseActor* FindMinDistanceActor(const ActorArea& area) const;  // The first actor wins a tie.
   static bool isIn(const ActorArea& area, const BaseActor& actor);
 

@@ -179,6 +179,12 @@ void BaseActor::ReSize() { SetSize({data.SizeX(), data.SizeY(), data.SizeZ()}); 
 
 void BaseActor::PlayPermanentVfx() { PlayEffects(data.res.permanentVFX, onBody()); }
 
+void BaseActor::InitVFXRootForBoss() {
+  engine::Transform& root = VFXRoot->transform;
+  const float tilt = engine::eulerFromRotation(root.rotation).x - CameraManager::Instance().GetRotateXAngle();
+  root.rotation = root.rotation * engine::rotationFromEuler({tilt, 0, 0});
+}
+
 bool BaseActor::IsCanApplyStickMove() const {
   const MoveInfo& move = ActorMoveInfoModule.CurrentMoveInfo();
   if (move.isRunning() && move.Source == MoveInfoSource::SkillEffect) return false;

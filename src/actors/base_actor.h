@@ -103,6 +103,7 @@ class BaseActor final : public BaseEntity {
   void SetSize(float size) { SetSize({size, size, size}); }
   void SetSize(engine::Vec3 size) { EntityGO->transform.scale = size; }
   void PlayPermanentVfx();
+  void InitVFXRootForBoss();  // lays the effects on its body flat, although the body faces the camera
 
   // --- queries ---
   bool IsDead() const override { return data.CurHp <= 0 || IsTimeout(); }

@@ -30,9 +30,18 @@ void BaseAttribute::RemoveRatioModified(int source, int group) {
 }
 
 void BaseAttribute::ClearAllModified() {
-  modified_.clear();
-  groups_.clear();
+  ClearAllFlatModified();
+  ClearAllRatioModified();
   RecalculateValue();
+}
+
+void BaseAttribute::ClearAllFlatModified() {
+  std::erase_if(modified_, [](const AttributeModified& modified) { return !modified.group; });
+}
+
+void BaseAttribute::ClearAllRatioModified() {
+  std::erase_if(modified_, [](const AttributeModified& modified) { return modified.group.has_value(); });
+  groups_.clear();
 }
 
 void BaseAttribute::set(const AttributeModified& modified) {

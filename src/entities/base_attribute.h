@@ -31,6 +31,9 @@ class BaseAttribute {
   void RemoveFlatModified(int source);
   void RemoveRatioModified(int source, int group = 0);
   void ClearAllModified();
+  // These leave the value as it is until the next change.
+  void ClearAllFlatModified();
+  void ClearAllRatioModified();
 
   friend bool operator==(const BaseAttribute&, const BaseAttribute&) = default;
 

@@ -42,7 +42,7 @@ void EntityStatesMachine::Update() {
 
 void EntityStatesMachine::ChangeState(EntityStateID id) {
   if (curState_) curState_->Leave();
-  curState_ = states_[static_cast<std::size_t>(id)];
+  curState_ = GetState(id);
   if (curState_) curState_->Enter();
 }
 

@@ -58,6 +58,9 @@ class EntityStatesMachine {
   void ChangeState(EntityStateID id);
   void Reset();  // resets all states and clears the current one without calling Leave()
 
+  EntityBaseState* GetState(EntityStateID id) const { return states_[static_cast<std::size_t>(id)]; }  // or null
+  bool ContainsState(EntityStateID id) const { return GetState(id) != nullptr; }
+
   // Matches the current state or its nested state.
   bool IsCurState(EntityStateID id) const;
   EntityStateID GetCurState() const;  // the innermost state

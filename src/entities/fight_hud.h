@@ -47,6 +47,7 @@ struct PushDamageStruct {
   const engine::Object* master = nullptr;  // the actor above which the number appears
   bool reverse = false;                    // mirrored, because the hit came from the right
   bool isTransformed = false;
+  bool crit = false;  // shown at once instead of in its turn, with a "!" if the template's font has one
 };
 
 enum class HornType { Primal, Sword };
@@ -55,6 +56,7 @@ struct BarValues {
   int MaxHP = 0;
   int CurHp = 0;  // may be negative
   int damage = 0;
+  int shield = 0;
 };
 
 class FightHUD {

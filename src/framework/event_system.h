@@ -47,6 +47,7 @@ class EventSystem : public Current<EventSystem> {
 
   [[nodiscard]] engine::Registration AddListener(EventType type, Listener listener);
   void PostEvent(EventType type, std::initializer_list<EventArgument> arguments = {});
+  void RemoveAllListener(EventType type) { listeners_[static_cast<std::size_t>(type)].clear(); }
   std::size_t listenerCount() const;  // of all event types
 
  private:

@@ -10,6 +10,7 @@
 #include "framework/tables/rows/effect_tables.h"
 #include "framework/tables/rows/growth_tables.h"
 #include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/offer_tables.h"
 #include "framework/tables/rows/sound_tables.h"
 #include "framework/tables/rows/text_tables.h"
 
@@ -57,6 +58,17 @@ const ResInteractable* ResourcesManager::GetResInteractable(int id) const {
 }
 const ResAction* ResourcesManager::GetResAction(int id) const {
   return find<ResActionSO>(SOLoader, "ResourcesManager.GetResAction: Invalid ID [{}]. ", id);
+}
+const ResAnimationConfig* ResourcesManager::GetResAnimation(int id, int actionID) const {
+  if (actionID == -1)
+    return find<ResAnimationConfigSO>(SOLoader, "ResourcesManager.GetResAnimation: Invalid ID [{}]. ", id);
+  const auto* table = SOLoader.GetSO<ResAnimationConfigSO>();
+  const ResAnimationConfig* row = table ? table->find(id) : nullptr;
+  if (!row)
+    engine::logError(
+        "ResourcesManager.GetResAnimation: Invalid ID [{}]. 因为 行为表-行为[{}] 没有填写对应动画配置ID", id,
+        actionID);
+  return row;
 }
 const ResNormalAttackCMDComboConfigSO* ResourcesManager::GetResNormalAttackCMDComboConfigSO() const {
   const auto* table = SOLoader.GetSO<ResNormalAttackCMDComboConfigSO>();
@@ -178,6 +190,10 @@ const ResWeaponTalent* ResourcesManager::GetResWeaponTalent(int id, int level) c
   if (!row) engine::logError("ResourcesManager.GetResWeaponTalent: Invalid ID [{}]. ", id);
   return row;
 }
+ResourcesManager::Rows<ResWeaponTalent> ResourcesManager::GetResWeaponTalentsByWeaponID(int id) const {
+  const auto* table = SOLoader.GetSO<ResWeaponTalentSO>();
+  return table ? table->byWeapon.all(id) : Rows<ResWeaponTalent>();
+}
 ResourcesManager::Rows<ResWeaponTalentMod> ResourcesManager::GetResWeaponTalentModsByWeaponID(int id) const {
   const auto* table = SOLoader.GetSO<ResWeaponTalentModSO>();
   return table ? table->rowsOf(id) : Rows<ResWeaponTalentMod>();
@@ -197,8 +213,15 @@ const ResGlobalBuff* ResourcesManager::GetResGlobalBuff(int level) const {
   return find<ResGlobalBuffSO>(SOLoader, "ResourcesManager.GetGlobalBuff: Invalid Level [{}]. ", level);
 }
 
+const ResGameUnlock* ResourcesManager::GetResGameUnlock(int id) const {
+  return find<ResGameUnlockSO>(SOLoader, "ResourcesManager.ResGameUnlock: Invalid ID [{}]. ", id);
+}
+
 // --- cards, texts and sounds
 
+const ResRogueCard* ResourcesManager::GetResRogueCardByID(int id) const {
+  return findUnlessZero<ResRogueCardSO>(SOLoader, "ResourcesManager.GetResRogueCardByID: Invalid ID [{}]. ", id);
+}
 ResourcesManager::Rows<ResRogueCard> ResourcesManager::GetResRogueCardByGroup(int group) const {
   const auto* table = SOLoader.GetSO<ResRogueCardSO>();
   const auto cards = table ? table->byGroup.all(group) : Rows<ResRogueCard>();
@@ -213,6 +236,12 @@ ResourcesManager::Rows<ResRogueCard> ResourcesManager::GetResRogueCardGroupByGro
 }
 const ResRogueDesc* ResourcesManager::GetResRogueDesc(int id) const {
   return findUnlessZero<ResRogueDescSO>(SOLoader, "ResourcesManager.GetResRogueDesc: Invalid ID [{}]. ", id);
+}
+ResourcesManager::Rows<ResDialogue> ResourcesManager::GetDialogueListByID(int id) const {
+  const auto* table = SOLoader.GetSO<ResDialogueSO>();
+  const auto lines = table ? table->rowsOf(id) : Rows<ResDialogue>();
+  if (lines.empty()) engine::logWarning("不存在id为{}的对话", id);
+  return lines;
 }
 ResourcesManager::Rows<ResDialogue> ResourcesManager::GetDialogueListByChapterLevel(int chapter, int level) const {
   const auto* table = SOLoader.GetSO<ResDialogueSO>();
@@ -234,6 +263,9 @@ const ResStory* ResourcesManager::GetRandomStoryTip(int chapter) const {
     return nullptr;
   }
   return tips[static_cast<std::size_t>(random_.range(0, static_cast<int>(tips.size())))];
+}
+const ResAudio* ResourcesManager::GetResAudio(int id) const {
+  return find<ResAudioSO>(SOLoader, "ResourcesManager.GetResAudio: Invalid ID [{}]. ", id);
 }
 const ResAudio* ResourcesManager::GetResAudioByName(std::string_view name) const {
   const auto* table = SOLoader.GetSO<ResAudioSO>();

@@ -31,6 +31,7 @@ struct ResETransformInit;
 struct ResElementAmplification;
 struct ResEmitter;
 struct ResFlyingObject;
+struct ResGameUnlock;
 struct ResGlobalBuff;
 struct ResGuide;
 struct ResInteractable;
@@ -67,6 +68,8 @@ class ResourcesManager : public Current<ResourcesManager> {
   const ResSummon* GetResSummon(int id) const;
   const ResInteractable* GetResInteractable(int id) const;
   const ResAction* GetResAction(int id) const;
+  // `actionID` is the action that refers to the animation, if there is one. It is named in the error.
+  const ResAnimationConfig* GetResAnimation(int id, int actionID = -1) const;
   const ResNormalAttackCMDComboConfigSO* GetResNormalAttackCMDComboConfigSO() const;
   const ResAIGroup* GetResAIGroup(int id) const;
   const ResAIAction* GetResAIAction(int id) const;
@@ -105,18 +108,23 @@ class ResourcesManager : public Current<ResourcesManager> {
   Rows<ResWeaponUnlock> GetResUseWeaponUnlock() const;  // only the weapons that are in use
   std::span<const ResWeaponTalent> GetResWeaponTalents() const;
   const ResWeaponTalent* GetResWeaponTalent(int id, int level) const;
+  Rows<ResWeaponTalent> GetResWeaponTalentsByWeaponID(int id) const;
   Rows<ResWeaponTalentMod> GetResWeaponTalentModsByWeaponID(int id) const;
   const ResLevelAttribute* GetResLevelAttribute(int actorId, int level) const;
   const ResLevelCost* GetResLevelCost(int level) const;
   const ResGlobalBuff* GetResGlobalBuff(int level) const;
+  const ResGameUnlock* GetResGameUnlock(int id) const;
 
-  // Cards, texts and sounds. GetResRogueDesc(0) returns null without an error.
+  // Cards, texts and sounds. A card or a description with id 0 returns null without an error.
+  const ResRogueCard* GetResRogueCardByID(int id) const;
   Rows<ResRogueCard> GetResRogueCardByGroup(int group) const;
   Rows<ResRogueCard> GetResRogueCardGroupByGroup() const;  // the first card of each group
   const ResRogueDesc* GetResRogueDesc(int id) const;
+  Rows<ResDialogue> GetDialogueListByID(int id) const;
   Rows<ResDialogue> GetDialogueListByChapterLevel(int chapter, int level) const;
   const ResStory* GetStory(int chapter) const;
   const ResStory* GetRandomStoryTip(int chapter) const;
+  const ResAudio* GetResAudio(int id) const;
   const ResAudio* GetResAudioByName(std::string_view name) const;
 
   // The tutorial's chapters and steps. The start and last step ids skip the steps that only record progress.

@@ -10,6 +10,7 @@
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "framework/game_manager.h"
+#include "framework/ui_load_path.h"
 #include "hud/hp_bars.h"
 #include "hud/hp_buff_slot.h"
 #include "ui/panels/base_ui.h"
@@ -19,7 +20,7 @@
 namespace game {
 namespace {
 
-constexpr std::string_view folder = "Slot/Buff/";
+constexpr std::string_view folder = UILoadPath::BuffIconPath;
 
 // Returns the icon slots, which are in the order of the buff uids in the bar's `ints`.
 std::span<engine::Object* const> slotsOf(const BaseSlot& bar) {

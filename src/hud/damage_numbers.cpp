@@ -58,8 +58,8 @@ engine::Rect boundsOf(const PopHurtText& text, engine::Vec2 scale, engine::Vec2 
   return bounds;
 }
 
-void write(PopHurtText& text, std::string_view before, int number) {
-  text.setText(fmt::format("{}{}", before, number));  // short enough to need no allocation
+void write(PopHurtText& text, std::string_view before, int number, std::string_view after = {}) {
+  text.setText(fmt::format("{}{}{}", before, number, after));  // short enough to need no allocation
 }
 
 }  // namespace
@@ -68,6 +68,7 @@ void write(PopHurtText& text, std::string_view before, int number) {
 
 void DamageNumbers::PushDamage(const PushDamageStruct& number) {
   if (!number.master) return engine::logWarning("masternullll");
+  if (number.crit) return show(number, *number.master);
   Queue& queue = queueOf(*number.master);
   queue.damageList[queue.size] = number;
   queue.damageList[queue.size++].master = nullptr;
@@ -115,7 +116,7 @@ void DamageNumbers::show(const PushDamageStruct& number, const engine::Object& m
   const bool isNamed = number.isTransformed && style.prefixID != 0;
   if (text->prefixText)
     text->prefixText->setText(isNamed ? std::string_view(UITexts::Instance().GetUIText(style.prefixID)) : "");
-  write(*text, "", number.num);
+  write(*text, "", number.num, number.crit ? "!" : "");
   popOut(*effect, master, number.reverse);
 }
 

@@ -154,6 +154,7 @@ void HPBars::SetSceneBar(const engine::Object& actor, const BarValues& now) {
   const std::vector<float>& times = assigned->slot->floats;
   assigned->hp.start({.MaxHP = static_cast<float>(now.MaxHP),
                       .CurHP = static_cast<float>(now.CurHp),
+                      .Shield = static_cast<float>(now.shield),
                       .Damage = static_cast<float>(now.damage),
                       .CostTime = entry(times, 0),
                       .waitTime = entry(times, 1)});

@@ -27,29 +27,40 @@ class AudioManager : public Current<AudioManager> {
   // clip already has three voices, or the music is already playing.
   engine::VoiceId PlaySound(std::string_view name);
 
-  void StopSound(std::string_view name);  // stops all voices of its clip
+  // Stops all voices of a sound, or only the first. `log` says in a warning whose clip name is missing.
+  void StopSound(std::string_view name, bool stopall = true, std::string_view log = {});
+  void StopSoundByClipName(std::string_view clipname, bool stopall, std::string_view log);
+  void StopSound(engine::VoiceId source) { mixer_.stop(source); }
   void StopBGM();
   void StopAllSfx();
+  void PlayAllSfx();                                 // starts again all sounds that a voice still holds
   void AddToForbidStopSFXList(engine::VoiceId sfx);  // StopAllSfx() will not stop this voice
+  void RemoveFromForbidStopSFXList(engine::VoiceId sfx);
+
+  void SetMute(bool isMute) { isMuted_ = isMute; }  // later sounds are silent; running ones keep their volume
 
  private:
   using Clip = std::shared_ptr<const engine::Sound>;
   struct Sfx {
     engine::VoiceId voice;
     Clip clip;
+    engine::PlaySound settings;
     bool isSpared = false;
   };
 
   Clip GetAudioClip(std::string_view clipPath);
+  engine::PlaySound settingsOf(const ResAudio& row) const;
   engine::VoiceId PlaySFX(const ResAudio& row);
   engine::VoiceId PlayBGM(const ResAudio& row);
+  void spare(engine::VoiceId voice, bool isSpared);
 
   engine::Assets& assets_;
   engine::Mixer& mixer_;
   std::unordered_map<std::string_view, Clip> clips_;  // keyed by the row's clip path; null caches a miss
-  std::vector<Sfx> sfxs_;                             // some may have ended
+  std::vector<Sfx> sfxs_;                             // one that has ended is reused
   engine::VoiceId bgm_;
   Clip bgmClip_;
+  bool isMuted_ = false;
   engine::Registration audioChanged_;
 };
 

@@ -4,6 +4,9 @@
 #include "presentation/environment/camera_zone.h"
 #include "presentation/environment/cutaway.h"
 #include "presentation/environment/door_look.h"
+#include "presentation/environment/facing_camera.h"
+#include "presentation/environment/flash.h"
+#include "presentation/environment/scene_follow.h"
 #include "presentation/environment/scenery_bounds.h"
 #include "presentation/environment/surface.h"
 #include "presentation/environment/turned_piece.h"
@@ -24,6 +27,9 @@ void addPresentationTypes(engine::ComponentTypes& types) {
   types.add<DoorLook>("DoorLook");
   types.add<Cutaway>("Cutaway");
   types.add<CameraZone>("CameraZone");
+  types.add<SceneFollow>("SceneFollow");
+  types.add<FacingCamera>("FacingCamera");
+  types.add<Flash>("Flash");
 }
 
 }  // namespace game

@@ -20,7 +20,7 @@ struct AdvertisementEvent {
     Shown,
     Clicked,
     Skipped,
-    Verified,  // isValid: the video was watched and the reward is due
+    Verified,  // isValid: the video was watched and the reward is due; rewardCount, rewardName
     Completed,
     Closed,
     VideoFailed,
@@ -30,14 +30,27 @@ struct AdvertisementEvent {
   int code = 0;
   std::string message = {};
   bool isValid = false;
+  float rewardCount = 0;  // the reward as the publisher has configured it
+  std::string rewardName = {};
+};
+
+// What a rewarded video must fit.
+struct AdvertisementRequest {
+  struct {
+    int x = 1080, y = 1920;
+  } expectedImageSize;
+  std::string androidAdId;  // the publisher's id of this place for advertisements
+  std::string userId;
+  enum Orientation { Vertical, Horizontal } orientation = Vertical;
 };
 
 class AdvertisementSdk {
  public:
   virtual ~AdvertisementSdk() = default;
 
-  virtual void start() = 0;  // raises Started or StartFailed
-  virtual void load() = 0;   // raises Loaded and Cached, or LoadFailed
+  virtual void start() = 0;                                    // raises Started or StartFailed
+  virtual std::string userUniqueID() const = 0;                // known once the SDK has started
+  virtual void load(const AdvertisementRequest& request) = 0;  // raises Loaded and Cached, or LoadFailed
   virtual bool isReady() const = 0;
   virtual void show() = 0;
   virtual void toast(std::string_view text) = 0;  // shows a short message on top of everything
@@ -61,13 +74,16 @@ class LocalAdvertisements final : public AdvertisementSdk {
   void Update(float seconds);
 
   void start() override { events({AdvertisementEvent::Started}); }
-  void load() override;
+  std::string userUniqueID() const override { return {}; }
+  void load(const AdvertisementRequest&) override { load(); }
   bool isReady() const override { return isCached_ && play; }
   void show() override;
   void toast(std::string_view text) override;
   void openPrivacySettings() override;
 
  private:
+  void load();
+
   bool isCached_ = false;
   bool isLoading_ = false;
   bool isShowing_ = false;

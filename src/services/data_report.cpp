@@ -12,6 +12,10 @@ engine::JsonWriter record() { return std::move(engine::JsonWriter().beginRecord(
 DataReport::DataReport(AnalyticsSink* sink, std::function<BattleInfo()> readBattleInfo)
     : sink_(sink), readBattleInfo_(std::move(readBattleInfo)) {}
 
+void DataReport::SetUnionID(std::string_view unionID) {
+  if (sink_) sink_->login(unionID);
+}
+
 void DataReport::ReportGameLaunch() {
   if (sink_) sink_->track("D_GameLaunch", {});
 }

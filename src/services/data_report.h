@@ -38,6 +38,8 @@ class DataReport : public Current<DataReport> {
   // Events go to `sink`. They are discarded if it is null.
   DataReport(AnalyticsSink* sink, std::function<BattleInfo()> readBattleInfo);
 
+  void SetUnionID(std::string_view unionID);  // logs the player in under this account
+
   void ReportGameLaunch();
 
   // The run.

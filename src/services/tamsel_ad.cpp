@@ -12,12 +12,18 @@ using engine::logInfo;
 TamselGameRewardAd::TamselGameRewardAd(AdvertisementSdk& sdk)
     : sdk_(sdk), events_(sdk.events.add([this](const AdvertisementEvent& event) { onEvent(event); })) {}
 
+bool TamselGameRewardAd::IsReady() const { return sdk_.isReady(); }
+
+void TamselGameRewardAd::loadAdOnly() {
+  sdk_.load({.expectedImageSize = {}, .androidAdId = androidAdId, .userId = sdk_.userUniqueID()});
+}
+
 void TamselGameRewardAd::LoadForCache() {
   if (isLoading_ || sdk_.isReady()) return;
   isLoading_ = true;
   hasPendingRequest_ = false;
   logInfo("loading ad");
-  sdk_.load();
+  loadAdOnly();
 }
 
 bool TamselGameRewardAd::CanGetAd() {
@@ -33,7 +39,7 @@ void TamselGameRewardAd::ShowAd(VideoComplete videoComplete, RewardAdVerify rewa
   onRewardAdVerify_ = std::move(rewardAdVerify);
   hasPendingRequest_ = !sdk_.isReady();
   if (hasPendingRequest_)
-    sdk_.load();  // Load even if a load is in progress, because that one may be slow or fail.
+    loadAdOnly();  // Load even if a load is in progress, because that one may be slow or fail.
   else
     sdk_.show();
 }
@@ -67,7 +73,8 @@ void TamselGameRewardAd::onEvent(const AdvertisementEvent& event) {
       logInfo("Game Reward Ad Dis Skip");
       break;
     case AdvertisementEvent::Verified:
-      logInfo("Game Reward Ad Verify Interaction: isValud:{}", event.isValid);
+      logInfo("Game Reward Ad Verify Interaction: isValud:{}, rewardCount:{}, rewardName:{}", event.isValid,
+              event.rewardCount, event.rewardName);
       verify(event.isValid);
       break;
     case AdvertisementEvent::Completed:

@@ -5,6 +5,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "engine/core/callbacks.h"
 #include "framework/current.h"
@@ -18,6 +19,9 @@ class TamselGameRewardAd {
  public:
   explicit TamselGameRewardAd(AdvertisementSdk& sdk);
 
+  std::string androidAdId;  // is sent with each request
+
+  bool IsReady() const;
   void LoadForCache();  // does nothing if an ad is loading or ready; else drops any pending request
   bool CanGetAd();      // returns whether an ad is ready, and starts loading one if not
 
@@ -30,6 +34,7 @@ class TamselGameRewardAd {
   std::function<void()> onLoadFailed;  // lets the UI notify the player
 
  private:
+  void loadAdOnly();
   void onEvent(const AdvertisementEvent& event);
   void verify(bool isValid);
 

@@ -2,25 +2,14 @@
 // If the SDK requests a retry, it retries with exponential backoff. Any other failure is final.
 #pragma once
 
-#include <functional>
-#include <utility>
-
 #include "engine/core/callbacks.h"
 #include "engine/scene/component.h"
+#include "services/tamsel_service.h"
 
 namespace game {
 
 class AdvertisementSdk;
 struct AdvertisementEvent;
-
-class TamselService {
- public:
-  explicit TamselService(std::function<void()> loadEntry) : loadEntry_(std::move(loadEntry)) {}
-  void Awake() const { loadEntry_(); }  // replaces the boot scene with the game scene
-
- private:
-  std::function<void()> loadEntry_;
-};
 
 class TamselSDKInit final : public engine::Component {
  public:

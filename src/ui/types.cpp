@@ -11,6 +11,8 @@
 #include "ui/panels/ui_sure_tip_window.h"
 #include "ui/widgets/base_animation.h"
 #include "ui/widgets/base_button.h"
+#include "ui/widgets/base_drop_template.h"
+#include "ui/widgets/base_dropdown.h"
 #include "ui/widgets/base_hot_spot.h"
 #include "ui/widgets/base_image.h"
 #include "ui/widgets/base_scroll_rect.h"
@@ -45,6 +47,8 @@ void addUiTypes(engine::ComponentTypes& types) {
   types.add<BaseSlot>("BaseSlot");
   types.add<BaseTab>("BaseTab");
   types.add<BaseScrollRect>("BaseScrollRect");
+  types.add<BaseDropdown>("BaseDropdown");
+  types.add<BaseDropTemplate>("BaseDropTemplate");
   types.add<ScrollMark>("ScrollMark");
   types.add<Breathing>("Breathing");
   types.add<UIFX>("UIFX");

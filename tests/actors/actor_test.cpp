@@ -6,6 +6,7 @@
 #include "framework/event_system.h"
 #include "framework/input/input_manager.h"
 #include "framework/timer.h"
+#include "presentation/camera/camera_manager.h"
 #include "support/fight.h"
 
 namespace game {
@@ -36,6 +37,29 @@ class ActorTest : public testing::Test, protected Fight {
     return actors().CreateEnemyActor({.enemyID = id, .pos = pos, .chapterID = 5, .levelID = 2, .levelCfgId = 4});
   }
 };
+
+TEST_F(ActorTest, AMonsterCanChangeSides) {
+  start();
+  BaseActor& monster = enemy(mob, {3, 0});
+  actors().SetActorCamp(monster, EntityCamp::Player);
+  EXPECT_EQ(monster.data.Camp, EntityCamp::Player);
+  EXPECT_THAT(actors().GetCampActors(EntityCamp::Player), ElementsAre(&monster));
+  EXPECT_THAT(actors().GetCampActors(EntityCamp::Enemy), IsEmpty());
+
+  BaseActor* const all[] = {&enemy(mob, {30, 0}), &monster, &hero()};
+  std::vector<BaseActor*> found;
+  actors().FindActorsInRange({.half = {5, 5}}, all, found);
+  EXPECT_THAT(found, ElementsAre(&monster, &hero()));
+}
+
+TEST_F(ActorTest, EffectsOnABossCanLieFlat) {
+  start();
+  game->camera.SetMainCamera({.euler = {45, 0, 0}});
+  BaseActor& one = enemy(boss);
+  pass(0.1);
+  one.InitVFXRootForBoss();
+  EXPECT_NEAR(one.VFXRoot->transform.worldEuler().x, 0, 0.01f);
+}
 
 TEST_F(ActorTest, AMonsterSpawnsDiesAndIsReusedFromThePool) {
   start();

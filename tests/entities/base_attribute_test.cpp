@@ -29,6 +29,20 @@ TEST(BaseAttributeTest, PercentsAddUpInAGroupAndMultiplyAcrossGroups) {
   EXPECT_EQ(attack, BaseAttribute(180));
 }
 
+TEST(BaseAttributeTest, OneKindOfModifierCanBeClearedUntilTheNextChange) {
+  BaseAttribute attack(100);
+  attack.SetFlatModified(1, 20);
+  attack.SetRatioModified(1, 50);
+  attack.ClearAllFlatModified();
+  EXPECT_EQ(attack.Value(), 180);
+  attack.ChangeBaseValue(100);
+  EXPECT_EQ(attack.Value(), 150);
+  attack.ClearAllRatioModified();
+  EXPECT_EQ(attack.Value(), 150);
+  attack.ChangeBaseValue(100);
+  EXPECT_EQ(attack.Value(), 100);
+}
+
 TEST(BaseAttributeTest, ANegativeGroupIsAGroupLikeAnyOther) {
   for (const int group : {-1, -2}) {
     BaseAttribute attack(10);

@@ -59,6 +59,8 @@ TEST_F(EntityTest, TheStateMachineLeavesOneStateAndEntersTheNext) {
   LoggingState prepare(thing.fsm, EntityStateID::Prepare, log);
   LoggingState running(thing.fsm, EntityStateID::Running, log);
   thing.fsm.Update();
+  EXPECT_EQ(thing.fsm.GetState(EntityStateID::Running), &running);
+  EXPECT_FALSE(thing.fsm.ContainsState(EntityStateID::Death));
   thing.fsm.Awake();
   frame();
   thing.fsm.Update();

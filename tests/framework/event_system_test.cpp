@@ -25,6 +25,9 @@ TEST(EventSystem, ListenersCanBeAddedAndRemovedDuringAPost) {
   EXPECT_EQ(called, "abbc");
   bus.PostEvent(EventType::STAGE_CHANGE);
   EXPECT_EQ(called, "abbc");
+  bus.RemoveAllListener(EventType::GAME_START);
+  bus.PostEvent(EventType::GAME_START);
+  EXPECT_EQ(called, "abbc");
 }
 
 TEST(EventSystem, ANestedPostSeesTheCurrentListeners) {

@@ -39,6 +39,13 @@ TEST(ResourcesManager, EachGetterLogsItsOwnMessageForAMissingRow) {
       {"ResourcesManager.ResLevelMonsterAdj: Invalid ID [3] CFGID [1]. ",
        [&] { return !manager.ResLevelMonsterAdj(3, 1); }},
       {"ResourcesManager.GetResWeaponTalent: Invalid ID [4]. ", [&] { return !manager.GetResWeaponTalent(4, 2); }},
+      {"ResourcesManager.GetResAnimation: Invalid ID [8]. ", [&] { return !manager.GetResAnimation(8); }},
+      {"ResourcesManager.GetResAnimation: Invalid ID [8]. 因为 行为表-行为[7] 没有填写对应动画配置ID",
+       [&] { return !manager.GetResAnimation(8, 7); }},
+      {"ResourcesManager.GetResRogueCardByID: Invalid ID [6]. ", [&] { return !manager.GetResRogueCardByID(6); }},
+      {"ResourcesManager.ResGameUnlock: Invalid ID [2]. ", [&] { return !manager.GetResGameUnlock(2); }},
+      {"ResourcesManager.GetResAudio: Invalid ID [3]. ", [&] { return !manager.GetResAudio(3); }},
+      {"不存在id为4的对话", [&] { return manager.GetDialogueListByID(4).empty(); }, LogLevel::Warning},
       {"ResourcesManager.GetResActorIDByWeaponID: Invalid ID [9]. ",
        [&] { return manager.GetResActorIDByWeaponID(9) == -1; }},
       {"ResourcesManager.GetResRogueCardByGroup: Invalid ID [5]. ",
@@ -67,6 +74,8 @@ TEST(ResourcesManager, MissingOptionalRowsLogNothing) {
   const engine::LogRecorder log;
   EXPECT_FALSE(tables.manager.GetResBuff(0));
   EXPECT_FALSE(tables.manager.GetResRogueDesc(0));
+  EXPECT_FALSE(tables.manager.GetResRogueCardByID(0));
+  EXPECT_TRUE(tables.manager.GetResWeaponTalentsByWeaponID(1).empty());
   EXPECT_FALSE(tables.manager.GetResWeaponLevel(1, 2));
   EXPECT_TRUE(tables.manager.GetResWeaponTalentModsByWeaponID(1).empty());
   EXPECT_TRUE(tables.manager.GetResChapter(1).empty());

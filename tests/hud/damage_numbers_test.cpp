@@ -61,6 +61,13 @@ TEST_F(Numbers, ABurstIsShownOneAfterAnother) {
   EXPECT_EQ(shown(), (Texts{"5", "6", "7", "8", "9", "10"})) << "the pool has six of each kind";
 }
 
+TEST_F(Numbers, ACriticalOneDoesNotWait) {
+  for (int i = 1; i <= 3; ++i) push(i);
+  hud.PushDamage({.type = DamageType::PhysicalBurst, .num = 99, .master = &mob, .crit = true});
+  ASSERT_EQ(shown().size(), 1u);
+  EXPECT_TRUE(shown()[0].starts_with("99"));
+}
+
 TEST_F(Numbers, OfSeveralActorsAppearTogether) {
   push(1);
   push(2, DamageType::Physical, &other);

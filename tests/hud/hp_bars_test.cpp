@@ -66,6 +66,15 @@ TEST_F(HPBarsTest, FollowAnActorFromSpawnToDeath) {
   EXPECT_TRUE(log.lines().empty()) << log.lines().front().text;
 }
 
+TEST_F(HPBarsTest, ShowAShieldBehindTheHP) {
+  const BaseActor& mob = enemy(7, {3, 0});
+  pass(0.5);
+  hud->SetSceneBar(*mob.EntityGO.get(), {.MaxHP = 100, .CurHp = 50, .shield = 25});
+  pass(0.02);
+  EXPECT_FLOAT_EQ(hpOf(*barOf(mob)), 0.5f);
+  EXPECT_FLOAT_EQ(slotOf(*barOf(mob)).images[4]->fill(), 0.75f);
+}
+
 TEST_F(HPBarsTest, InACrowdCoverNeitherEachOtherNorFaces) {
   lookFromAbove();
   BaseActor &left = enemy(7, {3, 0}), &right = enemy(7, {3.5f, 0}), &inFront = enemy(7, {3, -1.3f});

@@ -67,6 +67,56 @@ TEST_F(AudioManagerTest, StopAllSparesTheMusicAndTheMarkedVoice) {
   EXPECT_EQ(countPlaying({marked, next}), 0);
 }
 
+TEST_F(AudioManagerTest, AVoiceCanBeSparedForAWhile) {
+  const VoiceId steam = audio->PlaySound("steam");
+  audio->AddToForbidStopSFXList(steam);
+  audio->RemoveFromForbidStopSFXList(steam);
+  audio->StopAllSfx();
+  EXPECT_FALSE(mixer->isPlaying(steam));
+}
+
+TEST_F(AudioManagerTest, StopsOneVoiceOfASoundAndStartsAllAgain) {
+  const VoiceId first = audio->PlaySound("hit"), second = audio->PlaySound("hit"), roll = audio->PlaySound("roll");
+  audio->StopSound("hit", false);
+  EXPECT_FALSE(mixer->isPlaying(first));
+  EXPECT_TRUE(mixer->isPlaying(second));
+  audio->StopSound(roll);
+  EXPECT_FALSE(mixer->isPlaying(roll));
+  audio->PlayAllSfx();
+  EXPECT_FALSE(mixer->isPlaying(second));  // It has started again as another voice.
+  audio->PlaySound("hit");
+  EXPECT_FALSE(audio->PlaySound("hit"));  // the fourth
+  const engine::LogRecorder log;
+  audio->StopSoundByClipName("", true, "Door 7");
+  EXPECT_TRUE(log.contains(" [Door 7] 音效名为空，请检查配置"));
+}
+
+TEST_F(AudioManagerTest, WhileMutedSoundsStartSilently) {
+  struct Recorder final : engine::Mixer {
+    std::vector<float> volumes;
+    int unpaused = 0;
+    VoiceId play(std::shared_ptr<const engine::Sound>, engine::PlaySound how) override {
+      volumes.push_back(how.volume);
+      return {};
+    }
+    bool isPlaying(VoiceId) const override { return true; }
+    void stop(VoiceId) override {}
+    void pause(VoiceId) override {}
+    void unpause(VoiceId) override { ++unpaused; }
+    void setVolume(VoiceId, float) override {}
+    void frame(float) override {}
+  } recorder;
+  audio.reset();
+  AudioManager muted(tables->assets, recorder);
+  muted.PlaySound("soft hit");
+  muted.SetMute(true);
+  muted.PlaySound("soft hit");
+  muted.PlaySound("victory");
+  recorder.deviceChanged();
+  EXPECT_EQ(recorder.volumes, (std::vector<float>{0.5f, 0, 0}));
+  EXPECT_EQ(recorder.unpaused, 0);
+}
+
 TEST_F(AudioManagerTest, PlayingMusicIsNotRestarted) {
   const VoiceId night = audio->PlaySound("night");
   EXPECT_FALSE(audio->PlaySound("also night"));

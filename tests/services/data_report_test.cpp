@@ -41,9 +41,11 @@ TEST(DataReportTest, AFileGetsALineForEachEventAtOnce) {
   AnalyticsFile file(path);
   DataReport report(&file, [] { return BattleInfo{}; });
   report.ReportGameLaunch();
+  report.SetUnionID("u\"7");
   report.ReportGetStageReward(2);
-  EXPECT_EQ(engine::readFile(path),
-            "{\"event\":\"D_GameLaunch\"}\n{\"event\":\"D_StageReward\",\"properties\":{\"StageID\":2}}\n");
+  EXPECT_EQ(engine::readFile(path), R"({"event":"D_GameLaunch"}
+{"user":"u\"7","event":"D_StageReward","properties":{"StageID":2}}
+)");
 }
 
 }  // namespace

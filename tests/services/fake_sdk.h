@@ -11,13 +11,15 @@ namespace game {
 struct FakeSdk final : AdvertisementSdk {
   int starts = 0;
   int loads = 0;
+  AdvertisementRequest request;  // the last one
   int shows = 0;
   bool ready = false;
   int privacyWindows = 0;
   std::vector<std::string> toasts;
 
   void start() override { ++starts; }
-  void load() override { ++loads; }
+  std::string userUniqueID() const override { return "u" + std::to_string(starts); }
+  void load(const AdvertisementRequest& wanted) override { ++loads, request = wanted; }
   bool isReady() const override { return ready; }
   void show() override { ++shows, ready = false; }
   void toast(std::string_view text) override { toasts.emplace_back(text); }

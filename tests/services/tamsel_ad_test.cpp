@@ -30,7 +30,19 @@ TEST_F(TamselAdTest, CanGetAdStartsASingleLoad) {
   EXPECT_EQ(sdk_.loads, 1);
   sdk_.cache();
   EXPECT_TRUE(ad_.CanGetAd());
+  EXPECT_TRUE(ad_.IsReady());
   EXPECT_EQ(sdk_.shows, 0);
+}
+
+TEST_F(TamselAdTest, ALoadAsksForAnUprightVideoForThisPlayer) {
+  ad_.androidAdId = "123456789";
+  sdk_.start();  // The player is known only now.
+  ad_.LoadForCache();
+  EXPECT_EQ(sdk_.request.androidAdId, "123456789");
+  EXPECT_EQ(sdk_.request.userId, "u1");
+  EXPECT_EQ(sdk_.request.expectedImageSize.x, 1080);
+  EXPECT_EQ(sdk_.request.expectedImageSize.y, 1920);
+  EXPECT_EQ(sdk_.request.orientation, AdvertisementRequest::Vertical);
 }
 
 TEST_F(TamselAdTest, ARequestShowsOneAdAndRewardsOnce) {

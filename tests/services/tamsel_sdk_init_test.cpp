@@ -67,5 +67,31 @@ TEST_F(TamselSDKInitTest, TheBootSceneMayBeDestroyedWhileTheSdkStarts) {
   EXPECT_EQ(entries_, 0);
 }
 
+TEST(TamselServiceTest, TheGameStartsOrEndsWithTheAnswerOfACheck) {
+  using Service = const TamselService&;
+  const struct {
+    std::function<void(Service)> answer;
+    int entries, ends;
+    std::string log;
+  } cases[] = {
+      {[](Service to) { to.checkDeviceRealNameSuccess(false, true); }, 1, 0, "是否成年：false, 是否实名：true"},
+      {[](Service to) { to.checkDeviceRealNameSuccess(true, false); }, 0, 0, "是否实名：false"},
+      {[](Service to) { to.checkDeviceRealNameFail(3, "no"); }, 0, 1, "error id:3, error message:no"},
+      {[](Service to) { to.realNameSuccess(true); }, 1, 0, "realNameSuccess, 是否成年：true"},
+      {[](Service to) { to.realNameFail(3, "no"); }, 0, 1, "RealNameVerified OnFail:3,errMsg:no"},
+      {[](Service to) { to.QueryDevicePrivacyInfoSuccess("{}"); }, 1, 0, "设备信息为 : {}"},
+      {[](Service to) { to.QueryDevicePrivacyInfoFail(3, "no"); }, 0, 1, "errorCode = 3, errorMessage = no"},
+  };
+  for (const auto& [answer, entries, ends, text] : cases) {
+    SCOPED_TRACE(text);
+    const engine::LogRecorder log;
+    int entered = 0, ended = 0;
+    TamselService([&] { ++entered; }, [&] { ++ended; }).CheckDeviceRealName(answer);
+    EXPECT_EQ(entered, entries);
+    EXPECT_EQ(ended, ends);
+    EXPECT_TRUE(log.contains(text));
+  }
+}
+
 }  // namespace
 }  // namespace game

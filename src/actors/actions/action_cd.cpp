@@ -106,6 +106,16 @@ bool ActionCD::Cooldown(int actionID) {
   return true;
 }
 
+void ActionCD::ClearAllCD() {
+  for (Entry& entry : entries_) std::ranges::fill(entry.slots, 0.0f);
+}
+
+void ActionCD::ClearActionCD(int actionID, bool clearAllStack) {
+  Entry* entry = findKnown(actionID);
+  if (!entry || entry->slots.empty()) return;
+  std::fill(entry->slots.begin(), clearAllStack ? entry->slots.end() : entry->slots.begin() + 1, 0.0f);
+}
+
 float ActionCD::GetCD(int actionID) const {
   const Entry* entry = findKnown(actionID);
   return entry ? entry->cooldown : 0;

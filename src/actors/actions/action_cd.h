@@ -17,6 +17,9 @@ class ActionCD {
   void RegisterAction(const ResAction& action);
   void SetFirstCDStatus();  // Picks each action's random delay before its first use.
   void Update();
+  void ClearAllCD();                                     // makes all charges ready
+  void ClearActionCD(int actionID, bool clearAllStack);  // all charges of an action, or only its first
+
   void RefreshCD();  // Call when a value changes that all cooldowns depend on.
   void Reset();      // Refills all charges and removes all modifiers.
 

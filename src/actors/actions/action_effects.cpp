@@ -2,6 +2,7 @@
 // aim.
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
+#include "engine/core/log.h"
 #include "framework/resources_manager.h"
 #include "framework/util/vector_utils.h"
 
@@ -129,9 +130,10 @@ void ActorAction::aimPoint(ActionExtendStruct& aim, const BaseActor* target) con
       point += rotatedTo(anchor.facing.GetActorHitDirect(), onGround);
       break;
     case ResPointDecisionOffsetSys::LinkLine:
-      if (target)
+      if (target) {
+        engine::logDebug("连线方向的朝向类型, 对立角色不为空");
         point += rotatedTo(subject_.position() - target->position(), onGround);
-      else
+      } else
         point = subject_.position() + pointAhead * subject_.facing.GetActorHitDirect();
       break;
   }

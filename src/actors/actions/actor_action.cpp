@@ -10,6 +10,7 @@
 #include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "framework/util/math_utils.h"
+#include "framework/util/vector_utils.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/camera_manager.h"
 #include "presentation/effects/effect_manager.h"
@@ -19,6 +20,7 @@ namespace game {
 namespace {
 
 constexpr float dangerClosesMS = 180;  // before the Use phase starts
+constexpr int shieldDash = 3001;       // a monster's dash, which is easily cut short
 
 const ResAnimationConfig& animationOf(const ResAction& action) {
   static const ResAnimationConfig none;
@@ -64,6 +66,8 @@ void ActorAction::ChangeState(ActionStateID phase) {
   if (phase == state_.phase)
     return engine::logDebug("ActionstateMachine: ChangeState 进入了相同的 Action 状态 [{}]",
                             static_cast<int>(phase));
+  if (action_.id == shieldDash && phase == ActionStateID::Death && state_.phase != ActionStateID::Back)
+    engine::logDebug("盾卫冲刺中途被打断了 !!! ");
   leave(state_.phase);
   state_.phase = phase;
   enter(phase);
@@ -106,6 +110,7 @@ void ActorAction::updatePhase() {
       if (state_.timeMS >= static_cast<float>(action_.useStartTickMS)) ChangeState(ActionStateID::Use);
       return;
     case ActionStateID::Use:
+      if (action_.id == shieldDash) logStandstill();
       CheckAbort(action_.useInputRuleConfig);
       if (state_.timeMS < static_cast<float>(action_.backStartTickMS)) return;
       ExcuteSkillEffects(action_.useLeaveEffectsID, subject_, extOfUse());
@@ -117,6 +122,13 @@ void ActorAction::updatePhase() {
     case ActionStateID::Death:
       return;
   }
+}
+
+void ActorAction::logStandstill() const {
+  const MoveInfo& move = subject_.ActorMoveInfoModule.CurrentMoveInfo();
+  if (move.MoveDirect != engine::Vec3(0) && move.MoveSpeed != 0) return;
+  engine::logDebug("翻滚没移动 !!! moveDirect = [{}]; speed = [{}]",
+                   VectorUtils::Vec3ConverToString(move.MoveDirect, 1), move.MoveSpeed);
 }
 
 // Accepts the newest command if `rules` let it cancel this phase. The queued command is marked as well.

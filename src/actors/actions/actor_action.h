@@ -105,6 +105,7 @@ class ActorAction {
   void enter(ActionStateID phase);
   void leave(ActionStateID phase);
   void updatePhase();
+  void logStandstill() const;
   void CheckAbort(const std::vector<ResAnimationConfig::RuleParse>& rules);
 
   void enterPre();

@@ -12,6 +12,11 @@
 
 namespace game {
 
+static std::string_view nameOf(AIState state) {
+  constexpr std::string_view names[] = {"None", "Using", "Normal", "Wait", "Special"};
+  return names[static_cast<std::size_t>(state)];
+}
+
 void ActorAIModule::Awake() {
   state_.enabled = !subject_.data.IsPlayer;
   SetAIGroupID(subject_.data.res.AIGroupID);
@@ -77,6 +82,8 @@ void ActorAIModule::ChangeAIState(AIState state) {
   const AIState before = std::exchange(state_.CurAIState, state);
   const ResAIGroup* group = state_.CurResAIGroup;
   if (!group) return;
+  engine::logDebug("敌方AI进入 [{}]; time = [{:.1f}]; 释放间隔周期 = [{}]", nameOf(state),
+                   Timer::Instance().elapsedTime(), group->AIActionExcuteInterval);
   if (state == AIState::Normal) AIMoveHub.SetAIMoveConfig(group->NormalAIMoveIDList);
   if (state == AIState::Special) AIMoveHub.SetAIMoveConfig(group->SpecialAIMoveIDList);
   if (state != AIState::Wait) return;
@@ -91,6 +98,9 @@ void ActorAIModule::MessageEnterUsingState(int actionID) {
   if (!state_.enabled || IsInState(AIState::Using)) return;
   ChangeAIState(AIState::Using);
   state_.CurUsingResAction = ResourcesManager::Instance().GetResAction(actionID);
+  if (!subject_.IsInRSkill())
+    engine::logDebug("ActorAIModule: [{} GetAIActionByActionID 发生错误, 角色处于非RSkillState, 正处于 {}",
+                     subject_.EntityGO->name(), static_cast<int>(subject_.fsm.GetCurState()));
   if (state_.CurResAIGroup && !AIActionHub.has(actionID) && actionID != subject_.data.res.hurtActionID)
     engine::logError(
         "ActorAIModule: [{} 在 RSkill 时候 GetAIActionByActionID 发生错误, [检查 AI表_{}]] 中的行为ID",

@@ -1,6 +1,7 @@
 #include "actors/ai/actor_targeting.h"
 
 #include "actors/actor_manager.h"
+#include "actors/ai/player_ai_event_manager.h"
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
 #include "entities/navigation/nav_map.h"
@@ -104,7 +105,20 @@ float ActorTargeting::GetOffsetEnemyAngle() const {
                                     enemies.front()->position() - subject_.position());
 }
 
+int ActorTargeting::GetRelativeQuadrant(engine::Vec3 targetPos) const {
+  const engine::Vec3 seen = CameraManager::Instance().InverseResultProjectVec3(subject_.position() - targetPos);
+  if (seen.x <= 0) return seen.z >= 0 ? 1 : 2;
+  return seen.z >= 0 ? 0 : 3;
+}
+
 // --- pathfinding goal ---
+
+void ActorTargeting::FindNextInteractableGo() {
+  const BasePlayerAIEvent* task = GameManager::Instance().PlayerAIEventManager->GetNotFinishedAIEvent();
+  if (!task) return engine::logError("BaseActor.FindNextInteractableGo: 没有下个交互物体, 无法工作 !!! ");
+  SetTargetPos(task->TargetPos, FindSimilarNodeType::Cross);
+  subject_.forcedMove.SetBrake(true, task->Uid);
+}
 
 void ActorTargeting::SetTargetPos(engine::Vec3 pos, FindSimilarNodeType type) {
   NavMap& map = *GameManager::Instance().navMap;

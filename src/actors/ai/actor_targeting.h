@@ -31,10 +31,14 @@ class ActorTargeting {
 
   float GetSwordDistanceConfig(int index) const;  // 0 gives the search radius, others the weapon's range
   bool IsTargetActorOutofsight(const BaseActor& target) const;
+  // Returns the quadrant of the screen around `targetPos` that the actor is in: 0 is the upper right one, and they
+  // go on counterclockwise.
+  int GetRelativeQuadrant(engine::Vec3 targetPos) const;
 
   // --- pathfinding goal ---
   void SetTargetPos(engine::Vec3 pos, FindSimilarNodeType type);
-  int nextPathCell();  // NavMap::none if the goal is reached or unreachable
+  void FindNextInteractableGo();  // leads the hero to the next task of auto battle
+  int nextPathCell();             // NavMap::none if the goal is reached or unreachable
 
  private:
   BaseActor& subject_;

@@ -5,8 +5,11 @@
 
 #include "actors/ai/ai_conditions.h"
 #include "actors/base_actor.h"
+#include "engine/core/log.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/ai_tables.h"
+#include "framework/timer.h"
+#include "framework/util/list_extend.h"
 #include "framework/util/random_utils.h"
 #include "framework/util/vector_utils.h"
 #include "presentation/camera/camera_manager.h"
@@ -19,6 +22,18 @@ namespace {
 float angleOnScreen(engine::Vec3 toPlayer) {
   const engine::Vec3 toSide = CameraManager::Instance().GetXZPlatVectorSubXDirectNormal(toPlayer);
   return std::abs(engine::signedAngleAboutUp(toSide, toPlayer));
+}
+
+void logChoice(const AIActionHub::State& from, int chosen, float drawn) {
+  if (!engine::logsLevel(engine::LogLevel::Debug)) return;
+  const std::int64_t frame = Timer::Instance().frame();
+  engine::logDebug("AI随机: START ++++++++++++++++++++++++++++++++++++++++ [{}]", frame);
+  engine::logDebug("AI随机: AI行为ID列表=[{}]; AI行为权重列表=[{}]",
+                   ListExtend::ConvertToString(from.ReadiedAIActionIDList),
+                   ListExtend::ConvertToString(from.ReadiedAIActionWeightList));
+  engine::logDebug("AI随机: 随机得到的AI行为ID = [{}]; 随机得到的权重值 = [{}]", chosen, drawn);
+  engine::logDebug("AI随机:  END -------------------------------------------------------------------- [{}]",
+                   frame);
 }
 
 }  // namespace
@@ -46,6 +61,7 @@ bool AIActionHub::has(int actionID) const {
 void AIActionHub::UpdateReadiedAIActionIDList(const BaseActor& player) {
   const engine::Vec3 toPlayer = VectorUtils::GetXZPlatVectorAtoB(subject_.position(), player.position());
   const float distance = glm::length(toPlayer), angle = angleOnScreen(toPlayer);
+  if (subject_.IsBoss()) engine::logDebug("AI模块: 距离 = [{:.2f}];  角度 = [{:.2f}]", distance, angle);
   state_.ReadiedAIActionIDList.clear();
   state_.ReadiedAIActionWeightList.clear();
   for (const auto& [row, weight] : state_.choices) {
@@ -62,8 +78,10 @@ void AIActionHub::UpdateReadiedAIActionIDList(const BaseActor& player) {
 void AIActionHub::Update() {
   if (!isAnyReadied() || subject_.IsInRSkill() || subject_.ActionManager.isCommandWaiting()) return;
   for (const auto& [row, weight] : state_.choices) {
-    const int drawn = RandomUtils::GetRandomIndexByWeightList(state_.ReadiedAIActionWeightList).index;
-    if (drawn < 0 || state_.ReadiedAIActionIDList[static_cast<std::size_t>(drawn)] != row->id) continue;
+    const auto drawn = RandomUtils::GetRandomIndexByWeightList(state_.ReadiedAIActionWeightList);
+    if (drawn.index < 0 || state_.ReadiedAIActionIDList[static_cast<std::size_t>(drawn.index)] != row->id)
+      continue;
+    logChoice(state_, row->id, drawn.rolled);
     return subject_.ActorInputModule.SendActionCmdEvent(CommandID::NormalAttack, {.actionID = row->actionID});
   }
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "actors/ai/path_find_unit_manager.h"
 #include "actors/ai/player_ai_event_manager.h"
 #include "actors/base_actor.h"
 #include "entities/interactable_data.h"
@@ -30,6 +31,12 @@ void PlayerAI::Update() {
   if (state_ != PlayerAIState::OutRoom) return;
   if (isExitPostponed_) headForExit();
   rollToExit();
+}
+
+void PlayerAI::UpdateDebugPlayerActor(const engine::Input& input) {
+  if (!subject_.IsRunning()) return;
+  if (input.pressed(engine::Key::P)) GameManager::Instance().PathFindUnitManager->FindNextPathFindUnit();
+  if (input.pressed(engine::Key::L)) subject_.forcedMove.SetBrake(false, -1);
 }
 
 void PlayerAI::ChangePlayerAIState(PlayerAIState state) {

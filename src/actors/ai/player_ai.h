@@ -9,6 +9,10 @@
 
 #include "actors/ai/player_ai_in_room_state.h"
 
+namespace engine {
+class Input;
+}
+
 namespace game {
 
 class BaseActor;
@@ -26,6 +30,8 @@ class PlayerAI {
   void ChangePlayerAIState(PlayerAIState state);                       // when doors open or close
   bool IsInState(PlayerAIState state) const { return state_ == state; }
   void Update();  // Does nothing while game time is stopped.
+  // For developers: the key P leads the hero to the next waypoint, and L ends that walk.
+  void UpdateDebugPlayerActor(const engine::Input& input);
 
   // --- notifications from the actor ---
   void SetPreRollFinishTickSecond();  // Called when a roll ends.

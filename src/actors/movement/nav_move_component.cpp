@@ -52,7 +52,7 @@ void NavMoveComponent::UpdatePosByDisplaceType(DisplaceType displaceType) {
 
   NavMap& map = *GameManager::Instance().navMap;
   const float length = data.RealMoveSpeed * Timer::Instance().DeltaTime();
-  const engine::Vec3 from = subject_.position(), to = from + direct * length;
+  const engine::Vec3 from = subject_.position(), to = state_.end.of(from, direct * length);
   if (isStepFree(map, from, to) || leadsOut(map, from, to)) return subject_.RePos(to);
 
   const engine::Vec3 slide = slideOf(direct, length, displaceType);
@@ -84,7 +84,7 @@ void NavMoveComponent::joinAvoidance() {
 
 void NavMoveComponent::leaveAvoidance() {
   if (state_.agent) avoidance().delAgent(state_.agent);
-  state_ = {};
+  state_.agent = {};
 }
 
 bool NavMoveComponent::isInAvoidance() const { return state_.agent && avoidance().hasAgent(state_.agent); }

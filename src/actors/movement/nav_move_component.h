@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/core/math.h"
+#include "entities/move_component.h"
 #include "entities/navigation/agent_id.h"
 #include "entities/navigation/displace_type.h"
 
@@ -16,6 +17,7 @@ class NavMoveComponent {
   explicit NavMoveComponent(BaseActor& subject) : subject_(subject) {}
 
   void step();
+  void SetMoveType(MoveType type, engine::Vec3 pos) { state_.end = {type, pos}; }  // not for avoidance
 
   // --- local avoidance, for walking monsters ---
   void joinAvoidance();
@@ -25,10 +27,11 @@ class NavMoveComponent {
 
   struct State {
     AgentId agent;
+    MoveEnd end;
     friend bool operator==(const State&, const State&) = default;
   };
   const State& state() const { return state_; }
-  void Reset() { leaveAvoidance(); }
+  void Reset() { leaveAvoidance(), state_ = {}; }
 
  private:
   void UpdatePosByDisplaceType(DisplaceType displaceType);

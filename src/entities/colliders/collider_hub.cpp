@@ -118,6 +118,15 @@ void BaseColliderHub::forgetEndedContacts() {
   });
 }
 
+void BaseColliderHub::RemoveCollidedTagIDs(std::span<const ColliderId> tagIDs) {
+  const auto forget = [tagIDs](EntityCollider& collider) {
+    std::erase_if(collider.collidedTagIDs_,
+                  [tagIDs](ColliderId id) { return std::ranges::find(tagIDs, id) != tagIDs.end(); });
+  };
+  forEach(hurts_, forget);
+  forEach(hits_, forget);
+}
+
 void BaseColliderHub::RemoveCollidedUidGroupIDs(EntityType attackers) {
   forEach(hurts_, [&](EntityCollider& hurt) {
     std::erase_if(hurt.collidedUidGroupIDs_, [&](const auto& group) { return group.type == attackers; });

@@ -54,7 +54,8 @@ class BaseColliderHub {
   void CloseCollisionCheck() { setActive(hurts_, false), setActive(hits_, false); }
   void OpenCollisionCheck() { setActive(hurts_, true), setActive(hits_, true); }  // only hurt boxes clear it
   void forgetEndedContacts();  // lets its hit boxes hit again what they no longer overlap
-  void RemoveCollidedUidGroupIDs(EntityType attackers);  // forgets which attackers of this type hit it
+  void RemoveCollidedTagIDs(std::span<const ColliderId> tagIDs);  // its colliders may hit or be hit by these again
+  void RemoveCollidedUidGroupIDs(EntityType attackers);           // forgets which attackers of this type hit it
 
   // --- contact callbacks; they are called in this order during the collision pass ---
   virtual bool canBeHit(const Contact&) const { return true; }  // on the target; after false the pair is retried

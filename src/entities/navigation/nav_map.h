@@ -8,6 +8,7 @@
 
 #include <array>
 #include <cstdint>
+#include <cstdlib>
 #include <optional>
 #include <vector>
 
@@ -30,6 +31,10 @@ enum class MapRenderType { Room = 0, HallWays = 1 };
 struct RowCell {
   int row = 0, col = 0;
   friend bool operator==(const RowCell&, const RowCell&) = default;
+  // Returns whether at most `diff` steps along rows and columns lie between the cells.
+  bool IsAlmostEqual(RowCell other, int diff) const {
+    return std::abs(row - other.row) + std::abs(col - other.col) <= diff;
+  }
 };
 
 // A rectangle of cells; both corners are inclusive.
@@ -86,6 +91,8 @@ class NavMap {
   engine::Vec3 centerOf(int node) const;
   HeightType hType(int node) const { return types_[static_cast<std::size_t>(node)]; }
 
+  bool IsExtendedAreaNode(int node) const { return !own_.has(rowCellOf(node)); }  // it belongs to the margin
+
   // Returns false for `none`. The default arguments describe ordinary walking.
   bool IsCanWalk(int node, DisplayFilter filter = DisplayFilter::NormalWalkFilter,
                  DisplaceType displaceType = DisplaceType::DigestVector) const;
@@ -125,6 +132,10 @@ class NavMap {
     bool isBorder = false;
   };
   Raycast GetRaycastValidPos(engine::Vec3 startPos, engine::Vec3 direct) const;
+
+  // Returns the signs of `from` - `to` along x and z, or (0, 0) if a position is outside the grid or both are in
+  // the same cell.
+  glm::ivec2 GetCompareToTargetNodeDirect(engine::Vec3 from, engine::Vec3 to) const;
 
   // Returns the exit to the next room: the outermost walkable position on that side. Returns the centre of the
   // grid if there is none, and in hallways.

@@ -112,6 +112,13 @@ NavMap::Raycast NavMap::GetRaycastValidPos(engine::Vec3 startPos, engine::Vec3 d
   return {centerOf(isOnBorder(start) ? startNode : endNode), true};
 }
 
+glm::ivec2 NavMap::GetCompareToTargetNodeDirect(engine::Vec3 from, engine::Vec3 to) const {
+  const int start = FindNode(from), end = FindNode(to);
+  if (start == none || end == none || start == end) return {0, 0};
+  const engine::Vec3 signs = glm::sign(from - to);
+  return {static_cast<int>(signs.x), static_cast<int>(signs.z)};
+}
+
 engine::Vec3 NavMap::ExportPosition() const {
   const glm::ivec2 direct = def_.exportDirect;
   if (!room_ || direct == glm::ivec2(0, 0)) return def_.center;

@@ -22,6 +22,7 @@ class InputSlots : public Current<InputSlots<Input>> {
   Input* operator[](InputID slot) const { return inputs_[static_cast<std::size_t>(slot)]; }
   auto begin() const { return inputs_.begin(); }
   auto end() const { return inputs_.end(); }
+  void clear() { inputs_.fill(nullptr); }
 
  private:
   std::array<Input*, inputCount> inputs_{};

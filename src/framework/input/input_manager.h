@@ -20,6 +20,7 @@ class InputManager : public Current<InputManager> {
   InputManager(const engine::Input& input, engine::Assets& assets);
 
   void Update();
+  void Reset() { axess_.clear(), buttons_.clear(); }  // forgets the on-screen controls until they are enabled anew
 
   // The owner of the player actor sets this, and clears it before the actor is destroyed.
   CommandSink* PlayerActor = nullptr;

@@ -54,4 +54,14 @@ CommandID InputMapConfigSO::InputID2Command(InputID slot) const {
   return unit == mapUnits.end() ? CommandID::None : unit->cmdID;
 }
 
+CommandID InputMapConfigSO::InputKey2Command(engine::Key key) const {
+  const auto unit = std::ranges::find(mapUnits, key, &MapUnit::inputKey);
+  return unit == mapUnits.end() ? CommandID::None : unit->cmdID;
+}
+
+engine::Key InputMapConfigSO::InputID2InputKey(InputID slot) const {
+  const auto unit = std::ranges::find(mapUnits, slot, &MapUnit::inputID);
+  return unit == mapUnits.end() ? engine::Key::None : unit->inputKey;
+}
+
 }  // namespace game

@@ -22,7 +22,10 @@ struct InputMapConfigSO {
   static const engine::Fields& fields();
   std::vector<MapUnit> mapUnits;
 
+  // These return the value of the first binding that matches, or None.
   CommandID InputID2Command(InputID slot) const;
+  CommandID InputKey2Command(engine::Key key) const;
+  engine::Key InputID2InputKey(InputID slot) const;
 };
 
 }  // namespace game

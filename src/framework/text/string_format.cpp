@@ -12,6 +12,17 @@ namespace {
 
 constexpr std::array<std::string_view, 9> unitList = {"", "K", "M", "B", "C", "D", "E", "F", "G"};
 
+struct Scaled {
+  float shown = 0;  // below 1000
+  std::size_t unit = 0;
+};
+
+Scaled scaled(std::int64_t num) {
+  Scaled result{.shown = static_cast<float>(num)};
+  for (; result.shown >= 1000; result.shown /= 1000) ++result.unit;
+  return result;
+}
+
 void replaceAll(std::string& text, std::string_view placeholder, std::string_view replacement) {
   for (std::size_t at = text.find(placeholder); at != text.npos;
        at = text.find(placeholder, at + replacement.size()))
@@ -23,15 +34,25 @@ int colorByte(float part) { return static_cast<int>(std::lround(std::clamp(part,
 }  // namespace
 
 std::string GameStringFormat::FormatValid(std::int64_t num, int valid) {
-  float shown = static_cast<float>(num);
-  std::size_t unit = 0;
-  for (; shown >= 1000; shown /= 1000) ++unit;
+  auto [shown, unit] = scaled(num);
   std::string text = fmt::format("{:.{}g}", shown, std::max(valid, 3));
   if (text == "1e+03" || text == "1000") {  // rounded up to the next unit
     text = "1";
     ++unit;
   }
   return text.append(unitList[unit]);
+}
+
+std::string GameStringFormat::FormatCurrency(std::int64_t num, int digit) {
+  auto [shown, unit] = scaled(num);
+  shown = Round(shown, digit);
+  if (shown >= 1000) shown /= 1000, ++unit;  // rounded up to the next unit
+  return fmt::format("{}{}", shown, unitList[unit]);
+}
+
+float GameStringFormat::Round(float value, int digits) {
+  const double scale = std::pow(10.0, digits);
+  return static_cast<float>(std::floor(0.5 + value * scale) / scale);
 }
 
 std::string ParseTool::ParseString(std::string text) {

@@ -17,6 +17,11 @@ namespace GameStringFormat {
 // Formats `num` with `valid` significant digits (at least three) and a unit suffix: 999, 1.23K, 1M.
 std::string FormatValid(std::int64_t num, int valid);
 
+// Formats `num` with up to `digit` decimals and a unit suffix: 999, 1.2K, 1M.
+std::string FormatCurrency(std::int64_t num, int digit);
+
+float Round(float value, int digits);  // to that many decimals; halves are rounded up
+
 }  // namespace GameStringFormat
 
 namespace ParseTool {

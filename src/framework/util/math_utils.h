@@ -2,6 +2,8 @@
 #pragma once
 
 #include <cmath>
+#include <glm/common.hpp>
+#include <glm/vector_relational.hpp>
 
 #include "engine/core/math.h"
 #include "framework/game_config.h"
@@ -15,6 +17,15 @@ inline float GetFormatFloat(float f, int pointCount) {
 }
 
 inline bool IsApproximateEqualByError(float a, float b, float error) { return std::abs(a - b) <= error; }
+inline bool IsInClampValues(float value, float min, float max) { return value >= min && value <= max; }
+
+enum class OperaSymbol { And = 0, Or = 1 };
+// Returns whether all components (And), or any of them (Or), differ by at most `error`.
+inline bool IsApproximateEqualByError(engine::Vec3 a, engine::Vec3 b, float error, OperaSymbol symbol) {
+  const glm::bvec3 equal = glm::lessThanEqual(glm::abs(a - b), engine::Vec3(error));
+  return symbol == OperaSymbol::And ? glm::all(equal) : glm::any(equal);
+}
+
 inline bool IsApproximateEqual(float a, float b) {
   return IsApproximateEqualByError(a, b, FrameworkConfig::ZeroValue);
 }

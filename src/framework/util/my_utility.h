@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "framework/util/jv_random.h"
+#include "framework/util/random_utils.h"
 
 namespace game::MyUtility {
 
@@ -14,6 +15,13 @@ template <class List>
 const auto& RandomList(const List& list, JVRandom& random) {
   assert(!list.empty());
   return list[static_cast<std::size_t>(random.Range(0, static_cast<int>(list.size())))];
+}
+
+// The same for a choice that no level's seed depends on.
+template <class List>
+const auto& RandomList(const List& list) {
+  assert(!list.empty());
+  return list[static_cast<std::size_t>(RandomUtils::GetRandom(0, static_cast<int>(list.size())))];
 }
 
 // Rounds down. The product is computed as a float, so 0.7 s gives 700 ms and not 699.

@@ -3,6 +3,7 @@
 // so that a search doesn't allocate.
 #pragma once
 
+#include <algorithm>
 #include <cassert>
 #include <cstddef>
 #include <functional>
@@ -18,6 +19,7 @@ class PriorityQueue {
 
   std::size_t Count() const { return heap_.size(); }
   void Clear() { heap_.clear(); }
+  bool Contains(const T& item) const { return std::ranges::find(heap_, item) != heap_.end(); }  // slow: linear
 
   // The item sifts up past greater parents only, not past equal ones.
   void Enqueue(T item) {

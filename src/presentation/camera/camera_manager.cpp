@@ -94,11 +94,11 @@ void CameraManager::lateFrame(engine::Vec2 screen) {
 void CameraManager::ScreenQuake(int id) {
   const auto rows = quakes_.rowsOf(id);
   if (rows.empty()) engine::logError("没有这个ID: [{}] 的镜头Quake配置SO", id);
-  for (const CameraQuake* quake : rows) start(*quake);
+  for (const CameraQuake* quake : rows) ScreenQuake(*quake);
 }
 
 // Quakes are timed in real time, because the virtual camera keeps shaking while the game is paused.
-void CameraManager::start(const CameraQuake& quake) {
+void CameraManager::ScreenQuake(const CameraQuake& quake) {
   if (!VirtualCamera_) return;
   const double now = Timer::Instance().realElapsedTime();
   const bool takesOver =
@@ -117,15 +117,29 @@ void CameraManager::start(const CameraQuake& quake) {
 void CameraManager::ScreenShake(int id) {
   const auto rows = shakes_.rowsOf(id);
   if (rows.empty()) engine::logError("没有这个ID: [{}] 的镜头Shake配置SO", id);
-  if (!VirtualCamera_) return;
-  for (const CameraShake* shake : rows) nowShake_.request(*shake);
+  for (const CameraShake* shake : rows) ScreenShake(*shake);
+}
+
+void CameraManager::ScreenShake(const CameraShake& shake) {
+  if (VirtualCamera_) nowShake_.request(shake);
 }
 
 void CameraManager::ScreenZoom(int id, float time) {
   const auto rows = zooms_.rowsOf(id);
   if (rows.empty()) engine::logError("没有这个ID: [{}] 的镜头zoom配置SO", id);
-  if (!VirtualCamera_) return;
-  for (const CameraZoom* zoom : rows) zoomGroups_[zoom->group].request(*zoom, time);
+  for (const CameraZoom* zoom : rows) ScreenZoom(*zoom, time);
+}
+
+void CameraManager::ScreenZoom(const CameraZoom& zoom, float time) {
+  if (VirtualCamera_) zoomGroups_[zoom.group].request(zoom, time);
+}
+
+void CameraManager::OverZoom(int group) {
+  if (const auto zoom = zoomGroups_.find(group); zoom != zoomGroups_.end()) zoom->second.leave();
+}
+
+void CameraManager::ClearZoom(int group) {
+  if (const auto zoom = zoomGroups_.find(group); zoom != zoomGroups_.end()) zoom->second.Over = true;
 }
 
 void CameraManager::ClearZoom() {
@@ -162,7 +176,13 @@ void CameraManager::PlayerFaceChange(const engine::ObjectRef& player, int facing
 }
 
 void CameraManager::slideToFacing(const engine::ObjectRef& followed) {
-  if (VirtualCamera_ && player_ && followed == player_) nowOffsetUpdate_.start(cameraOffset_, playerface_);
+  if (!player_ || followed != player_) return;
+  const CameraOffsetSO& to = cameraOffset_;
+  CameraOffset({to.time, &to.deviationCurve, {playerface_ >= 1 ? to.XOffset : -to.XOffset, to.YOffset}});
+}
+
+void CameraManager::CameraOffset(const CameraOffsetUpdateST& input) {
+  if (VirtualCamera_) nowOffsetUpdate_.start(input);
 }
 
 }  // namespace game

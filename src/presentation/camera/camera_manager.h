@@ -39,6 +39,7 @@ class CameraManager : public Current<CameraManager> {
   void SetDefaultCamera(const CameraDef& camera) { DefaultCamera_ = camera; }
   void SetMainCamera(const CameraDef& camera) { MainCamera_ = camera; }
   void UnregisterMainCamera() { MainCamera_.reset(); }
+  bool hasMainCamera() const { return MainCamera_.has_value(); }
   // Binds the virtual camera that moves the main camera. With nullopt, the main camera stays at its defined pose.
   void SetVirtualCamera(const std::optional<engine::VirtualCameraDef>& camera);
   // Limits the view's centre to an area, so that the camera doesn't show what is beyond a room's walls.
@@ -61,17 +62,23 @@ class CameraManager : public Current<CameraManager> {
   engine::Vec3 RotateXAxia(engine::Vec3 direct, float angle) const;
   engine::Vec3 ForwardProjectVec3() const;  // a unit vector on the ground
   engine::Vec3 RightProjectVec3() const;
+  engine::Vec3 UpProjectVec3() const;                             // the camera's up vector, not projected
   bool IsInForwardProjectVec3Right(engine::Vec3 inputVec) const;  // straight ahead counts as right
   // the camera's right or left, whichever side `pos` is on
   engine::Vec3 GetXZPlatVectorSubXDirectNormal(engine::Vec3 pos) const;
   engine::Vec3 MainCameraNormalVec() const;  // the view direction
   bool isCameraVisible(engine::Vec3 position) const;
 
-  // --- effects; an unknown id is logged as an error ---
+  // --- effects; an unknown id is logged as an error, and a record must outlive its effect ---
   void ScreenQuake(int id);
+  void ScreenQuake(const CameraQuake& quake);
   void ScreenShake(int id);
+  void ScreenShake(const CameraShake& shake);
   void ScreenZoom(int id, float time);  // `time` is the hold between zooming in and out, in seconds
+  void ScreenZoom(const CameraZoom& zoom, float time);
   const CameraZoom* GetCameraZoom(int id) const { return zooms_.find(id); }
+  void OverZoom(int group);   // zooms out again
+  void ClearZoom(int group);  // ends the zoom immediately
   void ClearZoom();
 
   // Posts `lookCallback` on arrival. A second look replaces the first and keeps its stage.
@@ -80,14 +87,15 @@ class CameraManager : public Current<CameraManager> {
   void SetNowLookStage(LookStage stage);
   void CameraLookChange(const engine::ObjectRef& target);
   bool isLooking() const { return !nowLook_.Over; }
+  const game::CameraLook* GetLook(int id) const { return looks_.find(id); }
   void CameraLookExit() { SetNowLookStage(LookStage::Exit); }
 
   // Notifies the camera that the hero now faces right (1) or left (-1).
   void PlayerFaceChange(const engine::ObjectRef& player, int facing);
+  void CameraOffset(const CameraOffsetUpdateST& input);  // slides to another offset
 
  private:
   engine::Vec3 angles() const;
-  void start(const CameraQuake& quake);
   void updateLook(float deltaTime);
   void slideToFacing(const engine::ObjectRef& followed);
 

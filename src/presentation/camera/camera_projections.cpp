@@ -34,6 +34,8 @@ Vec3 CameraManager::RotateXAxia(Vec3 direct, float angle) const {
 Vec3 CameraManager::ForwardProjectVec3() const { return engine::rotateAboutUp(engine::forward, angles().y); }
 Vec3 CameraManager::RightProjectVec3() const { return engine::rotateAboutUp(engine::right, angles().y); }
 
+Vec3 CameraManager::UpProjectVec3() const { return engine::rotationFromEuler(angles()) * engine::up; }
+
 bool CameraManager::IsInForwardProjectVec3Right(Vec3 inputVec) const {
   return engine::signedAngleAboutUp(ForwardProjectVec3(), inputVec) >= 0;
 }

@@ -84,22 +84,21 @@ void CameraZoomUpdateInput::Update(float deltaTime) {
 
 // Starts from the current offset. Starting from the opposite side would make the camera jump whenever the hero
 // turns again before the tween has finished.
-void CameraOffsetUpdateInput::start(const CameraOffsetSO& data, int facing) {
-  data_ = &data;
+void CameraOffsetUpdateInput::start(const CameraOffsetUpdateST& input) {
+  data_ = input;
   start_ = now_;
-  end_ = {facing >= 1 ? data.XOffset : -data.XOffset, data.YOffset};
   nowTime_ = 0;
   Over = false;
 }
 
 void CameraOffsetUpdateInput::Update(float deltaTime) {
-  if (nowTime_ > data_->time) {
+  if (nowTime_ > data_.costTime) {
     Over = true;
     return;
   }
   nowTime_ += deltaTime;
-  const float fraction = engine::alongCurve(data_->deviationCurve, nowTime_, data_->time);
-  now_ = glm::mix(start_, end_, std::clamp(fraction, 0.0f, 1.0f));
+  const float fraction = engine::alongCurve(*data_.XCurve, nowTime_, data_.costTime);
+  now_ = glm::mix(start_, data_.end, std::clamp(fraction, 0.0f, 1.0f));
 }
 
 }  // namespace game

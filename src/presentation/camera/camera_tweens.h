@@ -5,9 +5,12 @@
 
 #include "engine/core/math.h"
 
+namespace engine {
+class Curve;
+}
+
 namespace game {
 
-struct CameraOffsetSO;
 struct CameraShake;
 struct CameraZoom;
 
@@ -30,6 +33,7 @@ class CameraZoomUpdateInput {
  public:
   bool Over = true;
   void request(const CameraZoom& zoom, float durationTime);  // `durationTime` is the length of the hold
+  void leave() { change(Stage::Exit); }
   void Update(float deltaTime);
   float nowOffsetZoom() const { return nowOffsetZoom_; }
 
@@ -47,17 +51,23 @@ class CameraZoomUpdateInput {
   float nowOffsetZoom_ = 0;
 };
 
+struct CameraOffsetUpdateST {
+  float costTime = 0;
+  const engine::Curve* XCurve = nullptr;
+  engine::Vec2 end{0, 0};
+};
+
 class CameraOffsetUpdateInput {
  public:
   bool Over = true;
-  void start(const CameraOffsetSO& data, int facing);  // 1 is right
+  void start(const CameraOffsetUpdateST& input);
   void Update(float deltaTime);
   engine::Vec2 now() const { return now_; }  // keeps its last value when the tween is over
 
  private:
-  const CameraOffsetSO* data_ = nullptr;
+  CameraOffsetUpdateST data_;
   float nowTime_ = 0;
-  engine::Vec2 start_{0, 0}, end_{0, 0}, now_{0, 0};
+  engine::Vec2 start_{0, 0}, now_{0, 0};
 };
 
 }  // namespace game

@@ -162,6 +162,19 @@ const EffectInfo* EffectManager::GetEffectInfo(std::string_view name) const {
   return found == infos_.end() ? nullptr : &found->second;
 }
 
+void EffectManager::setEffectPos(int id, engine::Vec3 pos) {
+  if (EffectNode* node = GetEffectNode(id)) node->setPos(pos);
+}
+void EffectManager::setEffectScale(int id, engine::Vec3 scale) {
+  if (EffectNode* node = GetEffectNode(id)) node->setScale(scale);
+}
+void EffectManager::setEffectRotation(int id, engine::Quat rotation) {
+  if (EffectNode* node = GetEffectNode(id)) node->setRotation(rotation);
+}
+void EffectManager::SetEffectSpeed(int id, float speed) {
+  if (EffectNode* node = GetEffectNode(id)) node->SetSpeed(speed);
+}
+
 void EffectManager::StopParticleEmitting(int id) {
   if (EffectNode* node = GetEffectNode(id)) node->StopParticleEmitting();
 }

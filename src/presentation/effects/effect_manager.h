@@ -48,6 +48,10 @@ class EffectManager {
   void removeEffect(int id);
 
   // These forward to the EffectNode. An effect that has ended counts as dead.
+  void setEffectPos(int id, engine::Vec3 pos);
+  void setEffectScale(int id, engine::Vec3 scale);
+  void setEffectRotation(int id, engine::Quat rotation);
+  void SetEffectSpeed(int id, float speed);
   void StopParticleEmitting(int id);
   bool IsAllParticleDeath(int id);
   bool IsExistDissipationComp(int id);

@@ -108,6 +108,7 @@ void EffectNode::play(int id, float lifeTimeS, engine::Object* parent) {
   lifeTimeS_ = lifeTimeS;
   age_ = 0;
   speed_ = 1;
+  isVisible_ = true;
   effectObj()->setParent(parent);
   for (Part& part : parts_) {
     if (engine::Object* object = part.object.get()) object->setActive(part.info.active);
@@ -129,10 +130,12 @@ void EffectNode::present(float seconds) {
 }
 
 void EffectNode::draw(EffectBatcher& batcher) const {
+  if (!isVisible_) return;
   for (const Part& part : parts_) part.draw(batcher);
 }
 
 bool EffectNode::hasAreaAt(Vec3 point) const {
+  if (!isVisible_) return false;
   for (const Part& part : parts_)
     for (const engine::FloorAreaDef& area : part.info.areas)
       if (part.isShown && part.object && area.has(point, part.object->transform.worldMatrix())) return true;

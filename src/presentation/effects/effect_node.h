@@ -37,6 +37,9 @@ class EffectNode {
   void setScale(engine::Vec3 scale);
   void setRotation(engine::Quat rotation);
 
+  void SetLifeTimeS(float lifeTimeS) { lifeTimeS_ = lifeTimeS; }  // counted from its start; see EffectInfo
+  void Show(bool isActive) { isVisible_ = isActive; }             // a hidden effect goes on unseen
+
   // Scales how fast the effect ages and moves, on top of the game's time scale.
   void SetSpeed(float speed) { speed_ = speed; }
   float speed() const { return speed_; }
@@ -80,6 +83,7 @@ class EffectNode {
   float lifeTimeS_ = -1;
   float age_ = 0;
   float speed_ = 1;
+  bool isVisible_ = true;
 };
 
 }  // namespace game

@@ -22,12 +22,16 @@ struct LineParticles : engine::ParticleDef {
   float spaceByLineWidth = 1;    // scales the emitter's width and height with the line's width
 };
 
-struct LineEffectSO {
-  static constexpr std::string_view folder = "SO/LineEffectSOs";
-  static const engine::Fields& fields();
+// What a caller may change for one line.
+struct LineShape {
   float width = 1;
   engine::Vec3 sourceOffset{0, 0, 0}, targetOffset{0, 0, 0};
-  float timeS = -1;        // seconds of game time; -1: until it is removed
+  float timeS = -1;  // seconds of game time; -1: until it is removed
+};
+
+struct LineEffectSO : LineShape {
+  static constexpr std::string_view folder = "SO/LineEffectSOs";
+  static const engine::Fields& fields();
   bool isReverse = false;  // the ribbons run from the target to the source
   std::vector<engine::LineDef> lines;
   std::vector<LineParticles> particles;

@@ -22,13 +22,32 @@ void LineEffectManager::Init() {
   });
 }
 
-int LineEffectManager::PlayEffect(std::string_view name) {
+const LineEffectSO* LineEffectManager::infoOf(std::string_view name) const {
   const auto found = infos_.find(name);
-  if (found == infos_.end()) {
-    engine::logError("there is no line effect {}", name);
-    return -1;
-  }
-  const LineEffectSO& info = found->second;
+  if (found != infos_.end()) return &found->second;
+  engine::logError("there is no line effect {}", name);
+  return nullptr;
+}
+
+int LineEffectManager::PlayEffect(std::string_view name) {
+  const LineEffectSO* info = infoOf(name);
+  return info ? play(*info, *info) : -1;
+}
+
+int LineEffectManager::PlayEffect(std::string_view name, float lifeTimeS) {
+  const LineEffectSO* info = infoOf(name);
+  if (!info) return -1;
+  LineShape shape = *info;
+  shape.timeS = lifeTimeS;
+  return play(*info, shape);
+}
+
+int LineEffectManager::PlayEffect(std::string_view name, const LineShape& shape) {
+  const LineEffectSO* info = infoOf(name);
+  return info ? play(*info, shape) : -1;
+}
+
+int LineEffectManager::play(const LineEffectSO& info, const LineShape& shape) {
   const auto idle = std::ranges::find(idle_, &info, [](const Node& node) { return &node->info; });
   if (idle == idle_.end()) {
     running_.push_back(std::make_unique<LineEffectNode>(info));
@@ -36,7 +55,7 @@ int LineEffectManager::PlayEffect(std::string_view name) {
     running_.push_back(std::move(*idle));
     idle_.erase(idle);
   }
-  running_.back()->play(nextId_);
+  running_.back()->play(nextId_, shape);
   return nextId_++;
 }
 
@@ -89,6 +108,15 @@ void LineEffectManager::SetSourcePos(int id, engine::Vec3 pos) {
 }
 void LineEffectManager::SetTargetPos(int id, engine::Vec3 pos) {
   if (LineEffectNode* node = find(id)) node->targetPos = pos;
+}
+void LineEffectManager::SetWidth(int id, float width) {
+  if (LineEffectNode* node = find(id)) node->shape.width = width;
+}
+void LineEffectManager::SetSourceOffset(int id, engine::Vec3 offset) {
+  if (LineEffectNode* node = find(id)) node->shape.sourceOffset = offset;
+}
+void LineEffectManager::SetTargetOffset(int id, engine::Vec3 offset) {
+  if (LineEffectNode* node = find(id)) node->shape.targetOffset = offset;
 }
 void LineEffectManager::SetSpeed(int id, float speed) {
   if (LineEffectNode* node = find(id)) node->speed = speed;

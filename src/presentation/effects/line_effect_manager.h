@@ -37,15 +37,23 @@ class LineEffectManager {
   void draw(engine::RenderQueue& queue);
   void Reset();
 
-  int PlayEffect(std::string_view name);  // returns -1 for an unknown name
+  // These return -1 for an unknown name. A line keeps what its effect defines unless it is given here.
+  int PlayEffect(std::string_view name);
+  int PlayEffect(std::string_view name, float lifeTimeS);
+  int PlayEffect(std::string_view name, const LineShape& shape);
   void SetSourcePos(int id, engine::Vec3 pos);
   void SetTargetPos(int id, engine::Vec3 pos);
+  void SetWidth(int id, float width);
+  void SetSourceOffset(int id, engine::Vec3 offset);
+  void SetTargetOffset(int id, engine::Vec3 offset);
   void SetSpeed(int id, float speed);
   bool IsActive(int id) const { return find(id) != nullptr; }
   int RemoveEffect(int id);  // returns -1, for the caller to store
 
  private:
   using Node = std::unique_ptr<LineEffectNode>;
+  const LineEffectSO* infoOf(std::string_view name) const;  // logs an unknown name
+  int play(const LineEffectSO& info, const LineShape& shape);
   LineEffectNode* find(int id) const;
   template <class Ends>
   void endWhere(Ends ends);

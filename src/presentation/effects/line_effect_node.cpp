@@ -25,8 +25,9 @@ LineEffectNode::LineEffectNode(const LineEffectSO& its) : info(its) {
   for (const LineParticles& def : its.particles) particles.emplace_back(def);
 }
 
-void LineEffectNode::play(int itsId) {
+void LineEffectNode::play(int itsId, const LineShape& itsShape) {
   id = itsId;
+  shape = itsShape;
   stayTimeS = time_ = 0;
   speed = 1;
   sourcePos = targetPos = defaultPos;
@@ -36,7 +37,7 @@ void LineEffectNode::play(int itsId) {
 
 LineEffectNode::Ends LineEffectNode::ends() const {
   const CoordinateSystem frame(targetPos - sourcePos);
-  return {sourcePos + frame.offset(info.sourceOffset), targetPos + frame.offset(info.targetOffset)};
+  return {sourcePos + frame.offset(shape.sourceOffset), targetPos + frame.offset(shape.targetOffset)};
 }
 
 void LineEffectNode::present(float seconds) {
@@ -47,9 +48,9 @@ void LineEffectNode::present(float seconds) {
   for (std::size_t i = 0; i < particles.size(); ++i) {
     const LineParticles& def = info.particles[i];
     const Vec3 where[] = {source, (source + target) / 2.0f, target};
-    const float space = def.spaceByLineWidth * info.width;
+    const float space = def.spaceByLineWidth * shape.width;
     particles[i].extentFactor = {space, space, def.lengthByLineLength * length};
-    particles[i].sizeFactor = def.sizeByLineWidth * info.width;
+    particles[i].sizeFactor = def.sizeByLineWidth * shape.width;
     particles[i].advance(seconds * speed,
                          glm::translate(engine::Mat4(1), where[static_cast<int>(def.where)]) * rotation);
   }
@@ -61,7 +62,7 @@ void LineEffectNode::draw(EffectBatcher& batcher) const {
   const Vec3 middle = (source + target) / 2.0f;
   for (const engine::LineDef& line : info.lines)
     batcher.add(line, middle, [&](engine::Mesh& mesh, const auto& cell) {
-      addLine(mesh, line, info.isReverse ? target : source, info.isReverse ? source : target, info.width, time_,
+      addLine(mesh, line, info.isReverse ? target : source, info.isReverse ? source : target, shape.width, time_,
               view.forward(), cell);
     });
   for (const engine::ParticleSystem& system : particles)

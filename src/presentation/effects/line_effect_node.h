@@ -21,13 +21,14 @@ struct CoordinateSystem {
 struct LineEffectNode {
   explicit LineEffectNode(const LineEffectSO& its);
 
-  void play(int itsId);
+  void play(int itsId, const LineShape& itsShape);
   void age(float seconds) { stayTimeS += seconds * speed; }
-  bool isFinished() const { return info.timeS > -1 && info.timeS <= stayTimeS; }
+  bool isFinished() const { return shape.timeS > -1 && shape.timeS <= stayTimeS; }
   void present(float seconds);
   void draw(EffectBatcher& batcher) const;
 
   const LineEffectSO& info;
+  LineShape shape;
   std::vector<engine::ParticleSystem> particles;
   int id = -1;
   float stayTimeS = 0;

@@ -22,8 +22,11 @@ constexpr float asideEasing = 24;                              // per second
 
 // --- lifecycle
 
-void RigAnimationController::created() {
-  rig_ = ArmatureManager::Instance().rig(rigName_);
+void RigAnimationController::created() { InitFromExternalData(ArmatureManager::Instance().rig(rigName_)); }
+
+void RigAnimationController::InitFromExternalData(std::shared_ptr<const Rig> rig) {
+  rig_ = std::move(rig);
+  stopped_ = {};
   armature_.emplace(rig_->armature);
   layers_.clear();
   for (const RigLayerAndNodes& layer : rig_->layers)
@@ -56,8 +59,8 @@ void RigAnimationController::lateFrame() {
 
 // --- animations
 
-void RigAnimationController::playAnimation(std::string_view name, float startTime) {
-  for (RigLayerManager& layer : layers_) layer.playAnimation(name, startTime);
+void RigAnimationController::playAnimation(std::string_view name, float startTime, bool isBoss) {
+  for (RigLayerManager& layer : layers_) layer.playAnimation(name, startTime, isBoss);
 }
 
 void RigAnimationController::setWeightByName(std::string_view name, float value) {
@@ -71,6 +74,22 @@ void RigAnimationController::setSpeedByName(std::string_view name, float speed) 
 void RigAnimationController::setPaused(std::string_view name, bool isPaused) {
   if (name.empty()) engine::logWarning("ActorAnimator 接收了 [{}] 无效动画名", name);
   for (RigLayerManager& layer : layers_) layer.setPaused(name, isPaused);
+}
+
+void RigAnimationController::StopAnimations() {
+  const engine::AnimationPlay* play = armature_->running();
+  if (!play) return;
+  stopped_ = play->id;
+  armature_->find(stopped_)->isPaused = true;
+}
+
+void RigAnimationController::ResumeAnimations() {
+  if (engine::AnimationPlay* play = armature_->find(stopped_)) play->isPaused = false;
+  stopped_ = {};
+}
+
+void RigAnimationController::setLayerWeightByIndex(int layer, float weight) {
+  layers_.at(static_cast<std::size_t>(layer)).setLayerWeight(weight);
 }
 
 void RigAnimationController::resetAllAnim() {
@@ -141,6 +160,13 @@ engine::Vec3 RigAnimationController::GetWorldPosByRigBone(int bone, engine::Vec3
   offset = VectorUtils::RotateVector3(offset, rotateYAngle, engine::up);
   offset = VectorUtils::RotateVector3(offset, rotateXAngle, engine::right);
   return center + engine::Vec3(from, 0) + offset * scaleRatio;
+}
+
+engine::Vec3 RigAnimationController::GetWorldPosByRigSlot(int slot, engine::Vec3 center, float rotateYAngle,
+                                                          float rotateXAngle) const {
+  const auto& slots = armature_->data().slots;
+  const int bone = slot < 0 ? -1 : slots.at(static_cast<std::size_t>(slot)).bone;
+  return GetWorldPosByRigBone(bone, center, rotateYAngle, rotateXAngle, 1);
 }
 
 const engine::Fields& RigAnimationController::fields() {

@@ -6,6 +6,7 @@
 // does nothing. The armature is advanced in lateFrame(), also in a headless run.
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -24,12 +25,17 @@ class RigAnimationController final : public engine::Component {
   explicit RigAnimationController(std::string rigName = {}) : rigName_(std::move(rigName)) {}
 
   // --- animations ---
-  void playAnimation(std::string_view name, float startTime = 0);  // `startTime` is in seconds
-  void setWeightByName(std::string_view name, float value);        // sets the value of a blend node
+  // `startTime` is in seconds. With `isBoss` the animation fades in from its start.
+  void playAnimation(std::string_view name, float startTime = 0, bool isBoss = false);
+  void setWeightByName(std::string_view name, float value);  // sets the value of a blend node
   void setSpeedByName(std::string_view name, float speed);
   // Pause and resume a node. Repeated calls are harmless.
   void StopAnimation(std::string_view name) { setPaused(name, true); }
   void ResumeAnimation(std::string_view name) { setPaused(name, false); }
+  // Pause and resume the armature's animation, whatever its node.
+  void StopAnimations();
+  void ResumeAnimations();
+  void setLayerWeightByIndex(int layer, float weight);  // the layer's part in the pose, at most 1
   void resetAllAnim();
   std::string_view GetPlayingAniName() const;  // the armature's animation; empty if none is advancing
 
@@ -61,6 +67,10 @@ class RigAnimationController final : public engine::Component {
   engine::Vec3 GetWorldPosByRigBone(int bone, engine::Vec3 center, float rotateYAngle, float rotateXAngle,
                                     float scaleRatio) const;
 
+  // Returns the position of a slot's bone, at the rig's own size.
+  engine::Vec3 GetWorldPosByRigSlot(int slot, engine::Vec3 center, float rotateYAngle, float rotateXAngle) const;
+
+  void InitFromExternalData(std::shared_ptr<const Rig> rig);  // replaces the rig, and forgets all that it played
   const std::string& rigName() const { return rigName_; }
   const engine::Armature& armature() const { return *armature_; }
   engine::EdgeLight edgeLight() const;
@@ -88,7 +98,8 @@ class RigAnimationController final : public engine::Component {
   std::shared_ptr<const Rig> rig_;
   std::optional<engine::Armature> armature_;  // set by created()
   std::vector<RigLayerManager> layers_;
-  float tintDuration_ = 0;  // 0 or less: the tint doesn't fade
+  engine::PlayId stopped_{};  // by StopAnimations()
+  float tintDuration_ = 0;    // 0 or less: the tint doesn't fade
 };
 
 }  // namespace game

@@ -29,21 +29,29 @@ float weightAt(const RigBlendNode& node, std::size_t member, float value) {
 
 }  // namespace
 
-void RigLayerManager::playAnimation(std::string_view name, float startTime) {
+void RigLayerManager::playAnimation(std::string_view name, float startTime, bool isBoss) {
   const float fadeIn = transitionTime(name);
   const auto single = std::ranges::find(layer_.single_nodes, name, &RigSingleNode::name);
-  if (single != layer_.single_nodes.end()) play(*single, startTime);
+  // Normally a single node starts without a fade and replaces all of the armature's plays.
+  if (single != layer_.single_nodes.end())
+    play(*single, isBoss ? engine::Armature::Start{.fadeIn = fadeIn,
+                                                   .others = engine::Armature::Others::StopGroup,
+                                                   .layer = index_ * deltaLayer,
+                                                   .group = index_}
+                         : engine::Armature::Start{.from = startTime});
   const auto blend = std::ranges::find(layer_.blend_nodes, name, &RigBlendNode::name);
   if (blend != layer_.blend_nodes.end()) play(*blend, fadeIn);
   std::erase_if(running_, [this](const RigAnimation& running) { return !isLive(running); });
 }
 
-// A single node starts without a fade and replaces all of the armature's plays.
-void RigLayerManager::play(const RigSingleNode& node, float startTime) {
-  const PlayId id =
-      armature_.play(node.animation, {.from = startTime, .isLoop = node.isLoop, .bones = layer_.bones});
+void RigLayerManager::play(const RigSingleNode& node, const engine::Armature::Start& how) {
+  engine::Armature::Start start = how;
+  start.isLoop = node.isLoop;
+  start.bones = layer_.bones;
+  const PlayId id = armature_.play(node.animation, start);
   if (id == PlayId::None) return engine::logError("获取动画node失败; 动画为: [{}]", node.anim_name);
   running_.push_back({.name = node.name, .animation = node.animation, .first = id});
+  weigh(running_.back());
   curNode_ = node.name;
 }
 
@@ -58,10 +66,10 @@ void RigLayerManager::play(const RigBlendNode& node, float fadeIn) {
                                                    .layer = index_ * deltaLayer + static_cast<int>(i),
                                                    .group = index_,
                                                    .bones = layer_.bones});
-    armature_.find(id)->weight = weightAt(node, i, 0);
     if (i == 0) started.first = id;
   }
   running_.push_back(started);
+  weigh(started);
   curNode_ = node.name;
 }
 
@@ -82,21 +90,35 @@ template <class Do>
 void RigLayerManager::eachLive(std::string_view name, Do&& change) {
   for (const RigAnimation& running : running_)
     if (running.name == name && isLive(running))
-      for (std::size_t i = 0; i < countOf(running); ++i) change(*armature_.find(playOf(running, i)), running, i);
+      for (std::size_t i = 0; i < countOf(running); ++i) change(*armature_.find(playOf(running, i)));
+}
+
+void RigLayerManager::weigh(const RigAnimation& running) {
+  for (std::size_t i = 0; i < countOf(running); ++i)
+    armature_.find(playOf(running, i))->weight =
+        layerWeight_ * (running.blend ? weightAt(*running.blend, i, running.value) : 1);
 }
 
 void RigLayerManager::setWeight(std::string_view name, float value) {
-  eachLive(name, [&](engine::AnimationPlay& play, const RigAnimation& running, std::size_t member) {
-    if (running.blend) play.weight = weightAt(*running.blend, member, value);
-  });
+  for (RigAnimation& running : running_) {
+    if (running.name != name || !isLive(running)) continue;
+    running.value = value;
+    weigh(running);
+  }
+}
+
+void RigLayerManager::setLayerWeight(float weight) {
+  layerWeight_ = std::min(weight, 1.0f);
+  for (const RigAnimation& running : running_)
+    if (isLive(running)) weigh(running);
 }
 
 void RigLayerManager::setSpeed(std::string_view name, float speed) {
-  eachLive(name, [&](engine::AnimationPlay& play, auto&&...) { play.speed = speed; });
+  eachLive(name, [&](engine::AnimationPlay& play) { play.speed = speed; });
 }
 
 void RigLayerManager::setPaused(std::string_view name, bool isPaused) {
-  eachLive(name, [&](engine::AnimationPlay& play, auto&&...) { play.isPaused = isPaused; });
+  eachLive(name, [&](engine::AnimationPlay& play) { play.isPaused = isPaused; });
 }
 
 void RigLayerManager::reset() {

@@ -16,6 +16,7 @@ struct RigAnimation {
   std::string_view name;
   const RigBlendNode* blend = nullptr;  // null for a single node
   int animation = -1;                   // of a single node
+  float value = 0;                      // of a blend node
   // The node's first play. The members of a blend node are started in order, so their ids are consecutive.
   engine::PlayId first = engine::PlayId::None;
 };
@@ -26,25 +27,31 @@ class RigLayerManager {
       : armature_(armature), layer_(layer), index_(index) {}
 
   // Names that the layer doesn't have are ignored.
-  void playAnimation(std::string_view name, float startTime);  // in seconds; blend nodes ignore `startTime`
-  void setWeight(std::string_view name, float value);          // sets the value of a RigBlendNode
+  // `startTime` is in seconds; blend nodes ignore it. With `isBoss` a single node ignores it too: it fades in like
+  // a blend node and leaves the other layers alone.
+  void playAnimation(std::string_view name, float startTime, bool isBoss = false);
+  void setWeight(std::string_view name, float value);  // sets the value of a RigBlendNode
   void setSpeed(std::string_view name, float speed);
   void setPaused(std::string_view name, bool isPaused);
+  void setLayerWeight(float weight);  // at most 1
+  float getLayerWeight() const { return layerWeight_; }
   void reset();  // call after Armature::reset()
 
  private:
   static constexpr int deltaLayer = 10;  // Armature layers reserved per rig layer
 
-  void play(const RigSingleNode& node, float startTime);
+  void play(const RigSingleNode& node, const engine::Armature::Start& start);
   void play(const RigBlendNode& node, float fadeIn);
   float transitionTime(std::string_view next) const;
   bool isLive(const RigAnimation& running) const;
+  void weigh(const RigAnimation& running);
   template <class Do>
   void eachLive(std::string_view name, Do&& change);  // calls `change` for each play of the named node
 
   engine::Armature& armature_;
   const RigLayerAndNodes& layer_;
   int index_;
+  float layerWeight_ = 1;
   std::vector<RigAnimation> running_;  // some may have ended
   std::string_view curNode_;
 };

@@ -63,14 +63,31 @@ void UIRigRender::InitResConfig(const ResActor& row) {
 void UIRigRender::PlayIdle() {
   action_ = -1;
   isSoundDue_ = false;
+  PlayAnimation(moveNode);
+}
+
+void UIRigRender::PlayAnimation(std::string_view name, float weight, float aniSpeed, float startTime) {
   if (!armature_) return;
-  armature_->playAnimation(moveNode);
-  armature_->setWeightByName(moveNode, 0);
+  armature_->playAnimation(name, startTime);
+  armature_->setWeightByName(name, weight);
+  armature_->setSpeedByName(name, aniSpeed);
 }
 
 void UIRigRender::PlayContinueAnimations() {
   isDemonstration_ = true;
   play(0);
+}
+
+void UIRigRender::PlayContinueRollAnimation() {
+  const int step = std::max(action_, 0);
+  PlayContinueAnimations();
+  if (action_ == 0) action_ = step;
+}
+
+float UIRigRender::GetContinueAnimationAllTime() const {
+  float time = 0;
+  for (const Action& action : actions_) time += action.end;
+  return time;
 }
 
 void UIRigRender::PlaySingleAnimation(int index) {
@@ -84,7 +101,7 @@ void UIRigRender::play(int action) {
   action_ = action;
   tick_ = 0;
   isSoundDue_ = true;
-  if (armature_) armature_->playAnimation(actions_[static_cast<std::size_t>(action)].node);
+  PlayAnimation(actions_[static_cast<std::size_t>(action)].node);
 }
 
 void UIRigRender::ChangeColor(engine::Color color) {

@@ -21,10 +21,15 @@ class UIRigRender {
   // A screen moves this object to where it shows the hero.
   const engine::ObjectRef& RenderGO() const { return renderGO_; }
 
+  // Plays a node: a blend node at the value `weight`, or a single node from `startTime` on, in seconds.
+  void PlayAnimation(std::string_view name, float weight = 0, float aniSpeed = 1, float startTime = 0);
+
   void PlayIdle();
-  void PlayContinueAnimations();          // plays all actions as a combo, then returns to idle
-  void PlaySingleAnimation(int index);    // plays one action, then returns to idle; -1 picks at random
-  void ChangeColor(engine::Color color);  // white is neutral
+  void PlayContinueAnimations();              // plays all actions as a combo, then returns to idle
+  void PlayContinueRollAnimation();           // plays the roll again, and then goes on with the combo
+  float GetContinueAnimationAllTime() const;  // in seconds, without the overlaps of a combo
+  void PlaySingleAnimation(int index);        // plays one action, then returns to idle; -1 picks at random
+  void ChangeColor(engine::Color color);      // white is neutral
   void Update();
 
  private:

@@ -20,8 +20,12 @@ class UIRigRendersManager : public Current<UIRigRendersManager> {
   UIRigRendersManager(engine::Templates& templates, engine::Scene& scene) : templates_(templates), scene_(scene) {}
 
   // Returns the preview and activates its object. Logs and returns null if the actor or its template
-  // "UI/Renders/..." is missing. The pointer is valid until the game ends.
+  // "UI/Renders/..." is missing. The pointer is valid until the preview is removed.
   UIRigRender* GetUIRigRender(int id);
+
+  // These forget previews. Their objects stay with the screens that show them.
+  void RemoveUIRigRender(int id) { renderPools_.erase(id); }
+  void Reset() { renderPools_.clear(); }
 
   void Update();  // call once per frame
 

@@ -7,9 +7,13 @@ namespace game {
 
 void StateSlots::setNowState(ButtonStateType state) {
   if (!GetState(state)) InitStateSlot();  // the slot was never collected, or has been destroyed
+  if (GetState(state)) nowState_ = state;
+  DisplayStateAndExitOthers(state);
+}
+
+void StateSlots::DisplayStateAndExitOthers(ButtonStateType state) {
   ButtonStateSlot* own = GetState(state);
   ButtonStateSlot* next = own ? own : GetState(ButtonStateType::Normal);
-  if (own) nowState_ = state;
   if (!next) return;
   if (entered_ != engine::Ref(next))
     show(*next);
@@ -24,6 +28,13 @@ void StateSlots::show(ButtonStateSlot& next) {
   for (const engine::Ref<ButtonStateSlot>& other : slots_)
     if (other && other != entering && entered_ == entering) other->OnExit();
   if (entering && entered_ == entering) entering->OnEnter(entering->stateType);
+}
+
+void StateSlots::InitState(ButtonStateType state) {
+  if (ButtonStateSlot* slot = GetState(state))
+    slot->OnInit();
+  else
+    InitStateSlot();
 }
 
 ButtonStateSlot* StateSlots::GetState(ButtonStateType state) const {

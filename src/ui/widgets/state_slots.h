@@ -23,8 +23,10 @@ class StateSlots {
 
   ButtonStateType nowState() const { return nowState_; }
   void setNowState(ButtonStateType state);
+  void DisplayStateAndExitOthers(ButtonStateType state);   // shows a state without storing it
   ButtonStateSlot* GetState(ButtonStateType state) const;  // null if the state has no slot of its own
   void InitStateSlot();                                    // collects the slots from the children
+  void InitState(ButtonStateType state);                   // shows the state's slot by its init actions
 
  private:
   void show(ButtonStateSlot& next);

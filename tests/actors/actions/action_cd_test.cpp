@@ -52,6 +52,18 @@ TEST_F(ActionCDTest, ChargesRechargeOneAfterTheOther) {
   EXPECT_EQ(cd().GetCurrentCD(pair), 0);
 }
 
+TEST_F(ActionCDTest, ChargesCanBeMadeReady) {
+  ActionCD own = cd();
+  for (const int id : {single, pair, pair}) EXPECT_TRUE(own.Cooldown(id));
+  own.ClearActionCD(pair, false);
+  EXPECT_EQ(own.GetCurrentStack(pair), 1);
+  own.ClearActionCD(pair, true);
+  EXPECT_EQ(own.GetCurrentStack(pair), 2);
+  EXPECT_FALSE(own.IsActionReady(single));
+  own.ClearAllCD();
+  EXPECT_TRUE(own.IsActionReady(single));
+}
+
 TEST_F(ActionCDTest, ReadinessOfFreeUnknownAndDelayedActions) {
   use(free);
   EXPECT_TRUE(cd().IsActionReady(free));

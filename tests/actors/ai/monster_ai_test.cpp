@@ -83,6 +83,17 @@ TEST_F(MonsterAITest, AMonsterApproachesAttacksAtOnceAndRestsBetweenAttacks) {
   }
 }
 
+TEST_F(MonsterAITest, ItsDecisionsAreLoggedForDevelopers) {
+  writeGroup("1");
+  begin({1.5f, 0});
+  const engine::LogRecorder log(engine::LogLevel::Debug);
+  waitUntilItActs(true);
+  for (const char* line :
+       {"敌方AI进入 [Normal]; time = [", "]; 释放间隔周期 = [1.5]", "AI行为ID列表=[1;]; AI行为权重列表=[1;]",
+        "随机得到的AI行为ID = [1]; 随机得到的权重值 = ["})
+    EXPECT_TRUE(log.contains(line)) << line;
+}
+
 TEST_F(MonsterAITest, AChainCountsAsOneActionEvenWhenInterrupted) {
   writeGroup("2");
   begin({1.5f, 0});

@@ -74,6 +74,34 @@ TEST_F(PlayerTasksTest, StaticInteractablesComeFirstAndWaypointsLast) {
   EXPECT_EQ(tasks().GetNotFinishedAIEvent(), nullptr);
 }
 
+TEST_F(PlayerTasksTest, TheHeroCanBeLedToTheNextTask) {
+  begin();
+  const engine::LogRecorder log;
+  hero().targeting.FindNextInteractableGo();
+  EXPECT_TRUE(log.contains("没有下个交互物体"));
+  EXPECT_FALSE(hero().forcedMove.GetIsBraking());
+  addInteractable(1, altar, {5, 0, 3});
+  hero().targeting.FindNextInteractableGo();
+  EXPECT_EQ(hero().data.TargetPos, tasks().GetNotFinishedAIEvent()->TargetPos);
+  EXPECT_TRUE(hero().forcedMove.GetIsBraking());
+}
+
+TEST_F(PlayerTasksTest, DevelopersCanLeadTheHeroByKeys) {
+  begin();
+  pass(0.1);
+  game->waypoints.AddPathFindUnit({5, 0, 0}, {1, 1});
+  const auto press = [&](engine::Key key) {
+    engine::Input input;
+    input.post({.kind = engine::InputEvent::Kind::KeyDown, .key = key});
+    input.beginFrame();
+    hero().PlayerAI->UpdateDebugPlayerActor(input);
+  };
+  press(engine::Key::P);
+  EXPECT_TRUE(hero().forcedMove.GetIsBraking());
+  press(engine::Key::L);
+  EXPECT_FALSE(hero().forcedMove.GetIsBraking());
+}
+
 TEST_F(PlayerTasksTest, TheGoalLiesBetweenTheCameraAndTheInteractable) {
   begin();
   game->camera.SetMainCamera({.euler = {50, 90, 0}});  // The camera looks along +x.

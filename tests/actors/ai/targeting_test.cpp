@@ -33,6 +33,17 @@ TEST_F(TargetingTest, AMonsterAlwaysTargetsTheHero) {
   EXPECT_EQ(targeting.GetMaxDisOppo(), &hero());
 }
 
+TEST_F(TargetingTest, QuadrantsAreThoseOfTheScreen) {
+  start();
+  game->camera.SetMainCamera({.euler = {45, 90, 0}});  // +x is up on the screen, and +z is left
+  const struct {
+    Vec3 target;
+    int quadrant;
+  } cases[] = {{{-1, 0, 1}, 0}, {{-1, 0, -1}, 1}, {{1, 0, -1}, 2}, {{1, 0, 1}, 3}};
+  for (const auto& [target, quadrant] : cases)
+    EXPECT_EQ(hero().targeting.GetRelativeQuadrant(target), quadrant) << target.x << ' ' << target.z;
+}
+
 TEST_F(TargetingTest, TheHeroTargetsEnemiesInRange) {
   start();
   const ActorTargeting& targeting = hero().targeting;

@@ -2,6 +2,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/log.h"
+#include "engine/engine.h"
+#include "engine/scene/scene.h"
 #include "support/fight.h"
 
 namespace game {
@@ -41,6 +43,24 @@ class MovementTest : public testing::Test, protected Fight {
         {.MoveDirect = direct, .MoveSpeed = 5, .LifeTimeSecond = 1, .Source = Action, .MoveDisplaceType = type});
   }
 };
+
+TEST_F(MovementTest, AMoverWithATargetNeverPassesIt) {
+  start();
+  BaseActor& actor = standing(mob, {0, 0});
+  actor.mover.leaveAvoidance();
+  actor.mover.SetMoveType(MoveType::TargetPos, {1.02f, 0, 0});
+  moveFor(actor, {1, 0, 0});
+  pass(0.3);
+  EXPECT_EQ(actor.position(), Vec3(1.02f, 0, 0));
+
+  engine::Transform& transform = game->engine.scene.create("arrow").transform;
+  MoveComponent mover{.MoveDirect = {0, 0, 1}, .MoveSpeed = 4};
+  mover.SetMoveType(MoveType::TargetPos, {0, 0, 1.5f});
+  for (const float z : {1.0f, 1.5f, 1.5f}) {
+    mover.Moving(transform, 0.25f);
+    EXPECT_EQ(transform.position, Vec3(0, 0, z));
+  }
+}
 
 TEST_F(MovementTest, ALowerPriorityMoveRequestIsIgnored) {
   start();

@@ -49,6 +49,19 @@ TEST_F(ContactsTest, AnAttackHitsEachTargetOnceWhicheverWayItsOwnerFaces) {
   EXPECT_THAT(hero.hits, ElementsAre(right.data.Uid, left.data.Uid, left.data.Uid));
 }
 
+TEST_F(ContactsTest, AForgottenColliderIsHitAgain) {
+  Thing& hero = add(EntityType::Actor, EntityCamp::Player);
+  Thing& enemy = add(EntityType::Actor, EntityCamp::Enemy, {1, 0});
+  enemy.hub.CreateHurtCollider(body);
+  hero.hub.CreateHitCollider(hitBox);
+  frames(2);
+  hero.hub.RemoveCollidedTagIDs(enemy.hub.HurtColliders());
+  enemy.hub.RemoveCollidedTagIDs(hero.hub.HitColliders());
+  enemy.hub.RemoveCollidedUidGroupIDs(EntityType::Actor);
+  frames(2);
+  EXPECT_EQ(hero.hits.size(), 2u);
+}
+
 TEST_F(ContactsTest, AWeakPointTakesHitsFromTheFrontOnly) {
   Thing& hero = add(EntityType::Actor, EntityCamp::Player);
   Thing& enemy = add(EntityType::Actor, EntityCamp::Enemy, {1, 0});

@@ -47,6 +47,23 @@ TEST(NavMap, LinesEndAtTheRoomAndMeetItsInnerBorder) {
   EXPECT_EQ(room.map.FindNodeByDirect({100, 0, 0}, {0, 0, 0}), NavMap::none);
 }
 
+TEST(NavMap, ComparesCellsAndPositions) {
+  const TestRoom room({20, 12});
+  EXPECT_TRUE(room.map.IsExtendedAreaNode(room.nodeAt({-11, 0})));
+  EXPECT_FALSE(room.map.IsExtendedAreaNode(room.nodeAt({-9, 0})));
+  EXPECT_TRUE((RowCell{3, 3}.IsAlmostEqual({4, 2}, 2)));
+  EXPECT_FALSE((RowCell{3, 3}.IsAlmostEqual({5, 2}, 2)));
+  const struct {
+    Vec3 from, to;
+    glm::ivec2 direct;
+  } cases[] = {{{3, 0, -2}, {0, 0, 0}, {1, -1}},
+               {{0, 5, 4}, {0, 0, 0}, {0, 1}},
+               {{0.1f, 0, 0.1f}, {0.2f, 0, 0.2f}, {0, 0}},
+               {{99, 0, 0}, {0, 0, 0}, {0, 0}}};
+  for (const auto& [from, to, direct] : cases)
+    EXPECT_EQ(room.map.GetCompareToTargetNodeDirect(from, to), direct) << from.x << ' ' << from.z;
+}
+
 TEST(NavMap, ARoomBecomesAGridWithAMargin) {
   TestRoom room({20, 12}, {100, 0, 40});
   EXPECT_EQ(room.map.MapSize(), (RowCell{40, 56}));

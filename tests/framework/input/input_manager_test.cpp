@@ -170,6 +170,29 @@ TEST_F(InputManagerTest, ASlotReadsOneControlAndOnlyThatControlFreesIt) {
   EXPECT_EQ(readSlot(InputID::SkilStick3), 0);
 }
 
+TEST_F(InputManagerTest, AResetForgetsTheControlsOnTheScreen) {
+  inputs_->PlayerActor = &player_;
+  AxesInput stick(InputID::MoveStick0);
+  stick.v = {1, 0};
+  stick.EnableInput();
+  inputs_->Reset();
+  frame();
+  EXPECT_EQ(inputs_->GetAxes(InputID::MoveStick0), Vec2(0, 0));
+  stick.DisableInput();
+  stick.EnableInput();
+  frame();
+  EXPECT_EQ(inputs_->GetAxes(InputID::MoveStick0), Vec2(1, 0));
+}
+
+TEST(InputMap, TheFirstBindingAnswers) {
+  const InputMapConfigSO map{
+      {{CommandID::Roll, InputID::VorButton0, Key::K}, {CommandID::None, InputID::VorButton0, Key::J}}};
+  EXPECT_EQ(map.InputKey2Command(Key::K), CommandID::Roll);
+  EXPECT_EQ(map.InputKey2Command(Key::L), CommandID::None);
+  EXPECT_EQ(map.InputID2InputKey(InputID::VorButton0), Key::K);
+  EXPECT_EQ(map.InputID2InputKey(InputID::SkilStick1), Key::None);
+}
+
 TEST_F(InputManagerTest, AControlMayOutliveTheGame) {
   AxesInput stick(InputID::MoveStick0);
   stick.EnableInput();

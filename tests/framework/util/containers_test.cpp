@@ -3,6 +3,8 @@
 #include <memory>
 #include <string>
 
+#include "engine/scene/scene.h"
+#include "framework/util/native_pool.h"
 #include "framework/util/pool.h"
 #include "framework/util/priority_queue.h"
 
@@ -12,6 +14,8 @@ namespace {
 TEST(PriorityQueue, GivesTheSmallestFirst) {
   PriorityQueue<int> queue;
   for (const int item : {5, 3, 8, 3}) queue.Enqueue(item);
+  EXPECT_TRUE(queue.Contains(8));
+  EXPECT_FALSE(queue.Contains(4));
   for (const int item : {3, 3, 5, 8}) EXPECT_EQ(queue.Dequeue(), item);
   EXPECT_EQ(queue.Count(), 0u);
 }
@@ -71,6 +75,23 @@ TEST(BasePool, ReturnsTheLastPooledEntityOfAnId) {
     EXPECT_TRUE(entity->EntityGO->active);
   }
   EXPECT_EQ(pool.FetchFromPool(7), nullptr);
+}
+
+TEST(BaseNatviePool, SkipsObjectsThatAreGone) {
+  engine::Scene scene;
+  BaseNatviePool pool;
+  engine::Object &kept = scene.create("kept"), &lost = scene.create("lost");
+  pool.InsertToPool(kept);
+  pool.InsertToPool(lost);
+  lost.destroy();
+  scene.free();
+  EXPECT_EQ(pool.FetchFromPool(), &kept);
+  EXPECT_EQ(pool.FetchFromPool(), nullptr);
+  pool.InsertToPool(kept);
+  const engine::ObjectRef ref(&kept);
+  pool.ClearPool();
+  scene.free();
+  EXPECT_FALSE(ref);
 }
 
 }  // namespace

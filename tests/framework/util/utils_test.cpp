@@ -29,6 +29,13 @@ TEST(MathUtils, ApproximateEqualityChecksEveryComponent) {
     EXPECT_FALSE(JVMathUtils::IsApproximateEqual(Vec3(0), off));
 }
 
+TEST(MathUtils, VectorsMayBeAlmostEqualInSomeComponents) {
+  using enum JVMathUtils::OperaSymbol;
+  EXPECT_TRUE(JVMathUtils::IsApproximateEqualByError({1, 2, 3}, {9, 2.5f, 9}, 0.5f, Or));
+  EXPECT_FALSE(JVMathUtils::IsApproximateEqualByError({1, 2, 3}, {9, 2.5f, 9}, 0.5f, And));
+  EXPECT_TRUE(JVMathUtils::IsApproximateEqualByError({1, 2, 3}, {1, 2.5f, 3}, 0.5f, And));
+}
+
 TEST(MathUtils, AnglesModulo360KeepTheirSign) {
   EXPECT_EQ(JVMathUtils::CompareTo360(-450), -90);
   EXPECT_EQ(JVMathUtils::CompareTo360(725), 5);
@@ -101,6 +108,17 @@ TEST(GameStringFormat, LargeNumbersGetAUnit) {
         Case{1234567, 3, "1.23M"}, Case{123456, 4, "123.5K"}, Case{999499, 3, "999K"}, Case{999999, 3, "1M"},
         Case{999999, 4, "1M"}, Case{999999, 6, "999.999K"}, Case{INT64_MAX, 3, "9.22E"}})
     EXPECT_EQ(GameStringFormat::FormatValid(number, digits), text) << number << " with " << digits;
+}
+
+TEST(GameStringFormat, CurrenciesKeepTheirDecimals) {
+  struct Case {
+    std::int64_t number;
+    int digit;
+    const char* text;
+  };
+  for (const auto& [number, digit, text] :
+       {Case{999, 2, "999"}, Case{1250, 1, "1.3K"}, Case{1234567, 2, "1.23M"}, Case{999960, 1, "1M"}})
+    EXPECT_EQ(GameStringFormat::FormatCurrency(number, digit), text) << number << " with " << digit;
 }
 
 TEST(ParseTool, PlaceholdersAreFilledInOrder) {

@@ -32,6 +32,7 @@ TEST_F(CameraManagerTest, ConvertsBetweenJoystickAndWorldDirections) {
   expectNear(camera->ResultProjectVec3({0, 1, 0}, true), {half, half, 0});
   expectNear(camera->RotateXAxia({half, half, 0}, 45), {0, 1, 0});
   expectNear(camera->MainCameraNormalVec(), {half, -half, 0});
+  expectNear(camera->UpProjectVec3(), {half, half, 0});
   EXPECT_EQ(camera->GetRotateYAngle(), 90);
   EXPECT_EQ(camera->GetRotateXAngle(), 35);
 }
@@ -189,6 +190,20 @@ TEST_F(CameraManagerTest, ZoomsOfDifferentGroupsAddUp) {
   EXPECT_NEAR(distance(), 21, 1e-3f);
   pass(1.7);
   EXPECT_NEAR(distance(), 17, 1e-3f);
+}
+
+TEST_F(CameraManagerTest, AGroupsZoomCanEndEarly) {
+  start();
+  camera->ScreenZoom(7, 9);
+  camera->ScreenZoom(*camera->GetCameraZoom(10), 9);
+  pass(1);
+  camera->ClearZoom(1);
+  camera->OverZoom(0);
+  camera->OverZoom(5);  // it has none
+  pass(step);
+  EXPECT_NEAR(distance(), 17.3f, 0.01f);  // The first group still zooms out.
+  pass(1);
+  EXPECT_NEAR(distance(), 20, 1e-3f);
 }
 
 // --- the hero's facing

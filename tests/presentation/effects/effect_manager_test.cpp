@@ -81,6 +81,47 @@ TEST_F(EffectManagerTest, AgesInGameTimeByItsSpeed) {
   EXPECT_FALSE(runs(id));
 }
 
+TEST_F(EffectManagerTest, ChangesARunningEffectByItsId) {
+  const int id = effects->playEffect("timed");
+  for (const int any : {id, id + 1}) {  // The second doesn't run.
+    effects->setEffectPos(any, {7, 8, 9});
+    effects->setEffectScale(any, {2, 3, 4});
+    effects->setEffectRotation(any, engine::rotationFromEuler({0, 90, 0}));
+    effects->SetEffectSpeed(any, 2);
+  }
+  const engine::Transform& transform = effects->GetEffectNode(id)->effectObj()->transform;
+  EXPECT_EQ(transform.position, Vec3(7, 8, 9));
+  EXPECT_EQ(transform.scale, Vec3(2, 3, 4));
+  EXPECT_NEAR(transform.worldEuler().y, 90, 1e-3f);
+  effects->GetEffectNode(id)->SetLifeTimeS(3);
+  pass(1.4);
+  EXPECT_TRUE(runs(id));
+  pass(0.2);
+  EXPECT_FALSE(runs(id));
+}
+
+TEST_F(EffectManagerTest, AHiddenEffectGoesOnUnseen) {
+  const auto isDrawn = [&] {
+    engine::RenderQueue queue;
+    queue.begin({.position = {0, 0, -10}});
+    effects->draw(queue);
+    engine::DrawList list;
+    list.clear({});
+    queue.finish(list);
+    return !list.vertices().empty();
+  };
+  isDrawn();  // The first draw also uploads the atlas.
+  const int id = effects->playEffect("timed");
+  pass(0.5);
+  EXPECT_TRUE(isDrawn());
+  effects->GetEffectNode(id)->Show(false);
+  EXPECT_FALSE(isDrawn());
+  pass(0.5);
+  effects->GetEffectNode(id)->Show(true);
+  EXPECT_GE(effects->GetEffectNode(id)->liveParticles(), 9u);
+  EXPECT_TRUE(isDrawn());
+}
+
 TEST_F(EffectManagerTest, EndsWithItsParticlesWhenNoTimeIsSet) {
   const int spark = effects->playEffect("spark"), empty = effects->playEffect("empty"),
             loop = effects->playEffect("loop"), shortened = effects->playEffect("loop", {.lifeTimeS = 0.25f});

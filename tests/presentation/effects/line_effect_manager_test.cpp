@@ -82,6 +82,39 @@ TEST_F(LineEffectManagerTest, IsNotSeenBeforeItsEndsAreSet) {
   EXPECT_EQ(vertices(), 0u);
 }
 
+TEST_F(LineEffectManagerTest, ACallerMayChangeWhatTheEffectDefines) {
+  const int longer = lines->PlayEffect("chain", 2);
+  const int wide = lines->PlayEffect("beam", {.width = 3, .sourceOffset = {0, 0, 1}, .timeS = 1.5f});
+  pass(1.2);
+  EXPECT_TRUE(lines->IsActive(longer) && lines->IsActive(wide));
+  pass(0.5);
+  EXPECT_TRUE(lines->IsActive(longer));
+  EXPECT_FALSE(lines->IsActive(wide));
+  pass(0.5);
+  EXPECT_FALSE(lines->IsActive(longer));
+
+  // A line from 0 to 4 along x, as drawn.
+  const int id = lines->PlayEffect("beam");
+  lines->SetSourcePos(id, {0, 0, 0});
+  lines->SetTargetPos(id, {4, 0, 0});
+  lines->SetWidth(id, 2);
+  lines->SetSourceOffset(id, {0, 0, 1});
+  lines->SetTargetOffset(id, {0, 0, 1});
+  engine::RenderQueue queue;
+  engine::DrawList list;
+  for (int draw = 0; draw < 2; ++draw) {  // The first draw also uploads the atlas.
+    queue.begin({.position = {0, 0, -9}});
+    lines->draw(queue);
+    list.clear({});
+    queue.finish(list);
+  }
+  Vec3 least(99), most(-99);
+  for (const engine::Vertex& vertex : list.vertices())
+    least = glm::min(least, vertex.position), most = glm::max(most, vertex.position);
+  EXPECT_EQ(least, Vec3(1, -1, 0));
+  EXPECT_EQ(most, Vec3(5, 1, 0));
+}
+
 TEST_F(LineEffectManagerTest, AnUnknownNamePlaysNothing) {
   const engine::LogRecorder log;
   EXPECT_EQ(lines->PlayEffect("boom"), -1);
@@ -99,7 +132,7 @@ TEST(LineEffectNode, ItsParticlesFollowItsLengthAndWidth) {
   sparks.shape = engine::EmitterShape::Box;
   sparks.size = {3, 3};
   LineEffectNode node(info);
-  node.play(7);
+  node.play(7, info);
   node.sourcePos = {0, 0, 0};
   node.targetPos = {4, 0, 0};
   node.present(0.001f);

@@ -71,6 +71,55 @@ TEST_F(RigAnimationControllerTest, HitStopsCanPauseTheSameAnimationRepeatedly) {
   expectArm(hero, 1, 0);
 }
 
+TEST_F(RigAnimationControllerTest, TheRunningAnimationCanBePausedWithoutItsName) {
+  RigAnimationController& hero = add("plain");
+  hero.playAnimation("normalAttack01");
+  pass(0.1);
+  hero.StopAnimations();
+  hero.StopAnimations();  // Nothing is running any more.
+  pass(0.2);
+  expectArm(hero, 1, 0);
+  hero.ResumeAnimations();
+  pass(0.1);
+  expectArm(hero, 2, 0);
+}
+
+TEST_F(RigAnimationControllerTest, ALayersWeightScalesAllThatItPlays) {
+  RigAnimationController& hero = add("weaponed");
+  const auto weight = [&](int animation) {
+    return hero.armature().find(hero.armature().newestOf(animation))->weight;
+  };
+  hero.playAnimation("move");
+  hero.setWeightByName("move", 0.5f);
+  hero.setLayerWeightByIndex(0, 0.5f);
+  EXPECT_EQ(weight(0), 0.5f);
+  EXPECT_EQ(weight(1), 0.25f);
+  hero.playAnimation("attack");
+  EXPECT_EQ(weight(2), 0.5f);
+  hero.setLayerWeightByIndex(0, 3);
+  EXPECT_EQ(weight(2), 1);
+}
+
+TEST_F(RigAnimationControllerTest, ABosssAnimationFadesIn) {
+  content.writeFile("builtin/SO/RigSO/plain.json", R"({"layers": [{
+      "transition_map": [{"cur_anim": "idle", "next_anim": "attack", "time": 0.2}],
+      "single_nodes": [{"name": "idle", "anim_name": "idle"}, {"name": "attack", "anim_name": "normalAttack01"}]}]})");
+  RigAnimationController& boss = add("plain");
+  boss.playAnimation("idle");
+  pass(0.5);
+  boss.playAnimation("attack", 0.4f, true);
+  pass(0.1);
+  expectArm(boss, 0.5f * 1.6f + 0.5f * 1, 0);  // halfway from the one to the start of the other
+}
+
+TEST_F(RigAnimationControllerTest, ARigCanBeReplaced) {
+  RigAnimationController& hero = add("plain");
+  hero.InitFromExternalData(ArmatureManager::Instance().rig("weaponed"));
+  hero.playAnimation("attack");
+  pass(0.1);
+  expectArm(hero, 1, 0);
+}
+
 TEST_F(RigAnimationControllerTest, BlendsAsItsRigFileDefines) {
   RigAnimationController& hero = add("weaponed");
   const struct {
@@ -135,6 +184,8 @@ TEST_F(RigAnimationControllerTest, ReturnsTheWorldPositionsOfItsBones) {
     EXPECT_LT(glm::distance(position, one.position), 1e-4f)
         << one.bone << ' ' << position.x << ' ' << position.y << ' ' << position.z;
   }
+  EXPECT_EQ(hero.GetWorldPosByRigSlot(1, {10, 1, 5}, 0, 0), Vec3(11, 3, 5));
+  EXPECT_EQ(hero.GetWorldPosByRigSlot(-1, {10, 1, 5}, 0, 0), Vec3(0));
 }
 
 TEST_F(RigAnimationControllerTest, ATemplateNamesItsRig) {

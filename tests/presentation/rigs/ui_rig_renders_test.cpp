@@ -63,6 +63,21 @@ TEST_F(UIRigRendersTest, PlaysAllActionsWhileGameTimeIsStopped) {
   }
 }
 
+TEST_F(UIRigRendersTest, RollsAgainWithinACombo) {
+  UIRigRender& hero = *renders->GetUIRigRender(1);
+  EXPECT_FLOAT_EQ(hero.GetContinueAnimationAllTime(), 0.5f + 0.9f);
+  hero.PlayContinueAnimations();
+  pass(0.7);
+  EXPECT_EQ(shown(hero), "dead");
+  hero.PlayContinueRollAnimation();
+  pass(0.3);
+  EXPECT_EQ(shown(hero), "walk");
+  pass(0.2);
+  EXPECT_EQ(shown(hero), "normalAttack01");  // the last action, which follows "dead"
+  hero.PlayAnimation("idle", 0, 1, 0.5f);
+  EXPECT_EQ(shown(hero), "idle");
+}
+
 TEST_F(UIRigRendersTest, PlaysOneActionWithItsSound) {
   UIRigRender& hero = *renders->GetUIRigRender(1);
   hero.PlaySingleAnimation(3);
@@ -88,9 +103,14 @@ TEST_F(UIRigRendersTest, KeepsOneOfEachHero) {
   EXPECT_EQ(game->engine.scene.size(), others + 1);
   hero->RenderGO()->destroy();  // with the screen that showed it
   game->engine.scene.free();
-  renders->GetUIRigRender(1)->PlayIdle();
+  hero = renders->GetUIRigRender(1);
+  hero->PlayIdle();
   EXPECT_EQ(game->engine.scene.size(), others + 1);
   EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
+  const engine::ObjectRef forgotten = hero->RenderGO();
+  renders->RemoveUIRigRender(1);
+  EXPECT_TRUE(forgotten);  // Its screen may still show it.
+  EXPECT_NE(renders->GetUIRigRender(1)->RenderGO(), forgotten);
 
   UIRigRender* tulip = renders->GetUIRigRender(2);
   EXPECT_TRUE(log.contains("UIRigRender.InitResConfig: 获取ResAction失败, actionId = [99]"));

@@ -75,6 +75,27 @@ TEST_F(StateSlotsTest, AStateShowsItsSlotOrElseTheNormalOne) {
   }
 }
 
+TEST_F(StateSlotsTest, AStateCanBeShownWithoutBeingStored) {
+  UIStateSlot& widget = add("NPD");
+  widget.setNowState(Disabled);
+  widget.DisplayStateAndExitOthers(Pressed);
+  EXPECT_EQ(shown(widget), "P");
+  EXPECT_EQ(widget.nowState(), Disabled);
+}
+
+TEST_F(StateSlotsTest, InitActionsRunOnDemand) {
+  UIStateSlot& widget = *stage
+                             .add(R"({'components': [{'type': 'UIStateSlot'}], 'children': [
+    {'name': 'N', 'active': false, 'components': [{'type': 'ButtonStateSlot', 'stateType': 'Normal',
+      'SlotInitEventlist': [{'action': 'DisplaySceneObject', 'args': {'SceneObjectArgs1': 'Mark'}}]}]},
+    {'name': 'Mark', 'active': false}]})")
+                             .get<UIStateSlot>();
+  widget.InitState(Pressed);  // There is no such slot.
+  EXPECT_EQ(shown(widget), "");
+  widget.InitState(Normal);
+  EXPECT_EQ(shown(widget), "NMark");
+}
+
 TEST_F(StateSlotsTest, ASlotIsEnteredOnceHoweverOftenItsStateIsSet) {
   UIStateSlot& widget = add("NP");
   for (const ButtonStateType state : {Normal, Pressed, Pressed, Disabled, Disabled, Disabled, Pressed})

@@ -36,7 +36,10 @@ struct ResWeaponTalent {
   float nodeScale = 1;
   bool unlocked = false;
 };
-using ResWeaponTalentSO = Table<ResWeaponTalent, &ResWeaponTalent::id, &ResWeaponTalent::level>;
+struct ResWeaponTalentSO : Table<ResWeaponTalent, &ResWeaponTalent::id, &ResWeaponTalent::level> {
+  using Table::Table;
+  Index<ResWeaponTalent, int> byWeapon{rows(), &ResWeaponTalent::weaponid};
+};
 
 // What a weapon gains when it has more than `talentNum` talents.
 struct ResWeaponTalentMod {

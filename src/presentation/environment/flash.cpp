@@ -1,0 +1,36 @@
+#include "presentation/environment/flash.h"
+
+#include "engine/data/fields.h"
+#include "engine/scene/object.h"
+#include "framework/game_manager.h"
+#include "presentation/effects/line_effect_manager.h"
+
+namespace game {
+
+void Flash::shown() {
+  constexpr float untilRemoved = -1;
+  line_ = GameManager::Instance().LineEffectManager->PlayEffect(effect_, untilRemoved);
+}
+
+void Flash::lateFrame() {
+  const engine::Vec3 position = object().transform.worldPosition();
+  LineEffectManager& lines = *GameManager::Instance().LineEffectManager;
+  lines.SetSourcePos(line_, position + startPos_);
+  lines.SetTargetPos(line_, position + endPos_);
+}
+
+void Flash::hidden() {
+  if (GameManager::exists()) line_ = GameManager::Instance().LineEffectManager->RemoveEffect(line_);
+}
+
+const engine::Fields& Flash::fields() {
+  using F = Flash;
+  static const engine::Fields list = engine::Fields::of<F>({
+      {"effect", &F::effect_, "the name of the line effect", {.required = true}},
+      {"startPos", &F::startPos_, "where the line starts, from its object's position"},
+      {"endPos", &F::endPos_, "where it ends"},
+  });
+  return list;
+}
+
+}  // namespace game
