@@ -93,7 +93,6 @@ void ChooseLevel::chooseChapter(int chapter) {
 }
 
 void ChooseLevel::openBox(LevelChooseSlot& slot, int chapter) {
-  selectKey = chapter;
   UIManager& ui = UIManager::Instance();
   if (!ui.GetUI<RewardBoxPanel>(PanelType::RewardBox)->UpdateRewards(chapter)) return;
   slot.setBoxState(RewardBoxState::Claimed);
@@ -101,7 +100,6 @@ void ChooseLevel::openBox(LevelChooseSlot& slot, int chapter) {
 }
 
 void ChooseLevel::RefreshRewards(int chapter) {
-  selectKey = chapter;
   RewardsWindow->object().setActive(true);
   const auto amounts = RewardBoxPanel::contentsOf(chapter);
   showRewardRow(*RewardsWindow->sceneObjects.at(1).get(), amounts,

@@ -32,7 +32,7 @@ class ChooseLevel final : public engine::Component {
   engine::ObjectRef ownBackdrop;               // hides the fight, because there is no start screen behind the list
 
   int SelectType = 0;  // the weapon chosen in the window
-  int selectKey = 0;   // the chapter chosen last
+  int selectKey = 0;   // the chapter that it sets out to
 
   void created() override;
   static const engine::Fields& fields();

@@ -90,6 +90,7 @@ void ChooseLevel::CharacterSureClick() {
   player.Power.RemovePower(staminaOfARun);
   player.QuickSave.Clear();
   player.setStage(selectKey);
+  SelectType = 0;  // Another finger may release the button in the same frame.
   GameManager::Instance().ResetStage();
 }
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/canvas/canvas.h"
 #include "engine/canvas/element.h"
+#include "engine/canvas/scroll_view.h"
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
@@ -13,6 +15,7 @@
 #include "screens/tutorial/guide_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
+#include "ui/widgets/base_hot_spot.h"
 
 namespace game {
 
@@ -76,21 +79,53 @@ void GuideClickTargetComp::StartGuide() {
   isStartGuide_ = true;
 }
 
-// Behind the chapter card, a step would only stop the game.
+// A step whose target is covered, as by a question or the chapter card, would hold the player for ever. It waits.
 void GuideClickTargetComp::frame() {
-  if (!isStartGuide_) return;
-  GuideManager& guide = GuideManager::Instance();
-  const bool isCovered = UIManager::Instance().UIisOpen(PanelType::GameSceneLoad);
-  updateTick_ = isCovered ? 0 : updateTick_ + scene().frameTime();
+  if (!isStartGuide_ && !isShowGuide_) return;
   const bool isWanted = CheckGuide();
-  if (isWanted && updateTick_ < guide.CurGuideDelayTime()) return;
+  if (isWanted) scrollIntoView();
+  if (!isStartGuide_) return;
+  UIManager& ui = UIManager::Instance();
+  GuideManager& guide = GuideManager::Instance();
+  updateTick_ += scene().frameTime();
+  if (isWanted && isCovered()) {
+    updateTick_ = 0;
+    return ui.CloseUI(PanelType::BreakGuidePanel);
+  }
+  if (isWanted && updateTick_ < guide.CurGuideDelayTime()) return ui.PushUI(PanelType::BreakGuidePanel);
   isStartGuide_ = false;
-  UIManager::Instance().CloseUI(PanelType::BreakGuidePanel);
+  ui.CloseUI(PanelType::BreakGuidePanel);
   if (!isWanted) return;
   listen();
   isShowGuide_ = true;
   guide.SetCurGuideData();
   guide.ShowGuideUI(false);
+}
+
+bool GuideClickTargetComp::isCovered() {
+  const UIManager& ui = UIManager::Instance();
+  const auto* element = object().get<engine::Element>();
+  engine::Vec2 pixel;
+  if (!element || !ui.canvas().toPixel(*element, element->rect().center(), pixel)) return true;
+  ui.canvas().hits(pixel, hits_);
+  for (const engine::CanvasHit& hit : hits_) {
+    const auto* panel = hit.object->getInParents<BaseUI>();
+    if (panel && panel->UIID == idOf(PanelType::BreakGuidePanel)) continue;
+    const auto* spot = hit.object->get<BaseHotSpot>();
+    return !targetButton_ || !spot || spot->button != targetButton_;
+  }
+  return true;
+}
+
+// The player can scroll the list of the target even through the hole in the cover.
+void GuideClickTargetComp::scrollIntoView() const {
+  auto* list = object().getInParents<engine::ScrollView>();
+  const auto* target = object().get<engine::Element>();
+  if (!list || !target || !list->isAtRest()) return;
+  const auto* window = list->object().get<engine::Element>();
+  engine::Vec2 middle;
+  if (window->toLocal(target->toCanvas()(target->rect().center()), middle) && !window->rect().contains(middle))
+    list->centerOn(object());
 }
 
 // The player isn't kept waiting for what has gone. The step begins anew when the target is back.

@@ -6,13 +6,10 @@
 
 #include <vector>
 
+#include "engine/canvas/canvas_layer.h"
 #include "engine/core/callbacks.h"
 #include "engine/scene/component.h"
 #include "engine/scene/ref.h"
-
-namespace engine {
-class Element;
-}
 
 namespace game {
 
@@ -43,6 +40,8 @@ class GuideClickTargetComp final : public engine::Component {
   bool CheckGuide() const;
   bool startsOnEvent() const;
   void listen();
+  void scrollIntoView() const;
+  bool isCovered();
   void ParentButtonUpEvent();
 
   engine::Ref<BaseButton> targetButton_;  // only between the runs
@@ -50,6 +49,7 @@ class GuideClickTargetComp final : public engine::Component {
   bool isStartGuide_ = false;  // waits until its step is shown
   bool isShowGuide_ = false;   // its step is on the screen
   float updateTick_ = 0;       // seconds of that wait
+  std::vector<engine::CanvasHit> hits_;
   engine::Registration released_, showsGlobalBuffs_;
 };
 

@@ -57,6 +57,7 @@ class GuideManager : public Current<GuideManager> {
   bool opensControls() const;  // in this level the tutorial itself hands out the stick and the buttons
   bool IsInPanelLoading() const { return isInPanelLoading_; }
   bool IsFinishGuide() const { return isFinished_; }
+  GuideStep currentStep() const { return current_; }
   int CurGuideChapterID() const { return current_.chapter; }
   int CurGuideStepID() const { return current_.step; }
   float CurGuideDelayTime() const { return delay_; }

@@ -10,7 +10,6 @@
 #include "framework/game_config.h"
 #include "presentation/audio_manager.h"
 #include "screens/tutorial/guide_click_target_comp.h"
-#include "screens/tutorial/guide_manager.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -142,9 +141,15 @@ bool GuideMask::takesTouch(Vec2 local) const {
   return glm::length(local - hole_->center()) > hole_->width / 2;
 }
 
+bool GuideMaskEventHandler::pointerDown(const engine::Pointer&) {
+  pressed_ = GuideManager::Instance().currentStep();
+  return true;
+}
+
 void GuideMaskEventHandler::pointerUp(const engine::Pointer&) {
   const auto* mask = object().get<GuideMask>();
-  if (!mask || !mask->isAllScreenReciveClick()) return;
+  const bool isSameStep = pressed_ == GuideManager::Instance().currentStep();
+  if (!mask || !isSameStep || !mask->isAllScreenReciveClick()) return;
   AudioManager::Instance().PlaySound(GameConfig::GuideButtonClickSfx);
   GuideManager::Instance().ClickGuideMaskFunc();
 }

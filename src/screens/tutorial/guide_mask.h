@@ -10,6 +10,7 @@
 #include "engine/canvas/pointer_target.h"
 #include "engine/scene/ref.h"
 #include "framework/tables/rows/guide_tables.h"
+#include "screens/tutorial/guide_manager.h"
 
 namespace game {
 
@@ -41,10 +42,15 @@ class GuideMask final : public engine::Graphic {
   std::optional<engine::Rect> hole_;
 };
 
-// Turns a touch on the cover into a completed step. A sibling of the GuideMask.
+// Turns a touch on the cover into a completed step, if that step was already shown when the touch began. A sibling
+// of the GuideMask.
 class GuideMaskEventHandler final : public engine::PointerTarget {
  public:
+  bool pointerDown(const engine::Pointer&) override;
   void pointerUp(const engine::Pointer&) override;
+
+ private:
+  GuideStep pressed_;
 };
 
 }  // namespace game

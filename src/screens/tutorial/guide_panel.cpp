@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 #include "engine/canvas/element.h"
 #include "engine/data/fields.h"
@@ -42,15 +43,17 @@ void GuidePanel::SetGuideTarget(GuideClickTargetComp* target) {
 
 void GuidePanel::SetGuideDragDiffPos(engine::Vec2 drag) { GuideFinger->SetGuideDragDiffPos(drag); }
 
+// A key that has just ended the typing is no answer yet.
 void GuidePanel::lateFrame() {
   place();
-  if (!GuideText->isTyping() && isAnswered()) GuideManager::Instance().answerWithoutFinger();
+  const bool wasTyping = std::exchange(wasTyping_, GuideText->isTyping());
+  if (!wasTyping && !wasTyping_ && isAnswered()) GuideManager::Instance().answerWithoutFinger();
 }
 
 // The target may still be sliding in.
 void GuidePanel::place() {
   GuideMask->placeHole();
-  if (const auto target = GuideMask->targetPoint()) GuideFinger->SetOrigin(*target);
+  GuideFinger->SetOrigin(GuideMask->targetPoint().value_or(engine::Vec2(0, 0)));
   const bool isPointing = GuideMask->hole().has_value();
   const auto* screen = object().get<engine::Element>();
   GuideText->avoid(isPointing ? joined(GuideMask->hole(), GuideFinger->room()) : std::nullopt,

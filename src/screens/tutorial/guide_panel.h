@@ -33,6 +33,7 @@ class GuidePanel final : public engine::Component {
   bool isAnswered() const;
 
   ResGuide info_;
+  bool wasTyping_ = false;  // in the last frame
 };
 
 }  // namespace game

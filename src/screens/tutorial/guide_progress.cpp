@@ -15,6 +15,7 @@
 namespace game {
 namespace {
 
+constexpr int chapterOfAutoBattle = 100;  // Its button can only be seen after a fight, not on the start screen.
 constexpr int chapterOfSecondWeapon = 103;
 
 int maxStage() { return GameManager::Instance().Player->maxStage(); }
@@ -80,7 +81,8 @@ void GuideManager::restoreWithinChapter() {
   const int chapter = current_.chapter, next = chapter + 1;
   const auto start = [&](int which) { SetCurGuideData(which, tables.GetTheChapterStartStepID(which)); };
   const bool hasSecondWeapon = GameManager::Instance().Player->Weapon.IsWeaponUnlocked(Weapon::sword);
-  if (chapter == chapterOfSecondWeapon && hasSecondWeapon && next <= maxChapter_) return start(next);
+  const bool isPointless = chapter == chapterOfAutoBattle || (chapter == chapterOfSecondWeapon && hasSecondWeapon);
+  if (isPointless && next <= maxChapter_) return start(next);
 
   if (!tables.IsTheLastOneStep(chapter, current_.step)) {
     const ResGuide* row = currentRow();

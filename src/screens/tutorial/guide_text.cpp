@@ -74,7 +74,8 @@ void GuideText::avoid(const std::optional<engine::Rect>& spot, float screenHeigh
     const float above = spot->top() + gap + half, below = spot->y - gap - half;
     const float roomAbove = screenHeight / 2 - above - half, roomBelow = below - half + screenHeight / 2;
     const bool prefersAbove = std::abs(above - y) < std::abs(below - y);
-    y = (prefersAbove ? roomAbove >= gap : roomBelow < gap) ? above : below;
+    const bool fitsAbove = roomAbove >= gap, fitsBelow = roomBelow >= gap;
+    if (fitsAbove || fitsBelow) y = (prefersAbove ? fitsAbove : !fitsBelow) ? above : below;
   }
   box->setPosition({0, y});
 }

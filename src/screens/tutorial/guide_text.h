@@ -32,7 +32,7 @@ class GuideText final : public engine::Component {
   void OnClickGudieTextClickBg() { EndTypewriter(); }
   bool isTyping() const { return isTyping_; }
 
-  // Keeps the box off what the step points at. Its row only says where it would like to be.
+  // Keeps the box off what the step points at, if there is room. Its row only says where it would like to be.
   void avoid(const std::optional<engine::Rect>& spot, float screenHeight);
 
   void frame() override;

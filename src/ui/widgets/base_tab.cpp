@@ -13,7 +13,7 @@ namespace game {
 
 // The buttons may be created after the bar, but before anything is shown.
 void BaseTab::shown() {
-  if (!std::exchange(isInited_, true)) return InitButtons();
+  if (!std::exchange(isInited_, true)) InitButtons();
   if (defaultType_ != DefaultType::NoNeedDefault) return;
   for (const TabData& tab : datas)
     if (tab.button && tab.button->nowState() == ButtonStateType::Pressed)

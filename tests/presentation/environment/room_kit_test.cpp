@@ -139,7 +139,7 @@ TEST_F(RoomKit, ForgettingTheTexturesOfOtherChaptersLeavesTheRoomAsItIs) {
   placeRoom({});
   const auto draw = [this] {
     engine::DrawList list;
-    world.draw(list, {});
+    world.draw(list, game.engine.fonts);
     return std::vector(list.vertices().begin(), list.vertices().end());
   };
   game.pass(0.3);

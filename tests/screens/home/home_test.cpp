@@ -107,6 +107,62 @@ TEST_F(HomeTest, AFingerSetsOutForFiveStaminaAndDropsTheInterruptedRun) {
   EXPECT_FALSE(isOpen(StartChooseLevel) || isOpen(ChooseLevel) || timer().isStopped());
 }
 
+TEST_F(HomeTest, ImpatientFingersPayForOneRun) {
+  comeHome(veteran());
+  tap(*chapter(3).child("Button"));
+  const engine::Vec2 button = engine::screenPoint(engine->canvas, part(ChooseLevel, "Party/SetOut"), {0.5f, 0.5f});
+  engine::InputScript fingers;
+  fingers.press(button, 0).press(button, 1).wait(2).release(0).release(1).wait(2);
+  play(fingers.press(button).wait(2).release().wait());
+  EXPECT_EQ(player().Power.PowerValue(), 25);
+  EXPECT_EQ(reports("D_StageStart"), 1);
+}
+
+TEST_F(HomeTest, ASecondFingerOnALockedBoxDoesNotUnlockItsChapter) {
+  comeHome(veteran());
+  part(ChooseLevel, "List").get<BaseScrollRect>()->SetVerticalSlotToCenter(3);
+  pass(0.1);
+  const auto at = [&](const engine::Object& widget) {
+    return engine::screenPoint(engine->canvas, widget, {0.5f, 0.5f});
+  };
+  engine::InputScript fingers;
+  fingers.press(at(*chapter(3).child("Button")), 0).press(at(*chapter(4).child("Box")), 1);
+  play(fingers.wait(2).release(0).release(1).wait());
+  ASSERT_TRUE(isInWindow("Party") && isInWindow("Preview"));
+  pass(0.6);
+  press(engine::Key::Escape);
+  tap(ChooseLevel, "Party/SetOut");
+  EXPECT_TRUE(player().stage() == 3 && player().maxStage() == 3);
+}
+
+TEST_F(HomeTest, TheTutorialWaitsForTheQuestionAndThenScrollsToItsBox) {
+  PlayerSave record = veteran();
+  record.IsFinishGuide = false;
+  record.GuideChapterID = 102;
+  record.QSOn = true;
+  record.QSStage = record.QSLevel = record.QSWeapon = 1;
+  comeHome(record);
+  pass(2);
+  ASSERT_TRUE(isOpen(SureTipWindow) && !isOpen(GuidePanel));
+  tap(SureTipWindow, "Sheet/Cancel");
+  ASSERT_TRUE(until([this] { return isOpen(GuidePanel); }));
+  pass(4);
+  tap(*chapter(1).child("Box"));
+  EXPECT_TRUE(isOpen(RewardBox));
+}
+
+TEST_F(HomeTest, ARunWithoutADialogueIntroducesTheGlobalBuffs) {
+  PlayerSave record = veteran();
+  record.IsFinishGuide = false;
+  record.GuideChapterID = 105;
+  comeHome(record);
+  beginRun(game(), 3);
+  ASSERT_TRUE(startsARun() && until([this] { return isOpen(GuidePanel); }));
+  pass(4);
+  tap(MainMiddleGroup, "Left/Buffs");
+  EXPECT_TRUE(isOpen(GlobalBuff) && game().guide.IsInGuideTheStep(105, 1));
+}
+
 TEST_F(HomeTest, WithoutStaminaNothingStartsAndAnAdvertisementIsOfferedWhileOneIsLeft) {
   comeHome(veteran(4));
   player().Res.powerAD = 1;

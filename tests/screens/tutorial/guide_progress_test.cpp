@@ -51,9 +51,9 @@ TEST_F(GuideProgressTest, AProfileGoesOnWhereItMakesSense) {
   } cases[] = {
       {"the first battle keeps its step", 0, {8, 0}, {8, 0}},
       {"the first battle was won before its end was saved", 2, {8, 0}, {100, 0}},
-      {"a marker whose stage has come", 2, {100, 0}, {100, 1}},
-      {"an interrupted chapter starts again", 2, {100, 2}, {100, 1}},
-      {"the same without a marker", 2, {101, 1}, {101, 0}},
+      {"the start screen covers the button of auto battle", 2, {100, 0}, {101, 0}},
+      {"an interrupted chapter starts again", 2, {101, 1}, {101, 0}},
+      {"the same with a marker", 3, {103, 2}, {103, 1}},
       {"a chapter whose stage was passed long ago", 3, {100, 1}, {101, 0}},
       {"a marker alone has nothing to show", 2, {102, 0}, {103, 0}},
       {"a marker whose stage is still ahead", 2, {103, 0}, {103, 0}},

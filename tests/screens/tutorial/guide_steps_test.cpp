@@ -1,4 +1,6 @@
 // The steps of the tutorial, as a finger meets them.
+#include <cmath>
+
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "app/scenes/fight/fight_room.h"
@@ -24,6 +26,7 @@ class GuideStepsTest : public testing::Test {
             {1, 1, anywhere},
             {1, 2, "'guideHighlightType': 'Circle', 'hlRangeArgs': [150], 'passGuideWay': 'Drag'"},
             {2, 0, anywhere},
+            {6, 0, "'guideText': 'A text of more than forty characters takes two seconds', " + anywhere},
             {100, 0, "'guideHighlightType': 'Rect', 'hlRangeArgs': [200, 100]"},
             {100, 1, "'guideHighlightType': 'Rect', 'hlRangeArgs': [200, 100], " + anywhere},
             {100, 2, "'guideHighlightType': 'Rect'"},
@@ -91,6 +94,26 @@ TEST_F(GuideStepsTest, APressWhileTypingShowsAllAndTheHand) {
   stage.tap(beside);
   EXPECT_TRUE(stage.isShown(0, 0));
   EXPECT_FALSE(stage.panel().GuideText->isTyping());
+}
+
+TEST_F(GuideStepsTest, TwoFingersAnswerOneStep) {
+  stage.guide().SetCurGuideData(1, 0);
+  stage.guide().ShowGuideUI(false);
+  stage.pass(1);
+  stage.play(Script().press(beside, 0).press(beside, 1).wait(2).release(0).release(1).wait(2));
+  EXPECT_TRUE(stage.isShown(1, 1));
+}
+
+TEST_F(GuideStepsTest, AKeyWhileTypingOnlyShowsAllWords) {
+  stage.guide().SetCurGuideData(6, 0);
+  stage.guide().ShowGuideUI(false);
+  stage.pass(0.7);
+  ASSERT_TRUE(stage.panel().GuideText->isTyping());
+  stage.play(Script().key(engine::Key::Enter).wait(2));
+  EXPECT_TRUE(stage.isShown(6, 0));
+  EXPECT_FALSE(stage.panel().GuideText->isTyping());
+  stage.play(Script().key(engine::Key::Enter).wait(2));
+  EXPECT_FALSE(stage.guide().IsInGuiding());
 }
 
 TEST_F(GuideStepsTest, BetweenTheRunsATargetBlocksForAMomentAndItsButtonCompletesTheStep) {
@@ -211,6 +234,16 @@ TEST_F(GuideStepsTest, TheWordsNeverCoverWhatTheyAreAbout) {
       EXPECT_TRUE(low >= -height / 2 && high <= height / 2) << y;
       button.object().destroy();
     }
+}
+
+TEST_F(GuideStepsTest, AHoleAsLargeAsTheScreenLeavesTheWordsOnIt) {
+  BaseButton& button = stage.target("[100]", "[2]");
+  button.object().get<engine::Element>()->setSize({1080, 1920});
+  startBetweenRuns(2);
+  button.object().setActive(true);
+  stage.pass(0.5);
+  const engine::Element& box = *stage.panel().GuideText->box.get();
+  EXPECT_LE(std::abs(box.position().y) + box.size().y / 2, 960);
 }
 
 TEST_F(GuideStepsTest, AFinishedTutorialShowsNothing) {
