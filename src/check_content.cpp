@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "app/content/content_check.h"
+#include "app/content/unused_kinds.h"
 #include "app/types.h"
 #include "engine/engine.h"
 #include "tools/types.h"
@@ -14,5 +15,7 @@ int main(int argc, char** argv) {
   game::addToolTypes(engine.types);
   const auto lines = game::checkContent(engine, {game::toolBundle});
   for (const std::string& line : lines) std::fprintf(stderr, "%s\n", line.c_str());
-  return lines.empty() ? 0 : 1;
+  if (!lines.empty()) return 1;
+  for (const std::string& line : game::unusedKinds(engine)) std::printf("note: %s\n", line.c_str());
+  return 0;
 }

@@ -37,7 +37,7 @@ GLOWS = {
     "fire": ("#fff0b8", "#ffb04a", "#e4532a"),
     "dark_horn": ("#2a1820", "#5a3524", "#a8763a"),
     "hot_horn": ("#fff0b8", "#ee8c40", "#6a3424"),
-    "cure": ("#fbffdc", "#a9dc80", "#3c7a62"),
+    "cure": ("#fff6d4", "#fccb6a", "#a86a48"),  # a warm light, or its glass would be lost among ferns
     "lantern": ("#ffe9a8", "#6fa89a", "#1f5468"),
     "lantern_pane": ("#fffbe0", "#ffc45a", "#e0762e"),
 }

@@ -4,6 +4,8 @@
 
 #include "combat/flying/flying_object_manager.h"
 #include "engine/core/log.h"
+#include "entities/buffs/element_const.h"
+#include "entities/skill_effect.h"
 #include "framework/game_config.h"
 #include "support/fight.h"
 
@@ -113,6 +115,16 @@ TEST_F(MonstersTest, AClocheHealsTheOthersNearIt) {
   EXPECT_NEAR(healed(flying), 15, 2);
   EXPECT_EQ(healed(far), 0);
   EXPECT_EQ(healed(hero()), 0);
+}
+
+TEST_F(MonstersTest, TheThirdStackOfStaticStunsAPotbelly) {
+  constexpr int stunned = 3001;
+  BaseActor& stove = meetIdle(potbelly);
+  for (const bool isThird : {false, false, true}) {
+    SkillEffect::Event(&hero(), &stove, ElementConst::ElectrificationBuffID);
+    frames(2);
+    EXPECT_EQ(stove.BuffManager.FindBuff(stunned) != nullptr, isThird);
+  }
 }
 
 TEST_F(MonstersTest, AnOilSlickSlowsWhoStandsInItAndDriesUp) {

@@ -121,7 +121,11 @@ TEST_F(AuthoredCardsTest, SuppliesWorkOnceForEachLevel) {
   const float before = damage();
   for (int level = 1; level <= 3; ++level) {
     const int repairKit = 4190 + level, polish = 4200 + level;
-    EXPECT_NEAR(healedBy([&] { take({repairKit}); }), 40, 0.25);
+    const auto repair = [&] {
+      take({repairKit});
+      pass(0.1);
+    };
+    EXPECT_NEAR(healedBy(repair), 40, 0.25);
     expectNames(repairKit, &ResRogueCard::desc, "40");
 
     take({polish});

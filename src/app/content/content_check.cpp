@@ -7,20 +7,15 @@
 #include <set>
 #include <span>
 
+#include "app/content/content_kinds.h"
 #include "app/interactable_panels.h"
-#include "combat/emitters/emitter_effects.h"
-#include "combat/flying/launch_effects.h"
-#include "combat/interactables/interactable_effects.h"
 #include "combat/interactables/interactable_factory.h"
-#include "combat/summons/summon_effects.h"
 #include "engine/data/fields.h"
 #include "engine/draw/bitmap.h"
 #include "engine/engine.h"
 #include "entities/buffs/base_core_buff.h"
-#include "entities/buffs/buff_factory.h"
 #include "entities/buffs/element_const.h"
 #include "entities/colliders/body_check.h"
-#include "entities/skill_effect.h"
 #include "framework/tables/check.h"
 #include "framework/tables/rows/actor_tables.h"
 #include "framework/tables/rows/chapter_tables.h"
@@ -31,21 +26,17 @@
 #include "presentation/effects/info_folder.h"
 #include "presentation/effects/line_effect_info.h"
 #include "presentation/rigs/rig.h"
-#include "screens/tutorial/guide_effects.h"
-#include "skills/buff_kinds.h"
 #include "skills/cores/core_content.h"
 #include "skills/elements/element_content.h"
 #include "skills/skill_effects.h"
 #include "skills/weapons/weapon_content.h"
 #include "ui/panels/panel_check.h"
 #include "ui/widgets/widget_check.h"
-#include "world/actions/stage_actions.h"
 #include "world/data/room_objects.h"
 #include "world/rooms/room_utility.h"
 #include "world/stage/completion_check.h"
 #include "world/stage/level_check.h"
 #include "world/triggers/trigger_check.h"
-#include "world/triggers/trigger_kinds.h"
 #include "world/triggers/trigger_records.h"
 
 namespace game {
@@ -91,19 +82,9 @@ class Check {
 
   // Finds rows whose type has no handler, or that lack the arguments of their type.
   void checkSkills(const Tables& tables) {
-    SkillEffectHandlers effects;
-    addSkillEffects(effects);
-    addLevelEffects(effects);
-    addGuideEffects(effects);
-    addEmitterEffects(effects);
-    addSummonEffects(effects);
-    addFlyingObjectEffects(effects);
-    addInteractableEffects(effects);
-    BuffFactory buffs;
-    addBuffKinds(buffs);
-    checkKinds<ResSkillEffectSO>(tables, effects);
-    checkKinds<ResBuffSO>(tables, buffs);
-    checkBuffIcons(tables, buffs);
+    checkKinds<ResSkillEffectSO>(tables, kinds_.effects);
+    checkKinds<ResBuffSO>(tables, kinds_.buffs);
+    checkBuffIcons(tables, kinds_.buffs);
     checkSpawns(tables);
     for (const ResSkillEffect& row : rowsOf<ResSkillEffectSO>(tables))
       if (row.type == ResEffectType::PlaySound && !row.args.empty() && row.args.text(0) != musicOfChapter)
@@ -127,12 +108,9 @@ class Check {
 
   // Runs after checkTables(), because triggers refer to rows, and before the checks of what refers to triggers.
   void checkTriggers() {
-    TriggerKinds kinds;
-    addConditions(kinds);
-    addBasicThings(kinds);
-    addStageThings(kinds);
     for (const engine::Findings& findings : triggerAssets_.read(engine_.assets)) add(findings);
-    for (const auto& [name, trigger] : triggerAssets_.triggers) add(checkTrigger(trigger, triggerAssets_, kinds));
+    for (const auto& [name, trigger] : triggerAssets_.triggers)
+      add(checkTrigger(trigger, triggerAssets_, kinds_.triggers));
   }
 
   // Runs after checkTriggers(), because levels refer to triggers.
@@ -275,12 +253,13 @@ class Check {
     if (reference.kind == "effect") return effects_.contains(reference.name);
     if (reference.kind == "sound") return has("audio", "Assets/Audio/" + reference.name + ".ogg");
     if (reference.kind == "bundle") return engine_.assets.open(reference.name);
-    if (reference.kind == "template") return true;  // checkTemplatesOf() knows the row, and so the bundle.
     if (reference.kind == "rig") return has("common", "Assets/GameRes/Rigs/" + reference.name + ".json");
-    return true;  // Other kinds of reference are not checked yet.
+    // checkTemplatesOf() knows a template's row, and so its bundle. checkLevels() reads the other two.
+    return reference.kind == "template" || reference.kind == "level layout" || reference.kind == "room style";
   }
 
   engine::Engine& engine_;
+  const ContentKinds kinds_;
   std::set<std::string, std::less<>> effects_;
   std::vector<engine::Findings::Reference> effectReferences_;
   TableNames rows_;

@@ -171,6 +171,7 @@ constexpr ShownEffect shownEffects[] = {
     {"Fx_singed", hero},
     {"Fx_cloche_light", right, Vec3(1), 0, 1.6f},
     {"Fx_cloche_cure", enemy},
+    {"Fx_crown_lost", right},
     {"Fx_bouncing_nut", emptySpot, Vec3(1), -90, 0.7f, 6},
     {"Fx_blade_wave", emptySpot, Vec3(1), -90, 0.5f, 9},
     {"Fx_storm_wave", emptySpot, Vec3(1), -90, 0.5f, 9},

@@ -26,7 +26,7 @@ TableNames namesOf(const Tables& tables) {
 
 }  // namespace
 
-TableCheck checkTables(engine::Assets& assets, bool includePlannedRules) {
+TableCheck checkTables(engine::Assets& assets) {
   TableCheck check;
   if (!assets.open("design")) {
     check.findings.push_back({"design", "there is no such bundle"});
@@ -51,7 +51,7 @@ TableCheck checkTables(engine::Assets& assets, bool includePlannedRules) {
   for (const engine::Findings& findings : readTables(assets, "_en").findings)
     check.findings.insert(check.findings.end(), findings.entries().begin(), findings.entries().end());
 
-  checkRules({files.tables, names, check.findings}, includePlannedRules);
+  checkRules({files.tables, names, check.findings});
   return check;
 }
 

@@ -19,7 +19,6 @@ struct TableCheck {
   TableNames names;  // the keys that other content may refer to
 };
 
-// With `includePlannedRules`, it also reports required content that has not been authored yet.
-TableCheck checkTables(engine::Assets& assets, bool includePlannedRules = false);
+TableCheck checkTables(engine::Assets& assets);
 
 }  // namespace game

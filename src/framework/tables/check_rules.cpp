@@ -201,13 +201,11 @@ void globalBuffs(CheckedTables& checked) { checked.need("ResGuide", {"105"}); }
 
 using Rule = void (*)(CheckedTables& checked);
 
-constexpr Rule rules[] = {pairs,        animationEffects, flights,        aiWeights,     aiMoves,
-                          aiActions,    keywords,         chapters,       heroes,        heroLevels,
-                          weapons,      talents,          startupTexts,   skillEffects,  uiSounds,
-                          combatSounds, unlockConditions, monsterScaling, bossEntrances, elements,
-                          dropEffects,  screenEffects,    spawningEffects};
-
-constexpr Rule plannedRules[] = {globalBuffs};
+constexpr Rule rules[] = {pairs,        animationEffects, flights,         aiWeights,     aiMoves,
+                          aiActions,    keywords,         chapters,        heroes,        heroLevels,
+                          weapons,      talents,          startupTexts,    skillEffects,  uiSounds,
+                          combatSounds, unlockConditions, monsterScaling,  bossEntrances, elements,
+                          dropEffects,  screenEffects,    spawningEffects, globalBuffs};
 
 }  // namespace
 
@@ -218,10 +216,8 @@ void CheckedTables::need(std::string_view table, std::initializer_list<std::stri
       add(std::string(table), fmt::format("needs a row {}", row));
 }
 
-void checkRules(CheckedTables checked, bool includePlannedRules) {
+void checkRules(CheckedTables checked) {
   for (Rule rule : rules) rule(checked);
-  if (!includePlannedRules) return;
-  for (Rule rule : plannedRules) rule(checked);
 }
 
 }  // namespace game

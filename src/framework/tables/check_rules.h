@@ -1,6 +1,5 @@
 // Validation rules for related rows and for rows that the code requires. Each rule is a function listed at the end
-// of check_rules.cpp. Rules for content that is not authored yet are in `plannedRules`; move a rule to `rules`
-// when you add its content.
+// of check_rules.cpp.
 #pragma once
 
 #include <initializer_list>
@@ -30,6 +29,6 @@ struct CheckedTables {
   void need(std::string_view table, std::initializer_list<std::string_view> rows);
 };
 
-void checkRules(CheckedTables checked, bool includePlannedRules);
+void checkRules(CheckedTables checked);
 
 }  // namespace game

@@ -55,7 +55,8 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
         "ResFlyingObject 5: catapultParams needs 1 or more entries, has 0", "weights must be integers",
         "its AI uses 1003", "ResAIMove 5: randomPointRadius needs 2 entries, has 0", "no ResRogueDesc for [leap]",
         "preCardIDs: there is no ResRogueCard 2", "there is no card group 5", "ResChapter: needs a row 1",
-        "ResChapter 2: no row covers level 2", "ResWeaponUnlock 1: must be owned", "ResGameUnlock 6: args needs"})
+        "ResChapter 2: no row covers level 2", "ResWeaponUnlock 1: must be owned", "ResGameUnlock 6: args needs",
+        "ResGuide: needs a row 105"})
     EXPECT_THAT(lines, Contains(HasSubstr(part)));
   EXPECT_THAT(lines, Not(Contains(HasSubstr("[fire]"))));
 
@@ -63,14 +64,6 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
   ASSERT_EQ(check.references.size(), 1u);
   EXPECT_EQ(check.references[0].kind, "effect");
   EXPECT_EQ(check.references[0].name, "Dust");
-}
-
-TEST(TableCheck, ReportsPlannedContentOnlyOnRequest) {
-  Content content;
-  engine::Assets assets(content.folder());
-  const std::string planned = "ResGuide: needs a row 105";
-  EXPECT_THAT(linesOf(checkTables(assets)), Not(Contains(planned)));
-  EXPECT_THAT(linesOf(checkTables(assets, true)), Contains(planned));
 }
 
 }  // namespace

@@ -21,6 +21,18 @@ class ElementCardsTest : public ElementsFight {
       return takeDamage(neighbour);
     };
   }
+
+  // Returns how long a status lasts.
+  Measure secondsOf(int effect, ResBuffType status) {
+    return [=, this] {
+      BaseActor& target = foe();
+      frames(2);
+      give(target, {effect});
+      const double start = now();
+      while (stacks(target, status) > 0) frame();
+      return now() - start;
+    };
+  }
 };
 
 TEST_F(ElementCardsTest, EachCardMakesTheDifferenceThatItPromises) {
@@ -70,6 +82,8 @@ TEST_F(ElementCardsTest, EachCardMakesTheDifferenceThatItPromises) {
       {rootwork, damageBeside(3, heavy, parasitic), 0, 4 * 40},
       {powderKeg, damageBeside(2, toxic, burn), 4 * 20, 8 * 20},
       {powderKeg, damageBeside(3, toxic, burn), 0, 8 * 20},
+      {powderKeg, secondsOf(toxic, ResBuffType::Toxic), 5, 7},
+      {mason, secondsOf(electrification, ResBuffType::Electrification), 6, 8},
       {mason,
        [&] {
          const double end = petrified().data.StiffEndTick;

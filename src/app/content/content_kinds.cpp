@@ -1,0 +1,28 @@
+#include "app/content/content_kinds.h"
+
+#include "combat/emitters/emitter_effects.h"
+#include "combat/flying/launch_effects.h"
+#include "combat/interactables/interactable_effects.h"
+#include "combat/summons/summon_effects.h"
+#include "screens/tutorial/guide_effects.h"
+#include "skills/buff_kinds.h"
+#include "skills/skill_effects.h"
+#include "world/actions/stage_actions.h"
+
+namespace game {
+
+ContentKinds::ContentKinds() {
+  addSkillEffects(effects);
+  addLevelEffects(effects);
+  addGuideEffects(effects);
+  addEmitterEffects(effects);
+  addSummonEffects(effects);
+  addFlyingObjectEffects(effects);
+  addInteractableEffects(effects);
+  addBuffKinds(buffs);
+  addConditions(triggers);
+  addBasicThings(triggers);
+  addStageThings(triggers);
+}
+
+}  // namespace game
