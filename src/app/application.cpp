@@ -1,8 +1,8 @@
 #include "app/application.h"
 
+#include "app/title.h"
 #include "app/types.h"
 #include "engine/canvas/canvas_layer.h"
-#include "engine/canvas/image.h"
 #include "engine/clips/clip_player.h"
 #include "engine/engine.h"
 #include "engine/scene/template.h"
@@ -35,8 +35,7 @@ void Application::showSplashScreen() {
   const auto splash = engine_.templates.find("ui", "UI/Boot");
   if (!splash) return;
   engine::Object& shown = splash->copy(engine_.scene, bootScene_.get());
-  const engine::Object* name = shown.child("Name");
-  if (name && def_.language == LanguageType::English) name->get<engine::Image>()->setSprite("Loading/name_en");
+  showTitle(shown, def_.language);
   if (auto* clips = shown.get<engine::ClipPlayer>()) clips->play("Enter");
 }
 

@@ -1,7 +1,9 @@
 #include "app/states/game_state_loading.h"
 
 #include "app/game_core.h"
+#include "app/title.h"
 #include "framework/event_system.h"
+#include "framework/text/language_manager.h"
 #include "profile/player.h"
 #include "screens/loading/game_loading_panel.h"
 #include "services/data_report.h"
@@ -39,6 +41,7 @@ void GameStateLoading::showProgress(float progress) {
     // The panel looks like the splash screen and replaces it unnoticed.
     ui.GetUI(PanelType::GameLoading)->isPlayAnimation = false;
     ui.PushUI(PanelType::GameLoading);
+    showTitle(panel->object(), LanguageManager::Instance().languageType());
   }
   if (step_ == GameCore::loadingSteps().size()) panel->loadingOver = true;
   constexpr float seconds = 0.5f;

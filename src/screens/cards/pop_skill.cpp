@@ -307,6 +307,7 @@ void PopSkill::ClickAutoSelect(int i) {
   AutoSelectButton->setNowState(isAutoSelect_ ? ButtonStateType::Pressed : ButtonStateType::Normal);
   countdown->setAlpha(isAutoSelect_ ? 1 : haltedAlpha);
   spark->object().setActive(isAutoSelect_);
+  secondsText->object().setActive(isAutoSelect_);
   if (isAutoSelect_) InitSelectState();
 
   Player& player = *GameManager::Instance().Player;

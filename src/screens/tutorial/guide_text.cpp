@@ -35,6 +35,8 @@ void GuideText::SetTextStr(const ResGuide& info) {
   writingDuration_ = std::max(static_cast<float>(wholeSeconds), GameConfig::BreakGuideDuration);
   TextGuide->setVisibleCharacters(0);
   GudieTextClickBg->setActive(true);
+  goesOnByTap_ = info.isAllScreenReciveClick && !info.isShowGuideFinger;
+  goOn->setActive(false);
   isTyping_ = true;
 }
 
@@ -63,6 +65,7 @@ void GuideText::EndTypewriter() {
   isTyping_ = false;
   TextGuide->setVisibleCharacters(-1);
   GudieTextClickBg->setActive(false);
+  goOn->setActive(goesOnByTap_);
   typed();
 }
 
@@ -85,6 +88,8 @@ const engine::Fields& GuideText::fields() {
   static const engine::Fields list = engine::Fields::of<G>({
       {"box", &G::box, "the label with the text and the portrait"},
       {"GudieTextClickBg", &G::GudieTextClickBg, "catches a press while the text is being typed"},
+      {"goOn", &G::goOn,
+       "says that a tap anywhere goes on; shown after the text, unless the hand points at something"},
       {"TextGuide", &G::TextGuide, "the text"},
       {"HeadIcon", &G::HeadIcon, "the hero's portrait"},
       {"HeadName", &G::HeadName, "the hero's name"},

@@ -24,6 +24,7 @@ class GuideText final : public engine::Component {
  public:
   engine::Ref<engine::Element> box;
   engine::ObjectRef GudieTextClickBg;  // catches the press; active while typing
+  engine::ObjectRef goOn;              // says that a tap anywhere goes on, once all is shown
   engine::Ref<engine::Label> TextGuide, HeadName;
   engine::Ref<engine::Image> HeadIcon;
   engine::Callbacks<> typed;  // all is shown
@@ -45,7 +46,7 @@ class GuideText final : public engine::Component {
 
   float posY_ = 0;
   float writingTick_ = 0, writingDuration_ = 0;  // in seconds of frame time
-  bool isTyping_ = false;
+  bool isTyping_ = false, goesOnByTap_ = false;
 };
 
 }  // namespace game

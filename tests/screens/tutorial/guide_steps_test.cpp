@@ -59,9 +59,10 @@ TEST_F(GuideStepsTest, ANewcomerIsWelcomedAndLedToTheStick) {
   stage.pass(0.1);
   ASSERT_TRUE(stage.isShown(0, 0));
   EXPECT_THAT(stage.timer.StopList(), testing::ElementsAre("Guide"));
-  EXPECT_TRUE(stage.panel().GuideText->isTyping());
+  const GuideText& words = *stage.panel().GuideText.get();
+  EXPECT_TRUE(words.isTyping() && !words.goOn->active());
   stage.pass(0.4);
-  EXPECT_FALSE(stage.panel().GuideText->isTyping());
+  EXPECT_TRUE(!words.isTyping() && words.goOn->active()) << "it says that a tap goes on";
   stage.tap(beside);
   EXPECT_EQ(analytics.events.back().name, "NewbieGuide");
   EXPECT_EQ(analytics.events.back().properties, R"({"Chapter":0,"Step":0})");
@@ -77,6 +78,7 @@ TEST_F(GuideStepsTest, ANewcomerIsWelcomedAndLedToTheStick) {
   }
   stage.pass(0.5);
   ASSERT_TRUE(stage.isShown(1, 2));
+  EXPECT_FALSE(words.goOn->active()) << "this step asks for the stick";
   stage.tap(beside);
   EXPECT_TRUE(stage.isShown(1, 2) && isStopped()) << "a touch beside the hole does nothing";
 
@@ -273,6 +275,24 @@ TEST_F(GuideTextsTest, EveryTextFitsItsLabel) {
       EXPECT_LE(line.naturalSize(stage.engine.canvas.tools(), room.size().x).y, room.size().y) << row.guideText;
     }
   }
+}
+
+// Its box is a later lesson, and would open behind the tutorial.
+TEST_F(GuideTextsTest, TheStepThatPointsAtAChapterLeavesOutItsBox) {
+  stage.engine.canvas.setScreen(1080, 1920);
+  stage.player.ReachTheMaxStage(1);
+  stage.sandbox.guide.SetCurGuideData(101, 3);
+  stage.ui.PushUI(PanelType::ChooseLevel);
+  stage.pass(1);
+  ASSERT_TRUE(stage.ui.UIisOpen(PanelType::GuidePanel));
+  const GuideMask& mask = *stage.ui.GetUI<GuidePanel>(PanelType::GuidePanel)->GuideMask.get();
+  const engine::Object& chapter = *stage.ui.GetUI(PanelType::ChooseLevel)->object().child("List/Chapters/Chapter");
+  const auto takesTouch = [&](const char* part) {
+    const Vec2 pixel = stage.pointOn(*chapter.child(part));
+    return mask.takesTouch({pixel.x - 540, pixel.y - 960});
+  };
+  EXPECT_FALSE(takesTouch("Button"));
+  EXPECT_TRUE(takesTouch("Box"));
 }
 
 }  // namespace
