@@ -59,13 +59,14 @@ TEST_F(WindowTest, PositionsStartAtTheLowerLeftCornerOfTheViewport) {
   SDL_Event moved = event(SDL_MOUSEMOTION);
   moved.motion.x = 100;
   moved.motion.y = 959;
-  const auto events = translate({moved, mouseDown(SDL_BUTTON_LEFT, 639, 0), mouseDown(SDL_BUTTON_RIGHT, 0, 0)});
-  ASSERT_EQ(events.size(), 2u);
+  const auto events = translate({moved, mouseDown(SDL_BUTTON_LEFT, 639, 0), mouseDown(SDL_BUTTON_RIGHT, 100, 959)});
+  ASSERT_EQ(events.size(), 3u);
   EXPECT_EQ(events[0].kind, Kind::PointerMove);
   EXPECT_EQ(events[0].finger, InputEvent::mouse);
   EXPECT_NEAR(glm::distance(events[0].position, Vec2(0.5f, 0.5f)), 0, 0.01f);
   EXPECT_EQ(events[1].kind, Kind::PointerDown);
   EXPECT_NEAR(glm::distance(events[1].position, Vec2(539.5f, 959.5f)), 0, 0.01f);
+  EXPECT_EQ(events[2].kind, Kind::RightDown);  // It presses nothing on the canvas.
 }
 
 TEST_F(WindowTest, TheWheelIsReportedInNotches) {
