@@ -59,7 +59,8 @@ TEST_F(WindowTest, PositionsStartAtTheLowerLeftCornerOfTheViewport) {
   SDL_Event moved = event(SDL_MOUSEMOTION);
   moved.motion.x = 100;
   moved.motion.y = 959;
-  const auto events = translate({moved, mouseDown(SDL_BUTTON_LEFT, 639, 0), mouseDown(SDL_BUTTON_RIGHT, 100, 959)});
+  const auto events =
+      translate({moved, mouseDown(SDL_BUTTON_LEFT, 639, 0), mouseDown(SDL_BUTTON_RIGHT, 100, 959)});
   ASSERT_EQ(events.size(), 3u);
   EXPECT_EQ(events[0].kind, Kind::PointerMove);
   EXPECT_EQ(events[0].finger, InputEvent::mouse);
