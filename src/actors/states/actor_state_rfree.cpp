@@ -1,5 +1,6 @@
 #include "actors/states/actor_state_rfree.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "actors/base_actor.h"
@@ -132,9 +133,11 @@ void ActorStateRFree::walk(engine::Vec3 direct, float speed) {
       {.MoveDirect = direct, .MoveSpeed = speed, .Source = MoveInfoSource::Walk});
 }
 
+// Several effects that slow an actor may add up to more than its whole speed. It then stands, and doesn't walk
+// back.
 float ActorStateRFree::walkingSpeed() const {
   const ActorData& data = Subject.data;
-  return data.IsMovingFobidden() ? 0 : data.MoveSpeed() * data.ActorTimeScale;
+  return data.IsMovingFobidden() ? 0 : std::max(data.MoveSpeed(), 0.0f) * data.ActorTimeScale;
 }
 
 // One animation covers both idle and walking, blended by its weight.

@@ -45,6 +45,15 @@ TEST_F(FreeStateTest, TheStickMovesTheHeroRelativeToTheCamera) {
   EXPECT_NEAR(hero().position().z, 0, 0.001);
 }
 
+TEST_F(FreeStateTest, WhoeverIsSlowedByMoreThanHisSpeedStandsStill) {
+  begin();
+  constexpr int anyEffect = 1;
+  hero().data.attributes[EntityAttributeMap::Movespeed].SetFlatModified(anyEffect, -100);
+  hold({0, 1});
+  pass(1);
+  EXPECT_NEAR(glm::length(hero().position()), 0, 0.001);
+}
+
 TEST_F(FreeStateTest, TheHeroSlidesAlongAWall) {
   begin();
   makeRoom({40, 40}, {{.center = {0, 3}, .size = {40, 2}}});
