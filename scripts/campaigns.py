@@ -41,8 +41,9 @@ class Campaign:
         if not output and not seconds:
             return {"result": "crash", "error": (lines or ["?"])[-1]}
         report = json.loads(output) if output else None
-        for key in ("minutes", "runs", "defeats", "waited"):
+        for key in ("minutes", "defeats", "waited"):
             self.totals[key] += (report or {}).get(key, 0)
+        self.totals["runs"] = (report or {}).get("runs", 0)  # The profile counts them.
         return report
 
     def paid_twice(self):

@@ -49,7 +49,7 @@ class CampaignScene final : public TestScene {
   void frame() override {
     game_.frame();
     if (!game_.game() || !report_.empty()) return;
-    if (frames_++ == 0) firstRun_ = game_.game()->player.challengeID();
+    ++frames_;
     player_.Update();
     watch(*game_.game());
   }
@@ -85,15 +85,15 @@ class CampaignScene final : public TestScene {
       if (wasOpen_[i]) panels.push_back(panelNames[i].name);
     report_ =
         fmt::format(R"({{"result":"{}","minutes":{:.1f},"runs":{},"defeats":{},"waited":{:.1f},"panels":["{}"]}})",
-                    result, static_cast<float>(frames_) / 3600, game_.game()->player.challengeID() - firstRun_,
-                    defeats_, player_.waited() / 60, fmt::join(panels, R"(",")"));
+                    result, static_cast<float>(frames_) / 3600, game_.game()->player.challengeID(), defeats_,
+                    player_.waited() / 60, fmt::join(panels, R"(",")"));
   }
 
   WholeGame game_;
   ScriptedPlayer player_;
   std::optional<GuideStep> lastStep_;
   std::array<bool, panelCount> isOpen_{}, wasOpen_{};
-  int frames_ = 0, firstRun_ = 0, defeats_ = 0;
+  int frames_ = 0, defeats_ = 0;
   Signs signs_;
   int quietSince_ = 0;
   std::string report_;
