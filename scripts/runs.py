@@ -6,6 +6,7 @@ import subprocess
 import sys
 from collections import Counter, defaultdict
 from concurrent.futures import ThreadPoolExecutor
+from pathlib import Path
 
 PATIENCE = 600  # seconds of real time for one run
 
@@ -56,18 +57,33 @@ def print_tally(runs):
         print(f"{part}, in how many runs:", ", ".join(f"{name} {count}" for name, count in worked.most_common()))
 
 
+def print_skills(runs):
+    """Says how often the runs with each skill were won. Few wins with a skill that is met late say little."""
+    skills = {row["id"]: row["name"] for row in json.loads(Path("content/tables/ResRogueCard.json").read_text())
+              if row.get("engineCard")}
+    wins = defaultdict(list)
+    for run in runs:
+        for card in set(run.get("cards", ())) & skills.keys():
+            wins[card].append(run["result"] == "victory")
+    for card, some in sorted(wins.items(), key=lambda item: -statistics.mean(item[1])):
+        print(f"{card} {skills[card]}: {statistics.mean(some):.0%} of {len(some)} runs")
+
+
 def main():
     game, jobs, *words = sys.argv[1:]
     parser = argparse.ArgumentParser(prog="scripts/runs", allow_abbrev=False, epilog="Other switches go to the game.")
     parser.add_argument("count", type=int)
     parser.add_argument("chapter")
     parser.add_argument("--first", type=int, default=1, metavar="SEED")
+    parser.add_argument("--skills", action="store_true")
     asked, switches = parser.parse_known_args(words)
     command = [game, "--headless", "--scene", "run", "--chapter", asked.chapter, *switches]
     with ThreadPoolExecutor(int(jobs)) as pool:
         runs = list(pool.map(lambda seed: play(command, seed), range(asked.first, asked.first + asked.count)))
     print_results(runs)
     print_tally(runs)
+    if asked.skills:
+        print_skills(runs)
     return any(run["error"] or run["result"] not in ("victory", "defeat") for run in runs)
 
 

@@ -110,7 +110,7 @@ int runHeadless(const Options& options, engine::Engine& engine, const TestScene*
   FrameMeter times;
   const int last = options.frames > 0 ? options.frames : options.shotFrame;
   for (int frame = 1; last == 0 || frame <= last; ++frame) {
-    times.begin();
+    if (options.times) times.begin();
     engine.frame();
     if (options.times) {
       screen->draw();

@@ -38,6 +38,13 @@ class ProgramTest(unittest.TestCase):
         self.assertEqual(result.returncode, 1, result.stderr)
         self.assertIn(f"{damaged.relative_to(self.folder)} is damaged", result.stderr)
 
+    def test_an_installed_game_runs_from_its_own_zipped_bundles(self):
+        build = PROGRAM.parents[1]
+        subprocess.run(["cmake", "--install", build, "--prefix", self.folder / "moved"], check=True, capture_output=True)
+        game = shutil.move(self.folder / "moved", self.folder / "installed") / "bin/tinwood"
+        result = self.start(game, "--headless", "--frames", "60")
+        self.assertEqual((result.returncode, result.stderr), (0, ""))
+
     def test_played_frames_take_at_least_their_time(self):
         # Without pacing, this small scene would end in less than half the time. A busy machine only makes it slower.
         frames = 180

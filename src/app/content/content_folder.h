@@ -1,4 +1,5 @@
-// Returns the folder of the game's bundles: beside the program, or in its build folder.
+// Returns the folder of the game's bundles, which lies beside the program, in its build folder or its
+// installation.
 #pragma once
 
 #include <filesystem>
