@@ -91,19 +91,15 @@ class Check {
         lookUp({{fmt::format("{} {}", row.table, row.id), ResAudio::table, std::string(row.args.text(0))}});
   }
 
-  // Looks up the skill effects, visual effects and sounds that the code of `user` names.
+  // Looks up the content that the code of `user` names.
   void checkFixedContent(const std::string& user, std::span<const int> skillEffects,
-                         std::span<const char* const> effects, std::span<const char* const> sounds) {
+                         std::span<const char* const> effects, std::span<const char* const> sounds,
+                         std::span<const int> screenEffects = {}, std::span<const char* const> buffIcons = {}) {
     for (const int id : skillEffects) lookUp({{user, ResSkillEffect::table, std::to_string(id)}});
     for (const char* name : effects) lookUp({{user, "effect", name}});
     for (const char* name : sounds) lookUp({{user, ResAudio::table, name}});
-  }
-
-  void checkWeaponCores() {
-    const std::string user = "the weapons' cores";
-    checkFixedContent(user, WeaponContent::skillEffects, WeaponContent::effects, WeaponContent::sounds);
-    for (const int id : WeaponContent::screenEffects) lookUp({{user, ResScreenEffect::table, std::to_string(id)}});
-    for (const char* name : WeaponContent::buffIcons) lookUp({{user, "sprite:Slot/Buff/", name}});
+    for (const int id : screenEffects) lookUp({{user, ResScreenEffect::table, std::to_string(id)}});
+    for (const char* name : buffIcons) lookUp({{user, "sprite:Slot/Buff/", name}});
   }
 
   // Runs after checkTables(), because triggers refer to rows, and before the checks of what refers to triggers.
@@ -132,9 +128,12 @@ class Check {
   }
 
   void checkInteractables(const Tables& tables) {
-    for (const ResInteractable& row : rowsOf<ResInteractableSO>(tables))
+    for (const ResInteractable& row : rowsOf<ResInteractableSO>(tables)) {
       if (const std::string fault = InteractableFactory::faultOf(row, isPanelName); !fault.empty())
         lines.push_back(fmt::format("{} {}: {}", row.table, row.id, fault));
+      if (row.interactEventType == ResInteractEventType::UI && row.interactEventTypeArgs.empty())
+        lines.push_back(fmt::format("{} {}: its event names no panel, and so never succeeds", row.table, row.id));
+    }
   }
 
   void checkBodies(const Tables& tables) {
@@ -285,8 +284,10 @@ std::vector<std::string> checkContent(engine::Engine& engine, std::initializer_l
   check.checkLevels(files.tables);
   check.checkFixedContent("statuses and reactions", ElementContent::skillEffects, ElementContent::effects,
                           ElementContent::sounds);
-  check.checkFixedContent("the skills", CoreContent::skillEffects, CoreContent::effects, CoreContent::sounds);
-  check.checkWeaponCores();
+  check.checkFixedContent("the skills", CoreContent::skillEffects, CoreContent::effects, CoreContent::sounds,
+                          CoreContent::screenEffects, CoreContent::buffIcons);
+  check.checkFixedContent("the weapons' cores", WeaponContent::skillEffects, WeaponContent::effects,
+                          WeaponContent::sounds, WeaponContent::screenEffects, WeaponContent::buffIcons);
   check.checkTemplatesOf<ResActorSO>(files.tables);
   check.checkTemplatesOf<ResFlyingObjectSO>(files.tables);
   check.checkTemplatesOf<ResSummonSO>(files.tables);

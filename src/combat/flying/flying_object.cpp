@@ -105,6 +105,11 @@ BaseActor* FlyingObject::GetSourceActor() {
   return GameManager::Instance().ActorManager->GetActorByUid(data.SourceUid);
 }
 
+float FlyingObject::GetSourceAttributeValue(EntityAttributeMap id) {
+  const BaseActor* source = GetSourceActor();
+  return source ? source->data.valueOf(id) : 0;
+}
+
 bool FlyingObject::IsTimeOut() const {
   return data.LifeTime >= 0 && running_.SubStateTimeSecondSinceEnter() >= data.LifeTime;
 }

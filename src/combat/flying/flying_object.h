@@ -72,7 +72,8 @@ class FlyingObject final : public BaseEntity {
   void lateUpdate();  // Runs for all flying objects after hits are resolved.
   void Reset() override;
   bool IsDead() const override { return IsInDeathState(); }
-  BaseActor* GetSourceActor() override;  // null once the source has been removed
+  BaseActor* GetSourceActor() override;                  // null once the source has been removed
+  float GetSourceAttributeValue(EntityAttributeMap id);  // of that actor; 0 without one
 
   FoBaseFuncComp& motion() { return *foFuncComp_; }
   bool IsTimeOut() const;     // the flight time is over

@@ -45,4 +45,17 @@ void FlyingObjectManager::Reset() { FOs_.Reset(); }
 
 FlyingObject* FlyingObjectManager::GetFOByUid(int uid) const { return FOs_.GetByUid(uid); }
 
+void FlyingObjectManager::SetFOCamp(FlyingObject& object, EntityCamp camp) {
+  object.data.Camp = camp;
+  object.data.InitDisplayFilter(DisplayFilter::FlashFilter);
+  object.data.isInCampList = camp != EntityCamp::None;
+}
+
+std::vector<FlyingObject*> FlyingObjectManager::GetCampFOs(EntityCamp camp) const {
+  std::vector<FlyingObject*> found;
+  for (const auto& object : FOs_.all())
+    if (object->data.isInCampList && object->data.Camp == camp) found.push_back(object.get());
+  return found;
+}
+
 }  // namespace game

@@ -4,8 +4,10 @@
 
 #include <memory>
 #include <span>
+#include <vector>
 
 #include "engine/scene/ref.h"
+#include "entities/entity_types.h"
 #include "entities/pooled_entities.h"
 #include "framework/current.h"
 
@@ -36,6 +38,10 @@ class FlyingObjectManager : public Current<FlyingObjectManager> {
   // The pointer is valid until the next Update().
   FlyingObject* GetFOByUid(int uid) const;
   std::span<const std::unique_ptr<FlyingObject>> FOs() const { return FOs_.all(); }  // in creation order
+
+  // Changes an object's camp, and lists it there. Those that only got their camp at launch are on no list.
+  static void SetFOCamp(FlyingObject& object, EntityCamp camp);
+  std::vector<FlyingObject*> GetCampFOs(EntityCamp camp) const;  // in creation order; none for EntityCamp::None
 
  private:
   std::unique_ptr<FlyingObject> make(int id);

@@ -9,7 +9,6 @@ namespace game {
 
 FOData::FOData(const ResFlyingObject& itsRes) : EntityData(EntityType::FlyingObject), res(itsRes) {
   ResId = res.id;
-  InitDisplayFilter(game::DisplayFilter::FlyFilter);
   attributes.add(EntityAttributeMap::Movespeed, res.movespeed);
   attributes.add(EntityAttributeMap::SizeX, res.size.x);
   attributes.add(EntityAttributeMap::SizeY, res.size.y);
@@ -18,6 +17,7 @@ FOData::FOData(const ResFlyingObject& itsRes) : EntityData(EntityType::FlyingObj
 
 void FOData::Reset() {
   static_cast<FOState&>(*this) = {};
+  InitDisplayFilter(game::DisplayFilter::FlyFilter);
   attributes.clearModified();
   attributes[EntityAttributeMap::Movespeed].ChangeBaseValue(res.movespeed);
   LifeTime = res.lifetime;

@@ -21,6 +21,7 @@ struct FOState {
   int filtActorUid = -1;            // an actor that is ignored at the start of the flight
 
   int hitActorCounter = 0;
+  bool isInCampList = false;  // see FlyingObjectManager::SetFOCamp()
 };
 
 class FOData final : public EntityData, public FOState {

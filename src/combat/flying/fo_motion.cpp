@@ -18,7 +18,7 @@ std::unique_ptr<FoBaseFuncComp> FoBaseFuncComp::CreateNewComp(FlyingObject& subj
     case ResBulletFuncType::Parabola:
       return std::make_unique<FoParabolaComp>(subject);
     case ResBulletFuncType::Normal:
-    case ResBulletFuncType::Rebound:  // Flies straight; its behaviour at walls is not defined yet.
+    case ResBulletFuncType::Rebound:  // flies straight, too
       break;
   }
   return std::make_unique<FoBaseFuncComp>(subject);

@@ -27,8 +27,11 @@ constexpr float cardDrawDelay = 0.1f;
 BaseActor* currentHero() { return GameManager::Instance().ActorManager->PlayerActor(); }
 const InteractableManager::Hooks& managerHooks() { return GameManager::Instance().InteractableManager->hooks; }
 
-// The row's event must be of the type UI.
-const std::string& panelOf(const ResInteractable& res) { return res.interactEventTypeArgs.front(); }
+// Returns an empty string if the row's event has no panel.
+std::string_view panelOf(const ResInteractable& res) {
+  const bool hasPanel = res.interactEventType == ResInteractEventType::UI && !res.interactEventTypeArgs.empty();
+  return hasPanel ? std::string_view(res.interactEventTypeArgs.front()) : "";
+}
 
 }  // namespace
 
@@ -152,16 +155,22 @@ void BaseInteractable::stopInteractingSFX() {
   if (std::exchange(isSounding_, false)) AudioManager::Instance().StopSound(data.res.interactingSFX);
 }
 
-void BaseInteractable::OnEventStart(BaseActor* target) {
+void BaseInteractable::startOnce(BaseActor* target) {
   hasStarted_ = true;
+  OnEventStart(target);
+}
+
+void BaseInteractable::OnEventStart(BaseActor* target) {
   const engine::VoiceId sound = AudioManager::Instance().PlaySound(data.res.interactEventStartSFX);
   if (data.res.interactEventType != ResInteractEventType::UI) return OnEventSuccess(target);
   AudioManager::Instance().AddToForbidStopSFXList(sound);
   onEventUI(target);
 }
 
-// A card draw succeeds at once, and its panel opens afterwards. Any other panel is waited for, if it exists.
+// A card draw succeeds at once, and its panel opens afterwards. Any other panel is waited for, if it exists. An
+// event that names no panel never succeeds.
 void BaseInteractable::onEventUI(BaseActor* target) {
+  if (panelOf(data.res).empty()) return;
   if (panelOf(data.res) == cardDrawPanel) {
     GameManager::Instance().Player->Res.AddCardDrawCount(1);
     return OnEventSuccess(target);
@@ -200,11 +209,11 @@ void BaseInteractable::OnEventFail(BaseActor* target) {
 }
 
 void BaseInteractable::OnEventUICallback() {
-  if (data.res.interactEventType != ResInteractEventType::UI) return;
-  if (panelOf(data.res) == cardDrawPanel)
+  const std::string_view panel = panelOf(data.res);
+  if (panel == cardDrawPanel)
     managerHooks().openCardDraw(cardDrawDelay);
-  else
-    managerHooks().closePanel(panelOf(data.res));
+  else if (!panel.empty())
+    managerHooks().closePanel(panel);
 }
 
 }  // namespace game

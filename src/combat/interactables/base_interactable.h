@@ -66,6 +66,7 @@ class BaseInteractable : public BaseEntity {
 
   BaseColliderUnit* colliderUnit() const;  // the template's collider; null if it has none
   void createScanner();
+  void startOnce(BaseActor* target);  // Starts its event. It is used up then, even if the event never succeeds.
   bool isUsable() const { return !hasStarted_ && !data.EventDone && !IsInDeathState(); }
 
  private:
@@ -76,7 +77,7 @@ class BaseInteractable : public BaseEntity {
   void stopInteractingSFX();
 
   engine::Ref<InteractableController> controller_;
-  bool hasStarted_ = false;           // its event has started, which it does only once
+  bool hasStarted_ = false;           // its event has started, and may not start again
   bool isNeedResetLogicMap_ = false;  // the current grid carries its footprint
   bool isSounding_ = false;           // it has started its interactingSFX
   engine::Registration logicMapChanged_;

@@ -33,8 +33,7 @@ std::string faultOf(const ResInteractable& res, const std::function<bool(std::st
     return fmt::format("{} is no SceneInteractionType", res.interactTypeArgs.front());
   if (res.interactType == ResInteractType::Attack && !attackTimesOf(res))
     return fmt::format("{} is no number of hits", res.interactTypeArgs.front());
-  if (res.interactEventType != ResInteractEventType::UI) return {};
-  if (res.interactEventTypeArgs.empty()) return "its event needs the name of a panel";
+  if (res.interactEventType != ResInteractEventType::UI || res.interactEventTypeArgs.empty()) return {};
   const std::string& panel = res.interactEventTypeArgs.front();
   return isPanel(panel) ? "" : fmt::format("{} is no PanelType", panel);
 }

@@ -23,7 +23,7 @@ BaseActor* livingHero() {
 void TouchInteractable::OnColliderIn(BaseActor* target) {
   if (!isUsable()) return;
   BaseInteractable::OnColliderIn(target);
-  OnEventStart(target);
+  startOnce(target);
 }
 
 void TouchInteractable::OnColliderOut(BaseActor* target) {
@@ -83,7 +83,7 @@ void AttackInteractable::OnColliderIn(BaseActor* target) {
   BaseInteractable::OnColliderIn(target);
   engine::logInfo("attack");
   controller().playHitAnimation();
-  if (++attacked_ >= AttackTimes) OnEventStart(target);
+  if (++attacked_ >= AttackTimes) startOnce(target);
 }
 
 void AttackInteractable::Reset() {

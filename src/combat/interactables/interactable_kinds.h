@@ -17,7 +17,8 @@ class TouchInteractable final : public BaseInteractable {
   void CreateCollider() override { createScanner(); }
 };
 
-// It shows the SceneInteraction panel while the hero stands at it. Its event starts when that panel has filled.
+// It shows the SceneInteraction panel while the hero stands at it. Its event starts when that panel has filled,
+// and may start again until it has succeeded.
 class ButtonInteractable final : public BaseInteractable {
  public:
   ButtonInteractable(const ResInteractable& res, SceneInteractionType uiType)

@@ -2,6 +2,8 @@
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "engine/clips/clip_player.h"
+#include "engine/core/log.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/template.h"
 #include "framework/game_manager.h"
@@ -14,7 +16,7 @@ BaseSummon::BaseSummon(const ResSummon& res, engine::Object& root, const engine:
     : BaseEntity(data), data(res) {
   engine::Scene& scene = root.scene();
   engine::Object& rotateRoot = scene.create("rotateRoot", &scene.create("renderer", &root));
-  if (body) body->copy(scene, &rotateRoot);
+  if (body) animatorCmp_ = body->copy(scene, &rotateRoot).get<engine::ClipPlayer>();
   EntityGO = &root;
   VFXRoot = &scene.create("VFXRoot", &rotateRoot);
   SetLocalScale({res.size.x, res.size.y, res.size.y});  // The depth follows the height.
@@ -40,6 +42,18 @@ void BaseSummon::Reset() {
 
 BaseEntity* BaseSummon::GetSourceActor() {
   return GameManager::Instance().ActorManager->GetActorByUid(data.SourceActorUID);
+}
+
+void BaseSummon::PlayBornAnimation() {
+  if (!animatorCmp_) return;
+  engine::logInfo("播放出生动画");
+  animatorCmp_->play("Born");
+}
+
+void BaseSummon::PlayDeathAnimation() {
+  if (!animatorCmp_) return;
+  engine::logInfo("播放死亡动画");
+  animatorCmp_->play("Death");
 }
 
 // The target is always the hero. An id without a row is skipped.

@@ -7,7 +7,7 @@
 //   root, named after the row    has the summon's position and size
 //     renderer
 //       rotateRoot
-//         body                   copied from the template
+//         body                   copied from the template; it may have clips named "Born" and "Death"
 //         VFXRoot                parent of its visual effects
 #pragma once
 
@@ -17,8 +17,9 @@
 #include "entities/buffs/buff_manager.h"
 
 namespace engine {
+class ClipPlayer;
 class Template;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -47,8 +48,12 @@ class BaseSummon : public BaseEntity {
   // --- called by its states ---
   virtual void UpdateForRunning() {}
   void PlayDeathEffect();
+  void PlayBornAnimation();
+  void PlayDeathAnimation();
 
  private:
+  engine::Ref<engine::ClipPlayer> animatorCmp_;
+
   SummonStatePrepare prepare_{*this, fsm};
   SummonStateRunning running_{*this, fsm};
   SummonStateDeath death_{*this, fsm};

@@ -17,6 +17,7 @@ SummonStatePrepare::SummonStatePrepare(BaseSummon& subject, EntityStatesMachine&
 
 void SummonStatePrepare::Enter() {
   EntityBaseState::Enter();
+  subject_.PlayBornAnimation();
   subject_.PlayEffects(subject_.data.res.bornVFX, subject_.onBody());
 }
 
@@ -48,6 +49,7 @@ SummonStateDeath::SummonStateDeath(BaseSummon& subject, EntityStatesMachine& fsm
 void SummonStateDeath::Enter() {
   EntityBaseState::Enter();
   subject_.PlayDeathEffect();
+  subject_.PlayDeathAnimation();
   subject_.PlayEffects(subject_.data.res.deathVFX, subject_.onBody());
 }
 

@@ -27,7 +27,7 @@ class Assets {
   Assets(const Assets&) = delete;
   Assets& operator=(const Assets&) = delete;
 
-  // A game that is never drawn starts much sooner if its images stay compressed: see Bitmap::png.
+  // A game that is never drawn starts much sooner if its images stay compressed.
   bool decodesImages = true;
 
   bool open(std::string_view bundle);  // false if it is missing; safe to call repeatedly

@@ -88,9 +88,13 @@ std::uint8_t Bitmap::alphaAt(Vec2 uv) const {
   };
   const auto row = static_cast<std::size_t>(height - 1 - index(uv.y, height));
   const auto at = (row * static_cast<std::size_t>(width) + static_cast<std::size_t>(index(uv.x, width))) * 4 + 3;
-  if (isDecoded()) return pixels[at];
-  const std::vector<std::uint8_t> decoded = decodePng(png);
-  return at < decoded.size() ? decoded[at] : 0;
+  const std::vector<std::uint8_t>& all = decoded();  // They stay, as whoever is hit once is hit again.
+  return at < all.size() ? all[at] : 0;
+}
+
+const std::vector<std::uint8_t>& Bitmap::decoded() const {
+  if (pixels.empty() && !png.empty()) pixels = decodePng(png);
+  return pixels;
 }
 
 std::shared_ptr<const Bitmap> AssetKind<Bitmap>::load(std::string_view bytes, const AssetSource& from) {
@@ -103,13 +107,13 @@ std::shared_ptr<const Bitmap> AssetKind<Bitmap>::load(std::string_view bytes, co
   else
     problem = refusal(bitmap->width, bitmap->height);
 
-  if (problem.empty() && !from.assets.decodesImages) {
-    bitmap->png = bytes;
-  } else if (problem.empty()) {
-    bitmap->pixels = decodePng(bytes);
-    if (bitmap->pixels.empty()) problem = stbi_failure_reason();
+  if (problem.empty()) bitmap->png = bytes;
+  bitmap->isDrawn = from.assets.decodesImages;
+  if (bitmap->isDrawn && bitmap->decoded().empty()) {
+    if (problem.empty()) problem = stbi_failure_reason();
+    bitmap->png.clear();
   }
-  if (bitmap->pixels.empty() && bitmap->png.empty()) {
+  if (bitmap->png.empty()) {
     logError("{}: not a readable PNG image: {}", from.file(), problem);
     return nullptr;
   }

@@ -1,5 +1,6 @@
-// An RGBA image with 8 bits per channel and straight alpha, top row first. Bitmaps stay in CPU memory, where hit
-// tests read their alpha. The renderer uploads the texture on first use, and again when `version` changes.
+// An RGBA image with 8 bits per channel and straight alpha, top row first. The renderer uploads the texture on
+// first use, and again when `version` changes. An image from a file keeps the file, and lets go of its pixels
+// while nobody needs them: all images of the game take nearly ten times as much memory as their files.
 #pragma once
 
 #include <cstdint>
@@ -35,7 +36,7 @@ class BitmapIdentity {
 struct Bitmap {
   int width = 0;
   int height = 0;
-  std::vector<std::uint8_t> pixels;
+  mutable std::vector<std::uint8_t> pixels;  // To read those of an image from a file, call decoded().
   std::uint32_t version = 1;
 
   // Only for a bitmap that is updated while in use, like the glyph atlas: the version at which each row last
@@ -54,9 +55,12 @@ struct Bitmap {
 
   BitmapIdentity identity{};
 
-  // The file, in place of `pixels`, if Assets doesn't decode images. Such a bitmap can be hit but not drawn.
-  std::string png{};
-  bool isDecoded() const { return png.empty(); }
+  std::string png{};    // the file, if the image comes from one
+  bool isDrawn = true;  // if not, preparing to draw it would be wasted: see Assets::decodesImages
+  const std::vector<std::uint8_t>& decoded() const;
+  void letGoOfPixels() const {
+    if (!png.empty()) pixels = {};
+  }
 };
 
 template <>

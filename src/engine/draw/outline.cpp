@@ -28,12 +28,11 @@ void addToHull(Polygon& hull, std::size_t begin, Vec2 next) {
 // Returns the convex hull of all visible pixels, with a margin because mipmaps blur the edges.
 Polygon hullOf(const Bitmap& bitmap, int left, int bottom, int width, int height, std::uint8_t alpha) {
   constexpr int blur = 2;
+  const std::vector<std::uint8_t>& pixels = bitmap.decoded();
   std::vector<int> from(static_cast<std::size_t>(height) + 1, width), to(from.size(), 0);
   for (int y = 0; y < height; ++y) {
     const std::ptrdiff_t row = std::ptrdiff_t{bitmap.height - 1 - bottom - y} * bitmap.width + left;
-    const auto isVisible = [&](int x) {
-      return bitmap.pixels[static_cast<std::size_t>(row + x) * 4 + 3] >= alpha;
-    };
+    const auto isVisible = [&](int x) { return pixels[static_cast<std::size_t>(row + x) * 4 + 3] >= alpha; };
     int first = 0, end = width;
     while (first < end && !isVisible(first)) ++first;
     while (end > first && !isVisible(end - 1)) --end;

@@ -255,7 +255,7 @@ Renderer::~Renderer() = default;
 
 void Renderer::draw(const DrawList& list, PixelRect viewport) {
   gl_->drawn = viewport;
-  gl_->textures.dropUnused();
+  gl_->textures.beginFrame();
   // This includes the textures of batches that need no call: see uploadEarly().
   for (const DrawList::Batch& batch : list.batches()) gl_->textures.find(batch.state.texture);
   gl_->calls.plan(list, Vec2(viewport.width, viewport.height));

@@ -1,10 +1,14 @@
 #include "engine/draw/textures.h"
 
+#include <algorithm>
+
 #include "engine/draw/bitmap.h"
 #include "engine/draw/mipmaps.h"
 
 namespace engine {
 namespace {
+
+constexpr std::uint64_t keptForFrames = 600;  // so that a busy frame never uploads what another has just freed
 
 GLuint makeTexture(bool hasMipmaps) {
   GLuint name = 0;
@@ -25,7 +29,7 @@ void premultiply(std::uint8_t* pixel) {
 
 }  // namespace
 
-Textures::Textures() : white_(makeTexture(false)) {
+Textures::Textures(std::size_t share) : white_(makeTexture(false)), share_(share) {
   const std::uint8_t pixel[] = {255, 255, 255, 255};
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
 }
@@ -38,11 +42,19 @@ Textures::~Textures() {
 GLuint Textures::find(const Bitmap* bitmap) {
   if (!bitmap || bitmap->width <= 0 || bitmap->height <= 0) return white_;
   Texture& texture = textures_[bitmap->identity.get().get()];
+  texture.usedIn = frame_;
   if (texture.name && texture.version == bitmap->version) return texture.name;
 
   const bool grows = !bitmap->rowVersions.empty();
   const bool isNew = !texture.name;
-  if (isNew) texture = {bitmap->identity.get(), makeTexture(!grows), 0};
+  if (isNew) {
+    const std::size_t bytes = std::size_t{4} * static_cast<std::size_t>(bitmap->width * bitmap->height);
+    texture = {.bitmap = bitmap->identity.get(),
+               .name = makeTexture(!grows),
+               .bytes = grows ? bytes : bytes * 4 / 3,  // with its mipmaps
+               .usedIn = frame_};
+    bytes_ += texture.bytes;
+  }
   glBindTexture(GL_TEXTURE_2D, texture.name);
   if (isNew || !grows)
     uploadAll(*bitmap);
@@ -50,6 +62,7 @@ GLuint Textures::find(const Bitmap* bitmap) {
     uploadNewRows(*bitmap, texture.version);
   if (!grows) glGenerateMipmap(GL_TEXTURE_2D);
   texture.version = bitmap->version;
+  bitmap->letGoOfPixels();
   return texture.name;
 }
 
@@ -71,19 +84,35 @@ void Textures::uploadNewRows(const Bitmap& bitmap, std::uint32_t since) {
 }
 
 const std::uint8_t* Textures::premultiplied(const Bitmap& bitmap, int firstRow, int endRow) {
-  const auto at = [&](int row) { return bitmap.pixels.data() + std::ptrdiff_t{row} * bitmap.width * 4; };
+  const std::uint8_t* const pixels = bitmap.decoded().data();
+  const auto at = [&](int row) { return pixels + std::ptrdiff_t{row} * bitmap.width * 4; };
   scratch_.assign(at(firstRow), at(endRow));
   for (std::size_t i = 0; i < scratch_.size(); i += 4) premultiply(&scratch_[i]);
   return scratch_.data();
 }
 
-void Textures::dropUnused() {
-  std::erase_if(textures_, [](const auto& entry) {
-    const Texture& texture = entry.second;
-    if (!texture.bitmap.expired()) return false;
-    glDeleteTextures(1, &texture.name);
-    return true;
+void Textures::free(const Texture& texture) {
+  glDeleteTextures(1, &texture.name);
+  bytes_ -= texture.bytes;
+}
+
+void Textures::beginFrame() {
+  ++frame_;
+  std::erase_if(textures_, [&](const auto& entry) {
+    const bool isGone = entry.second.bitmap.expired();
+    if (isGone) free(entry.second);
+    return isGone;
   });
+  if (bytes_ > share_) makeRoom();
+}
+
+// Frees one texture a frame, which keeps up with whatever is uploaded over time.
+void Textures::makeRoom() {
+  const auto oldest =
+      std::ranges::min_element(textures_, {}, [](const auto& entry) { return entry.second.usedIn; });
+  if (oldest->second.usedIn + keptForFrames > frame_) return;
+  free(oldest->second);
+  textures_.erase(oldest);
 }
 
 }  // namespace engine

@@ -1,6 +1,8 @@
 // The renderer's texture cache, with one texture per bitmap. Pixels are uploaded on first use and whenever the
 // bitmap's version changes. They are premultiplied by alpha, so that the colour of transparent pixels does not
-// bleed into the edges when filtered. Needs a current GL context for its whole lifetime.
+// bleed into the edges when filtered. Once the textures fill their share of the memory, those that have not been
+// drawn for longest make room, and are uploaded again when they are needed. Needs a current GL context for its
+// whole lifetime.
 #pragma once
 
 #include <epoxy/gl.h>
@@ -16,13 +18,13 @@ struct Bitmap;
 
 class Textures {
  public:
-  Textures();
+  explicit Textures(std::size_t share = 160 << 20);  // in bytes
   ~Textures();
   Textures(const Textures&) = delete;
   Textures& operator=(const Textures&) = delete;
 
   GLuint find(const Bitmap* bitmap);  // returns a white texture for null
-  void dropUnused();                  // frees the textures of destroyed bitmaps
+  void beginFrame();                  // frees the textures of destroyed bitmaps, and those that must make room
   std::size_t count() const { return textures_.size(); }
 
  private:
@@ -30,7 +32,11 @@ class Textures {
     std::weak_ptr<const char> bitmap;
     GLuint name = 0;
     std::uint32_t version = 0;
+    std::size_t bytes = 0;
+    std::uint64_t usedIn = 0;  // the last frame that drew it
   };
+  void free(const Texture& texture);
+  void makeRoom();
   void uploadAll(const Bitmap& bitmap);
   void uploadNewRows(const Bitmap& bitmap, std::uint32_t since);
   const std::uint8_t* premultiplied(const Bitmap& bitmap, int firstRow, int endRow);
@@ -39,6 +45,8 @@ class Textures {
   // Keyed by the BitmapIdentity's address, which cannot be reused while the weak pointer exists.
   std::unordered_map<const char*, Texture> textures_;
   std::vector<std::uint8_t> scratch_;
+  std::uint64_t frame_ = 0;
+  std::size_t share_, bytes_ = 0;
 };
 
 }  // namespace engine

@@ -35,7 +35,7 @@ int arrange(const std::vector<std::shared_ptr<const Bitmap>>& sprites, std::vect
 
 void copyInto(Bitmap& atlas, const Bitmap& sprite, Position to) {
   const std::ptrdiff_t row = std::ptrdiff_t{4} * sprite.width;
-  auto from = sprite.pixels.begin();
+  auto from = sprite.decoded().begin();
   for (int y = 0; y < sprite.height; ++y, from += row)
     std::copy(from, from + row, atlas.pixels.begin() + std::ptrdiff_t{4} * ((to.y + y) * atlas.width + to.x));
 }
@@ -82,7 +82,7 @@ const Bitmap* SpriteAtlas::texture() {
   cells_.clear();
   for (std::size_t i = 0; i < sprites.size(); ++i) {
     const Bitmap& one = *sprites[i];
-    if (one.isDecoded()) copyInto(atlas, one, positions[i]);
+    copyInto(atlas, one, positions[i]);
     // Inset by half a pixel, so that filtering doesn't blend the gap into the white cell or into opaque edges.
     const Vec2 size(atlas.width, atlas.height);
     const Vec2 corner = Vec2(positions[i].x + 0.5f, atlas.height - positions[i].y - one.height + 0.5f) / size;

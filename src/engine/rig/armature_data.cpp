@@ -65,7 +65,7 @@ class Builder {
           {.name = display.name,
            .rect = {-display.pivot.x * size, (display.pivot.y - height) * size, width * size, height * size},
            .uv = {left / page.x, 1 - (top + height) / page.y, width / page.x, height / page.y}});
-      if (data_.page && data_.page->isDecoded()) addOutlines(data_.displays.back());
+      if (data_.page && data_.page->isDrawn) addOutlines(data_.displays.back());
     }
   }
 

@@ -57,7 +57,7 @@ void LifeRegenbuff::UpdateBuff() {
   BaseActor& owner = static_cast<BaseActor&>(*Subject);
   const float fraction = static_cast<float>(percent) / 100;
   for (; nextRegenTick_ <= now; nextRegenTick_ += interval)
-    owner.reactions.OnHeal(truncated(std::ceil(fraction * owner.data.valueOf(EntityAttributeMap::MaxHP))),
+    owner.reactions.OnHeal(truncated(std::ceil(fraction * static_cast<float>(owner.data.MaxHP()))),
                            SkillEffect::NoneExt);
   ExecuteEffects();
 }

@@ -64,4 +64,9 @@ inline constexpr const char* sounds[] = {
     ElementVFXConst::PoisonLandSFX,    ElementVFXConst::PoisonZoneSFX,
 };
 
+inline constexpr int screenEffects[] = {ElementConst::MeteorScreenShake, ElementConst::FallingStarScreenShake,
+                                        ElementConst::TFieldScreenShake, ElementConst::QuakeScreenShake,
+                                        ElementConst::EarthSpikeScreenShake};
+inline constexpr const char* buffIcons[] = {ElementVFXConst::FrenzyIcon};
+
 }  // namespace game::CoreContent

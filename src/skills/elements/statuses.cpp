@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/log.h"
 #include "entities/base_entity.h"
 #include "entities/buffs/element_const.h"
 #include "entities/entity_data.h"
@@ -24,6 +25,7 @@ void BurnBuff::OnApply() {
 
 void BurnBuff::UpdateBuff() {
   if (!ticks_.isDue()) return;
+  engine::logDebug("interval:{}", ticks_.interval);
   ExecuteEffects();
   ticks_.restart();
 }

@@ -2,7 +2,6 @@
 
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
-#include "entities/debug/jv_debugger.h"
 #include "framework/timer.h"
 #include "framework/util/random_utils.h"
 #include "presentation/audio_manager.h"
@@ -31,7 +30,6 @@ void FStars::Update(BaseActor& owner) {
   const StrikeArea star{center + randomGroundDirection() * away, starSize};
   star.play(ElementVFXConst::FStarCircleVFX);
   star.play(ElementVFXConst::FStarHitVFX);
-  JVDebugger::Instance().AddGizmosCycleStruct(star.center, star.radius);
   star.forEachEnemy([&](BaseActor& enemy) {
     SkillEffect::Event(&owner, &enemy, ElementConst::BurnBuffID, hit);
     SkillEffect::Event(&owner, &enemy, ElementConst::FallingStarDamageID, hit);

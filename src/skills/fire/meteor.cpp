@@ -1,6 +1,7 @@
 #include "skills/fire/meteor.h"
 
 #include "entities/buffs/element_const.h"
+#include "entities/debug/jv_debugger.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/screen_effect.h"
@@ -64,6 +65,7 @@ void Meteor::explode(const FireCore& core) {
   phase_ = Phase::Exploded;
   Reset();
   area_.play(def_.Advanced ? MeteorHitBigVFX : MeteorHitSmallVFX);
+  JVDebugger::Instance().AddGizmosCycleStruct(area_.center, area_.radius);
   area_.forEachEnemy([&](BaseActor& enemy) { core.MeteorHurt(enemy, def_.Advanced); });
   ScreenEffect::Event(ElementConst::MeteorScreenShake);
   AudioManager::Instance().PlaySound(MeteorExplosionSFX);

@@ -5,31 +5,21 @@
 #include "entities/buffs/element_const.h"
 #include "framework/timer.h"
 #include "presentation/effects/effect_manager.h"
+#include "skills/cores/hero_core.h"
 
 namespace game {
-namespace {
-
-const ThunderFieldCore* fieldCoreOfHero() {
-  const BaseActor* hero = GameManager::Instance().ActorManager->PlayerActor();
-  const BaseCoreBuff* core = hero ? hero->BuffManager.GetCoreBuff(CoreBuffType::ThunderField) : nullptr;
-  return core && !core->hasEnded() ? dynamic_cast<const ThunderFieldCore*>(core) : nullptr;
-}
-
-}  // namespace
 
 void ThunderAttractionBuff::OnCreate() {
   BaseBuff::OnCreate();
-  const ThunderFieldCore* core = fieldCoreOfHero();
-  isEnding = !core;
-  if (!core) return;
+  const auto* core = coreOfHero<ThunderFieldCore>(CoreBuffType::ThunderField);
+  isEnding = !core || core->hasEnded();
+  if (isEnding) return;
   delay_ = core->AttractionDelay();
   strike_ = {.area = {Subject->position(), core->size()}, .damage = core->damage()};
   vfxID_ = strike_.area.play(ElementVFXConst::TFieldAttractCircleVFX);
 }
 
 void ThunderAttractionBuff::UpdateBuff() {
-  isEnding = !fieldCoreOfHero();
-  if (isEnding) return;
   if (EffectNode* circle = GameManager::Instance().EffectManager->GetEffectNode(vfxID_))
     circle->setPos(Subject->position());
   delay_ -= Timer::Instance().DeltaTime();

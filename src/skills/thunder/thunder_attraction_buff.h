@@ -1,6 +1,6 @@
 // What a thunder field leaves on an enemy: a circle follows it, and then a second strike lands wherever it is,
-// even if it has died. That strike leaves no attraction. Its values are those of the hero's thunder field core;
-// without that core, the buff ends without a strike.
+// even if it has died. That strike leaves no attraction. The hero's thunder field core gives it its values when
+// the buff is created; without that core, the buff ends without a strike.
 #pragma once
 
 #include "entities/buffs/base_buff.h"

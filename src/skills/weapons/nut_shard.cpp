@@ -21,7 +21,8 @@ void NutShard::start(const Values& values, engine::Vec3 from, engine::Vec3 jump)
   jumpFrom(from);
 }
 
-// A jump lasts as long as its visual effect. The clock decides only if that effect is missing.
+// A jump lasts as long as its visual effect. The clock decides only if that effect is missing. The shard flies
+// straight to where it will explode, even if the room's border has shifted that point off the line of `dir_`.
 void NutShard::Update(BaseActor& thrower) {
   if (IsDone()) return;
   const float progress = static_cast<float>(Timer::Instance().elapsedTime() - startTick_) / values_.jumpSeconds;

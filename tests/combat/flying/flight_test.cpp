@@ -215,6 +215,22 @@ TEST_F(FlightTest, AnIdMayBeWrittenWithDecimals) {
   EXPECT_EQ(shots->FOs().size(), 1);
 }
 
+TEST_F(FlightTest, ACampListsOnlyTheShotsThatWereGivenToIt) {
+  begin(R"({"id": 5, "movespeed": 1, "lifetime": 0.5, )" SHOT "}");
+  shoot(5, {8, 0});
+  FlyingObject& stolen = shoot(5, {8, 0});
+  EXPECT_THAT(shots->GetCampFOs(EntityCamp::Player), IsEmpty());
+  shots->SetFOCamp(stolen, EntityCamp::Player);
+  EXPECT_THAT(shots->GetCampFOs(EntityCamp::Player), ElementsAre(&stolen));
+  shots->SetFOCamp(stolen, EntityCamp::Enemy);
+  EXPECT_THAT(shots->GetCampFOs(EntityCamp::Player), IsEmpty());
+  EXPECT_THAT(shots->GetCampFOs(EntityCamp::Enemy), ElementsAre(&stolen));
+  EXPECT_EQ(stolen.GetSourceAttributeValue(EntityAttributeMap::Attack), hero().data.Attack());
+  flightTime();
+  shoot(5, {8, 0}), shoot(5, {8, 0});
+  EXPECT_THAT(shots->GetCampFOs(EntityCamp::Enemy), IsEmpty());
+}
+
 TEST_F(FlightTest, ClearingTheStageRemovesAllShots) {
   begin(R"({"id": 5, "movespeed": 1, )" SHOT "}");
   shoot(5, {8, 0});

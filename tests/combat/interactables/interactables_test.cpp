@@ -329,6 +329,33 @@ TEST_F(InteractablesTest, AnEventWaitsForItsPanelUnlessItIsReset) {
   }
 }
 
+TEST_F(InteractablesTest, AButtonWhosePanelWasLeftUnansweredIsOfferedAgain) {
+  int opened = 0;
+  manager().hooks.openPanel = [&](std::string_view) { return ++opened > 0; };
+  create(shop);
+  frames(2);
+  for (const int time : {1, 2}) {
+    EXPECT_EQ(shown, SceneInteractionType::BloodPool);
+    post(EventType::INTERACTIVE_START_SUCCESS);
+    EXPECT_EQ(opened, time);
+    stand(3), stand(0);
+  }
+  post(EventType::INTERACTIVE_EVENT_SUCCESS);
+  EXPECT_EQ(hp(), 125);
+  stand(3), stand(0);
+  EXPECT_FALSE(shown);
+}
+
+TEST_F(InteractablesTest, AnEventThatNamesNoPanelNeverSucceeds) {
+  const int uid = create(noPanel);
+  frames(2);
+  post(EventType::INTERACTIVE_START_SUCCESS);
+  pass(0.2);
+  ASSERT_TRUE(find(uid));
+  EXPECT_TRUE(find(uid)->IsInRunningState());
+  EXPECT_EQ(successes, 0);
+}
+
 TEST_F(InteractablesTest, APanelThatIsNotInTheRegistryIsPassedOver) {
   const engine::LogRecorder log(engine::LogLevel::Warning);
   create(shop);
@@ -341,7 +368,7 @@ TEST_F(InteractablesTest, APanelThatIsNotInTheRegistryIsPassedOver) {
 // --- bad rows ---
 
 TEST_F(InteractablesTest, AMissingOrInvalidRowIsLoggedAndCreatesNothing) {
-  for (const int id : std::initializer_list<int>{99, badPanel, noPanel, badType, badHits}) {
+  for (const int id : std::initializer_list<int>{99, badPanel, badType, badHits}) {
     const engine::LogRecorder log;
     EXPECT_EQ(create(id), -1) << id;
     EXPECT_EQ(log.count(engine::LogLevel::Error), 1) << id;

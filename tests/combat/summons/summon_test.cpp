@@ -1,7 +1,9 @@
 #include "combat/emitters/emitters.h"
 #include "combat/summons/area_summons.h"
 #include "combat/summons/summon_manager.h"
+#include "engine/clips/clip_player.h"
 #include "engine/core/allocations.h"
+#include "engine/engine.h"
 
 namespace game {
 namespace {
@@ -117,6 +119,18 @@ TEST_F(SummonTest, EachKindTakesItsPlaceSizeAndLifetime) {
     EXPECT_EQ(made.EntityGO->transform.scale, scale);
     EXPECT_EQ(made.data.LifeTime, lifetime);
   }
+}
+
+TEST_F(SummonTest, ItsTemplatesClipsPlayAtItsBirthAndDeath) {
+  content.writeFile("builtin/Bush.json", R"({"name": "Bush", "components": [{"type": "ClipPlayer", "clips": [
+                                              {"name": "Born", "length": 9}, {"name": "Death", "length": 9}]}]})");
+  beginWithSummons(R"({"id": 1, "lifeTime": 0.5, "deathRemainTime": 9, "template": "Bush",
+                       "templateBundle": "builtin"})");
+  summon(hero(), 1);
+  const auto* clips = game->engine.scene.find("Bush")->get<engine::ClipPlayer>();
+  EXPECT_EQ(clips->current()->name, "Born");
+  pass(0.6);
+  EXPECT_EQ(clips->current()->name, "Death");
 }
 
 TEST_F(SummonTest, AReusedOneForgetsItsEarlierOwnerAndStrength) {

@@ -36,6 +36,9 @@ TEST_F(BitmapTest, RoundTripsThroughPngAndReadsItsMetadata) {
   EXPECT_EQ(bitmap->pixels, fourPixels().pixels);
   EXPECT_EQ(bitmap->border, Vec4(1, 0, 1, 2));
   EXPECT_EQ(bitmap->naturalSize(), Vec2(1, 1));
+  bitmap->letGoOfPixels();  // as the renderer does
+  EXPECT_EQ(bitmap->alphaAt({1, 1}), 128);
+  EXPECT_EQ(bitmap->decoded(), fourPixels().pixels);
 }
 
 TEST_F(BitmapTest, AnImageThatStaysCompressedHasItsSizeAndCanBeHit) {

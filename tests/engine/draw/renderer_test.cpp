@@ -119,8 +119,21 @@ TEST_F(RendererTest, TexturesAreFreedWithTheirBitmaps) {
   const Bitmap other = *one;
   EXPECT_NE(textures.find(one.get()), textures.find(&other));
   one.reset();
-  textures.dropUnused();
+  textures.beginFrame();
   EXPECT_EQ(textures.count(), 1u);
+}
+
+TEST_F(RendererTest, TexturesThatAreNoLongerDrawnMakeRoom) {
+  Textures textures(5);  // one pixel, with its mipmaps
+  const Bitmap one = filled(1, 1, {1, 2, 3, 4}), other = one;
+  textures.find(&other);
+  for (int frame = 0; frame < 1000; ++frame) {
+    textures.find(&one);
+    textures.beginFrame();
+  }
+  EXPECT_EQ(textures.count(), 1u);
+  textures.find(&other);  // It is uploaded again.
+  EXPECT_EQ(textures.count(), 2u);
 }
 
 TEST_F(RendererTest, OutsideTheViewportIsBlack) {

@@ -244,9 +244,12 @@ TEST_F(BuffKindsTest, LifeStealAndRegenerationFollowTheRunsParameters) {
   EXPECT_EQ(hero().data.CurHp, 100);
   pass(5.25);
   EXPECT_EQ(hero().data.CurHp, 124);
+  hero().data.attributes[EntityAttributeMap::MaxHP].ChangeBaseValue(240.9f);  // Only whole HP count.
+  pass(5);
+  EXPECT_EQ(hero().data.CurHp, 136);
   game->misc.Common.ApplyArgumentsChange(1, 13, -9);  // a negative interval
   pass(5);
-  EXPECT_LE(hero().data.CurHp, 136);
+  EXPECT_LE(hero().data.CurHp, 148);
 }
 
 TEST_F(BuffKindsTest, OnlyActorsHaveAttributes) {

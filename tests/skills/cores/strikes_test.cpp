@@ -2,6 +2,8 @@
 #include <fstream>
 #include <set>
 
+#include "engine/engine.h"
+#include "entities/debug/jv_gizmos.h"
 #include "framework/event_system.h"
 #include "skills/cores/strikes_fight.h"
 
@@ -130,6 +132,16 @@ TEST_F(MeteorTest, FollowsItsTargetStepByStepUntilItFalls) {
   EXPECT_THAT(calls, IsEmpty());
 }
 
+TEST_F(MeteorTest, ShowsDevelopersWhatItHasHit) {
+  beginMeteors(1);
+  standing({0, 4});
+  core().OnUse();
+  pass(2);
+  const auto& blasts = game->engine.scene.find("Entry")->get<JVGizmos>()->circles();
+  ASSERT_THAT(blasts, SizeIs(1));
+  EXPECT_EQ(blasts.front().ColliderStruct.center, engine::Vec2(0, 4));
+}
+
 TEST_F(MeteorTest, OnlyTheFirstFindsAnEnemyOnTheBoundary) {
   beginMeteors(3);
   standing({0, 12});
@@ -248,6 +260,15 @@ TEST_F(ThunderFieldTest, TheCircleEndsWithItsEnemy) {
   marked.reactions.KillSelf();
   frames(2);
   EXPECT_THAT(circles(), IsEmpty());
+}
+
+TEST_F(ThunderFieldTest, AnAttractionStrikesThoughTheCoreHasEnded) {
+  standing({0, 4});
+  core().OnUse();
+  pass(0.7);
+  hero().BuffManager.RemoveBuff(coreRow, 0);
+  pass(1);
+  EXPECT_THAT(strikes(), SizeIs(2));
 }
 
 TEST_F(ThunderFieldTest, AnAttractionWithoutTheCoreEndsHarmlessly) {
