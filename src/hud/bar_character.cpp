@@ -53,7 +53,12 @@ void BarCharacter::UpdateHPBarWidth() {
   if (startHP_ < 0) startHP_ = currentMaxHP;
   const float times = std::clamp(currentMaxHP / startHP_, minHP, maxHP);
   const float width = HPBarCurve.at((times - minHP) / (maxHP - minHP) * HPBarCurve.endTime());
-  if (engine::Element* element = body()) element->setSize({width * startHPWidth_.x, startHPWidth_.y});
+  const engine::Vec2 size{width * startHPWidth_.x, startHPWidth_.y};
+  engine::Element* element = body();
+  if (!element || element->size() == size) return;
+  element->setSize(size);
+  engine::logDebug("设置血条宽度({}, {})起始宽度:({}, {})当前宽度:{}", size.x, size.y, startHPWidth_.x,
+                   startHPWidth_.y, width);
 }
 
 const engine::Fields& BarCharacter::fields() {

@@ -86,7 +86,8 @@ float asideOf(const engine::ObjectRef& object) {
 void setWidth(BaseSlot& bar, float factor) {
   engine::Element* body = bodyOf(bar);
   if (!body) return;
-  if (bar.vec2.empty()) bar.vec2.push_back(body->size());
+  if (bar.vec2.empty()) bar.vec2.emplace_back(0, 0);
+  if (bar.vec2[0] == engine::Vec2(0, 0)) bar.vec2[0] = body->size();
   body->setSize({bar.vec2[0].x * factor, bar.vec2[0].y});
 }
 

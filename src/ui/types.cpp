@@ -1,27 +1,27 @@
 #include "ui/types.h"
 
 #include "ui/badges/red_dot.h"
+#include "ui/helpers/breathing.h"
 #include "ui/helpers/ui_data_copy.h"
 #include "ui/helpers/ui_material_animation.h"
 #include "ui/helpers/ui_min_max_fix.h"
 #include "ui/helpers/ui_transform_control.h"
+#include "ui/lists/base_drop_template.h"
+#include "ui/lists/base_dropdown.h"
+#include "ui/lists/base_scroll_rect.h"
+#include "ui/lists/scroll_mark.h"
 #include "ui/panels/base_ui.h"
 #include "ui/panels/extra_ui.h"
 #include "ui/panels/stops_time.h"
 #include "ui/panels/ui_sure_tip_window.h"
 #include "ui/widgets/base_animation.h"
 #include "ui/widgets/base_button.h"
-#include "ui/widgets/base_drop_template.h"
-#include "ui/widgets/base_dropdown.h"
 #include "ui/widgets/base_hot_spot.h"
 #include "ui/widgets/base_image.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_slot.h"
 #include "ui/widgets/base_tab.h"
 #include "ui/widgets/base_text.h"
-#include "ui/widgets/breathing.h"
 #include "ui/widgets/button_state_slot.h"
-#include "ui/widgets/scroll_mark.h"
 #include "ui/widgets/text_field.h"
 #include "ui/widgets/toggle.h"
 #include "ui/widgets/ui_fx.h"
@@ -46,21 +46,23 @@ void addUiTypes(engine::ComponentTypes& types) {
   types.add<UIStateSlot>("UIStateSlot");
   types.add<BaseSlot>("BaseSlot");
   types.add<BaseTab>("BaseTab");
-  types.add<BaseScrollRect>("BaseScrollRect");
-  types.add<BaseDropdown>("BaseDropdown");
-  types.add<BaseDropTemplate>("BaseDropTemplate");
-  types.add<ScrollMark>("ScrollMark");
-  types.add<Breathing>("Breathing");
+  types.add<TextField>("TextField");
+  types.add<Toggle>("Toggle");
   types.add<UIFX>("UIFX");
   types.add<RedDot>("RedDot");
+
+  // lists
+  types.add<BaseScrollRect>("BaseScrollRect");
+  types.add<ScrollMark>("ScrollMark");
+  types.add<BaseDropdown>("BaseDropdown");
+  types.add<BaseDropTemplate>("BaseDropTemplate");
 
   // helpers of templates
   types.add<UIDataCopy>("UIDataCopy");
   types.add<UIMaterialAnimation>("UIMaterialAnimation");
   types.add<UIMinMaxFix>("UIMinMaxFix");
   types.add<UITransformControl>("UITransformControl");
-  types.add<TextField>("TextField");
-  types.add<Toggle>("Toggle");
+  types.add<Breathing>("Breathing");
 }
 
 }  // namespace game

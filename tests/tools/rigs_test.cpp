@@ -137,6 +137,9 @@ TEST_F(PresentationToolsTest, TheRowSnapsToTheChosenButton) {
   EXPECT_NEAR(pixelOf(2).x, middle.x, 1);
   EXPECT_EQ(row.Get(2)->nowState(), ButtonStateType::Disabled);
   EXPECT_EQ(row.Get(0)->nowState(), ButtonStateType::Normal);
+  const auto scaleOf = [&](int index) { return row.Get(index)->object().get<engine::Element>()->scale().x; };
+  EXPECT_NEAR(scaleOf(2), 1.1f, 0.05f);
+  EXPECT_NEAR(scaleOf(3), 0.85f, 0.05f) << "half way through the clip, whatever its length";
 
   const engine::Vec2 from = pixelOf(2), step = pixelOf(3) - from;
   play(engine::InputScript()

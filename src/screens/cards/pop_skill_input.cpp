@@ -13,9 +13,9 @@
 #include "screens/tutorial/guide_manager.h"
 #include "services/data_report.h"
 #include "services/tamsel_ad.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_text.h"
 
 namespace game {

@@ -14,10 +14,10 @@
 #include "progression/rogue_manager.h"
 #include "screens/cards/card_look.h"
 #include "screens/cards/tip_place.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_image.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_slot.h"
 #include "ui/widgets/base_text.h"
 

@@ -4,9 +4,9 @@
 #include "engine/scene/ref_field.h"
 #include "progression/rogue_card_display.h"
 #include "screens/cards/card_look.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_image.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_text.h"
 #include "ui/widgets/button_state_slot.h"
 

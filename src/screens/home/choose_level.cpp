@@ -20,9 +20,9 @@
 #include "screens/home/level_choose_slot.h"
 #include "screens/offers/reward_box_panel.h"
 #include "screens/offers/reward_row.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_slot.h"
 
 namespace game {

@@ -93,7 +93,6 @@ void MainMiddleGroup::frame() {
 void MainMiddleGroup::RefreshUI() {
   const int draws = GameManager::Instance().Player->Res.CardDrawCnt();
   if (skillBtnChoiceNumText) skillBtnChoiceNumText->setText(std::to_string(draws));
-  if (drawBadge) drawBadge->setActive(draws > 0);
 }
 
 void MainMiddleGroup::RefreshCard() {
@@ -160,7 +159,6 @@ const engine::Fields& MainMiddleGroup::fields() {
   static const engine::Fields list = engine::Fields::of<P>({
       {"skillBtn", &P::skillBtn, "opens the card draw"},
       {"skillBtnChoiceNumText", &P::skillBtnChoiceNumText, "the card draws that are left"},
-      {"drawBadge", &P::drawBadge, "holds that number, and is hidden while it is 0"},
       {"giveupBtn", &P::giveupBtn, "gives the run up"},
       {"AutoFightBtn", &P::AutoFightBtn, "switches auto battle, and is Pressed while that is on"},
       {"PushGiftBtn", &P::PushGiftBtn, "shown while a gift is on offer"},

@@ -26,7 +26,7 @@ class MainMiddleGroup final : public engine::Component {
   engine::Ref<engine::Label> skillBtnChoiceNumText, GiftTimeText;
   engine::Ref<engine::Image> GiftIcon;
   engine::Ref<UIStateSlot> AttackBuffSlot, DefenseBuffSlot, MoveBuffSlot, DexBuffSlot, TimeBuffSlot;
-  engine::ObjectRef drawBadge, GlobalBuffBtn;
+  engine::ObjectRef GlobalBuffBtn;
 
   void RefreshCard();  // opens the card draw, or says that there is no draw left
   void GiveUp();       // asks first

@@ -15,11 +15,11 @@
 #include "screens/tree/character_select_branch.h"
 #include "screens/tree/character_select_slot.h"
 #include "screens/tree/weapon_details.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/tweens/scene_ui_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
 #include "ui/widgets/base_button.h"
-#include "ui/widgets/base_scroll_rect.h"
 
 namespace game {
 namespace {

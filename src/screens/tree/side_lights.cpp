@@ -7,8 +7,8 @@
 #include "engine/canvas/element.h"
 #include "engine/clips/clip_player.h"
 #include "engine/scene/ref_field.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/widgets/base_animation.h"
-#include "ui/widgets/base_scroll_rect.h"
 
 namespace game {
 

@@ -15,9 +15,9 @@
 #include "progression/rogue_card_display.h"
 #include "screens/cards/card_look.h"
 #include "screens/growth/lock_text.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_slot.h"
 #include "ui/widgets/ui_state_slot.h"
 

@@ -3,7 +3,7 @@
 #include "engine/data/fields.h"
 #include "engine/scene/object.h"
 #include "framework/util/math_utils.h"
-#include "ui/widgets/base_scroll_rect.h"
+#include "ui/lists/base_scroll_rect.h"
 
 namespace game {
 

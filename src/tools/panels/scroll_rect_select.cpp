@@ -6,6 +6,7 @@
 #include "engine/canvas/arrange.h"
 #include "engine/canvas/canvas.h"
 #include "engine/clips/clip_player.h"
+#include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
 #include "engine/scene/template.h"
@@ -121,6 +122,9 @@ void ScrollRectSelect::firstFrame() {
 }
 
 void ScrollRectSelect::Init() {
+  if (content && !content->object().get<engine::Arrange>())
+    engine::logWarning("content上没有HorizontalLayoutGroup组件！");
+  if (enterClip.empty()) engine::logWarning("进入动画不存在，请设置滚动选择UI的进入动画");
   UIManager::Instance().canvas().layout();  // for the width of the window
   UpdatePos();
   nowTime_ = 0.5f;
@@ -141,7 +145,8 @@ void ScrollRectSelect::frame() {
   if (offSetMax_ == 0) return;
   nowTime_ -= Timer::Instance().DeltaTime();
   UpdateSelectAnimation();
-  moveRow(nowPosX_ - offSetMax_ * LerpCurve.at(nowTime_ / std::max(LerpTime, 0.001f)));
+  const float left = LerpCurve.at(nowTime_ / std::max(LerpTime, 0.001f));
+  moveRow(nowPosX_ - offSetMax_ * std::clamp(left, 0.0f, 1.0f));
   if (nowTime_ > 0) return;
   offSetMax_ = 0;
   moveRow(nowPosX_);
@@ -165,10 +170,11 @@ void ScrollRectSelect::UpdateSelectAnimation() const {
   const float width = slotWidth();
   for (int i = 0; i < maxNum(); ++i) {
     auto* clips = Get(i) ? Get(i)->object().get<engine::ClipPlayer>() : nullptr;
-    if (!clips) continue;
+    const engine::Clip* enter = clips ? clips->clips.find(enterClip) : nullptr;
+    if (!enter) continue;
     const auto at = static_cast<float>(i);
     const float away = HSpace() * at + (at + 0.5f) * width + rowX() - viewRect->rect().width / 2;
-    clips->pose(enterClip, std::clamp(1 - std::abs(away) / (range_ * step()), 0.0f, 1.0f));
+    clips->pose(enterClip, enter->length * std::clamp(1 - std::abs(away) / (range_ * step()), 0.0f, 1.0f));
   }
 }
 
@@ -207,7 +213,7 @@ const engine::Fields& ScrollRectSelect::fields() {
       {"AllowAddSlotEvent", &T::AllowAddSlotEvent, "tells when a button is added"},
       {"AllowPressedEvent", &T::AllowPressedEvent, "presses the selected button"},
       {"Slot", &T::Slot, "the template of a button"},
-      {"enterClip", &T::enterClip, "a clip of one second that poses the buttons by their distance"},
+      {"enterClip", &T::enterClip, "a clip that poses the buttons by their distance from the middle"},
       {"RightInit", &T::RightInit, "the buttons are added by code"},
   });
   return list;

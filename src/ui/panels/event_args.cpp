@@ -11,7 +11,7 @@ const engine::Fields& EventArgs::fields() {
       {"IntArgs1", &EventArgs::IntArgs1, "the index of a button or a layer"},
       {"panelType1", &EventArgs::panelType1, "the panel that is opened or closed"},
       {"StringArgs1", &EventArgs::StringArgs1, "the name of a clip or a sound"},
-      {"BaseUIArgs1", &EventArgs::BaseUIArgs1, "the panel that plays the clip, or is closed"},
+      {"BaseUIArgs1", &EventArgs::BaseUIArgs1, "the panel that plays the clip, or whose button is shown"},
       {"BaseButtonArgs1", &EventArgs::BaseButtonArgs1, "the button whose state changes"},
       {"ButtonStateSlotArgs1", &EventArgs::ButtonStateSlotArgs1, "the state slot that plays the clip"},
       {"SceneObjectArgs1", &EventArgs::SceneObjectArgs1, "the object to show, hide, animate or destroy"},

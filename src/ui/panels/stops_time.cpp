@@ -11,7 +11,7 @@ void StopsTime::created() {
   if (auto* panel = object().get<BaseUI>()) panel->OnEnterEvent.addForever([this] { hold(); });
 }
 
-// A panel can be visible without being open: some are shown once while the game loads.
+// A panel can be visible without being open, as the bars of the start screen are.
 void StopsTime::hold() {
   const auto* panel = object().get<BaseUI>();
   if (!isShown() || !panel || !panel->EnableDisPlay || std::exchange(holds_, true)) return;

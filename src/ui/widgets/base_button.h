@@ -10,9 +10,9 @@
 
 #include "engine/canvas/pointer_target.h"
 #include "engine/scene/event.h"
+#include "ui/lists/drag_to_list.h"
 #include "ui/widgets/button_event.h"
 #include "ui/widgets/clip_memory.h"
-#include "ui/widgets/drag_to_list.h"
 #include "ui/widgets/state_slots.h"
 
 namespace game {

@@ -9,8 +9,8 @@
 #include "engine/canvas/text/label.h"
 #include "engine/scene/event.h"
 #include "framework/text/language_so.h"
+#include "ui/lists/drag_to_list.h"
 #include "ui/panels/event_args.h"
-#include "ui/widgets/drag_to_list.h"
 
 namespace game {
 

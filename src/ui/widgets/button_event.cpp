@@ -32,7 +32,6 @@ namespace {
 
 void changePanel(ButtonActionEnum action, const EventArgs& args) {
   UIManager& ui = UIManager::Instance();
-  if (action == ButtonActionEnum::CloseUI1BaseUI && args.BaseUIArgs1) return ui.CloseUI(args.BaseUIArgs1.get());
   if (args.panelType1 == PanelType::None) return;
   if (action == ButtonActionEnum::PushUI1Int) return ui.PushUI(args.panelType1);
   if (action == ButtonActionEnum::PushUI2Int) return ui.PushUI(args.panelType1, args.IntArgs1);

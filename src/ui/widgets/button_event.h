@@ -10,7 +10,7 @@ enum class ButtonActionEnum {
   PushUI1Int,
   PushUI2Int,  // on the layer IntArgs1
   CloseUI1Int,
-  CloseUI1BaseUI,
+  CloseUI1BaseUI,  // the same as CloseUI1Int
   OpenOrCloseUI1Int,
   DisplaySceneObject,
   HideObject,

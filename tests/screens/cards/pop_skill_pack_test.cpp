@@ -2,8 +2,8 @@
 
 #include "screens/cards/card_panels_fixture.h"
 #include "screens/cards/pop_card_group.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/widgets/base_button.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_slot.h"
 #include "ui/widgets/base_text.h"
 

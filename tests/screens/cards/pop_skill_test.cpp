@@ -7,9 +7,9 @@
 #include "screens/cards/keyword_tips.h"
 #include "screens/cards/offer_rules.h"
 #include "screens/cards/rogue_card_box.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_image.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_text.h"
 
 namespace game {

@@ -3,8 +3,8 @@
 #include "screens/ending/ending_fixture.h"
 #include "screens/menus/resource_offer.h"
 #include "ui/badges/red_dot.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/widgets/base_button.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/ui_state_slot.h"
 
 namespace game {

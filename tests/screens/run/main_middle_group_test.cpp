@@ -31,6 +31,7 @@ class MainMiddleGroupTest : public testing::Test {
 
 TEST_F(MainMiddleGroupTest, TheCardButtonOpensTheDrawOnlyWhileOneIsLeft) {
   EXPECT_EQ(panel.skillBtnChoiceNumText->text(), "0");
+  EXPECT_TRUE(panel.skillBtnChoiceNumText->isShown());
   stage.tap(panel.skillBtn->object());
   EXPECT_EQ(stage.tip(), "现在没有抽卡次数!");
   EXPECT_THAT(stage.askedFor, testing::IsEmpty());

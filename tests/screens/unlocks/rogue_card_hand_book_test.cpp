@@ -5,9 +5,9 @@
 #include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "screens/offers/offer_stage.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/panels/base_ui.h"
 #include "ui/widgets/base_button.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/ui_state_slot.h"
 
 namespace game {

@@ -9,6 +9,7 @@
 #include "ui/panels/extra_ui.h"
 #include "ui/tweens/scene_ui_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/widgets/base_button.h"
 
 namespace game {
 namespace {
@@ -108,6 +109,21 @@ TEST(Panels, OpenAndCloseWithTheirClips) {
   stage.run(0.3f);
   EXPECT_FALSE(stage.ui.UIisOpen(A));
   EXPECT_EQ(entered, 2);
+}
+
+TEST(Panels, AreClosedByAButtonThatNamesThem) {
+  for (const std::string action : {"CloseUI1Int", "CloseUI1BaseUI"}) {
+    PanelStage stage({{A,
+                       "{'components': [{'type': 'Element'}, {'type': 'BaseUI'}, {'type': 'BaseButton', "
+                       "'buttonUpEventlist': [{'action': '" +
+                           action + "', 'args': {'panelType1': 'Talent', 'BaseUIArgs1': ''}}]}]}"},
+                      {B, bare}});
+    stage.ui.PushUI(A);
+    stage.ui.PushUI(B);
+    stage.ui.GetUI(A)->object().get<BaseButton>()->OnButtonUpEvent();
+    EXPECT_TRUE(stage.ui.UIisOpen(A)) << action;
+    EXPECT_FALSE(stage.ui.UIisOpen(B)) << action;
+  }
 }
 
 TEST(Panels, AreShownAgainAsTheirLastClipLeftThem) {

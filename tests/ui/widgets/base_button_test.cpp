@@ -176,13 +176,6 @@ TEST_F(BaseButtonTest, ConfiguredActionsWorkOnTheirTargets) {
   EXPECT_TRUE(stage.log.lines().empty()) << "an action without a target does nothing";
 }
 
-TEST_F(BaseButtonTest, AButtonCanCloseThePanelThatItIsOn) {
-  engine::Object& panel = stage.add(R"({'name': 'Panel', 'components': [{'type': 'Element'}, {'type': 'BaseUI'},
-      {'type': 'BaseButton', 'buttonUpEventlist': [{'action': 'CloseUI1BaseUI', 'args': {'BaseUIArgs1': ''}}]}]})");
-  panel.get<BaseButton>()->OnButtonUpEvent();
-  EXPECT_FALSE(panel.active());
-}
-
 // --- in a list
 
 TEST(ButtonInAList, ADragMovesTheListAndPressesNothing) {

@@ -1,4 +1,4 @@
-#include "ui/widgets/drag_to_list.h"
+#include "ui/lists/drag_to_list.h"
 
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "ui/widgets/base_dropdown.h"
+#include "ui/lists/base_dropdown.h"
 
 #include <gtest/gtest.h>
 

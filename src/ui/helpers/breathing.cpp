@@ -1,4 +1,4 @@
-#include "ui/widgets/breathing.h"
+#include "ui/helpers/breathing.h"
 
 #include <cmath>
 

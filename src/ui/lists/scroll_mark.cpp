@@ -1,4 +1,4 @@
-#include "ui/widgets/scroll_mark.h"
+#include "ui/lists/scroll_mark.h"
 
 #include "engine/canvas/element.h"
 #include "engine/canvas/scroll_view.h"

@@ -1,4 +1,4 @@
-#include "ui/widgets/base_scroll_rect.h"
+#include "ui/lists/base_scroll_rect.h"
 
 #include "engine/canvas/arrange.h"
 #include "engine/canvas/canvas.h"

@@ -1,4 +1,4 @@
-#include "ui/widgets/base_drop_template.h"
+#include "ui/lists/base_drop_template.h"
 
 #include <algorithm>
 
@@ -10,10 +10,10 @@
 #include "engine/scene/ref_field.h"
 #include "engine/scene/template.h"
 #include "engine/scene/templates.h"
+#include "ui/lists/base_dropdown.h"
+#include "ui/lists/base_scroll_rect.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
-#include "ui/widgets/base_dropdown.h"
-#include "ui/widgets/base_scroll_rect.h"
 #include "ui/widgets/base_slot.h"
 
 namespace game {
