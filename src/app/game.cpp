@@ -15,8 +15,7 @@ Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
   services.ui.hooks.openStageHUD = [this] { openStageHUD(services.ui); };
   services.ui.hooks.mayOpen = [this](PanelType panel) {
     constexpr auto& refused = GuideManager::InNewbieBattleForbidePushPanels;
-    if (guide.IsInNewbieBattlGuide() && std::ranges::find(refused, panel) != refused.end()) return false;
-    return services.ui.isRegistered(panel);
+    return !guide.IsInNewbieBattlGuide() || std::ranges::find(refused, panel) == refused.end();
   };
   if (def.buildsStages) services.ui.hooks.openVictory = [this] { services.ui.PushUI(PanelType::Victory); };
   if (def.buildsStages) hud.openDialogue = DialogPanel::show;

@@ -21,21 +21,14 @@ void connectPanels(InteractableManager& interactables, UIManager& ui) {
   InteractableManager::Hooks& hooks = interactables.hooks;
   hooks.openInteraction = [&ui](SceneInteractionType type) {
     ui.GetUIData(PanelType::SceneInteraction).enums.set(SceneInteractionPanel::typeKey, static_cast<int>(type));
-    if (ui.isRegistered(PanelType::SceneInteraction)) ui.PushUI(PanelType::SceneInteraction);
+    ui.PushUI(PanelType::SceneInteraction);
   };
   hooks.closeInteraction = [&ui] { ui.CloseUI(PanelType::SceneInteraction); };
 
   hooks.isPanel = isPanelName;
-  hooks.openPanel = [&ui](std::string_view name) {
-    const PanelType panel = panelNamed(name);
-    if (!ui.isRegistered(panel)) return false;
-    ui.PushUI(panel);
-    return true;
-  };
+  hooks.openPanel = [&ui](std::string_view name) { ui.PushUI(panelNamed(name)); };
   hooks.closePanel = [&ui](std::string_view name) { ui.CloseUI(panelNamed(name)); };
-  hooks.openCardDraw = [&ui](float seconds) {
-    if (ui.isRegistered(PanelType::PopSkill)) ui.PushUI(PanelType::PopSkill, seconds, true);
-  };
+  hooks.openCardDraw = [&ui](float seconds) { ui.PushUI(PanelType::PopSkill, seconds, true); };
 }
 
 }  // namespace game

@@ -10,7 +10,6 @@ class UIManager;
 
 bool isPanelName(std::string_view name);  // whether a PanelType has this name
 
-// A panel that is not in the registry is passed over.
 void connectPanels(InteractableManager& interactables, UIManager& ui);
 
 }  // namespace game

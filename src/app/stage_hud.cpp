@@ -8,9 +8,8 @@
 namespace game {
 namespace {
 
-void pushRegistered(UIManager& ui, std::initializer_list<PanelType> panels) {
-  for (const PanelType panel : panels)
-    if (ui.isRegistered(panel)) ui.PushUI(panel);
+void push(UIManager& ui, std::initializer_list<PanelType> panels) {
+  for (const PanelType panel : panels) ui.PushUI(panel);
 }
 
 }  // namespace
@@ -19,11 +18,11 @@ void openStageHUD(UIManager& ui) {
   using enum PanelType;
   ui.ForceCloseUI(StartChooseLevel);
   ui.ForceCloseUI(ChooseLevel);
-  pushRegistered(ui, {MainTopGroup, MainBottomGroup, MainMiddleGroup, Debug});
+  push(ui, {MainTopGroup, MainBottomGroup, MainMiddleGroup, Debug});
   if (!GuideManager::Instance().opensControls()) openControls(ui);
-  pushRegistered(ui, {SightTip, ChapterState});
+  push(ui, {SightTip, ChapterState});
 }
 
-void openControls(UIManager& ui) { pushRegistered(ui, {PanelType::PlayerMove, PanelType::PlayerAttack}); }
+void openControls(UIManager& ui) { push(ui, {PanelType::PlayerMove, PanelType::PlayerAttack}); }
 
 }  // namespace game

@@ -5,7 +5,6 @@ namespace game {
 
 class UIManager;
 
-// A panel that is not in the registry is passed over.
 void openStageHUD(UIManager& ui);
 
 // Only the move and attack panels. Keys and controller move the hero only after the move panel has been open.

@@ -59,7 +59,6 @@ class UIManager : public Current<UIManager> {
     return found ? found->object().get<T>() : nullptr;
   }
   void preloadSprites();  // of all panels and effects; see Canvas::preloadSprites()
-  bool isRegistered(PanelType panel) const { return registry_.has(idOf(panel)); }
   bool ContainsUI(PanelType panel) const { return find(idOf(panel)) != nullptr; }
   bool UIisOpen(PanelType panel) const;  // it is visible, which includes its exit clip
   bool UIisEnabled(PanelType panel) const { return UIisEnabled(idOf(panel)); }  // opened and not yet closed

@@ -13,9 +13,7 @@ std::unique_ptr<TestScene> openInChapter(engine::Engine& engine, LanguageType la
   Player& player = *GameManager::Instance().Player;
   player.setStage(chapter);
   player.CurStage = chapter;
-  UIManager& ui = UIManager::Instance();
-  ui.hooks.mayOpen = [&ui](PanelType next) { return ui.isRegistered(next); };
-  ui.PushUI(panel);
+  UIManager::Instance().PushUI(panel);
   return scene;
 }
 

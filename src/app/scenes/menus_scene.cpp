@@ -69,10 +69,9 @@ class MenusScene final : public TestScene {
         game_(engine, {.saveFolder = save(engine, record), .language = language}),
         posters_(engine, game_.advertisements) {
     engine.hooks.world = {};
-    UIManager& ui = game_.services.ui;
     // Nobody interrupts it with a gift.
-    ui.hooks.mayOpen = [this, &ui](PanelType next) {
-      return ui.isRegistered(next) && (next != PanelType::PushGift || next == panel);
+    game_.services.ui.hooks.mayOpen = [this](PanelType next) {
+      return next != PanelType::PushGift || next == panel;
     };
   }
 

@@ -50,7 +50,6 @@ void GameStateLoading::showProgress(float progress) {
 
 void GameStateLoading::finish() {
   panelFinished_.remove();
-  core_.guide.SetIsInPanelLoading(false);
   UIManager::Instance().CloseUI(PanelType::GameLoading);
   Player& player = *GameManager::Instance().Player;
   if (player.maxStage() != 0) {
@@ -61,6 +60,7 @@ void GameStateLoading::finish() {
     GameManager::Instance().ResetStage();
   }
   DataReport::Instance().ReportGameLaunch();
+  core_.guide.SetIsInPanelLoading(false);
 }
 
 }  // namespace game

@@ -12,7 +12,7 @@ void UIWarmUp::StartPrepareUI(GameCore& core) {
   UIManager& ui = core.services.ui;
   for (const PanelType panel : {PopSkill, ResourceAD, Resurrection, Equipment, MainBottomGroup, MainTopGroup,
                                 MainMiddleGroup, Talent, GlobalBuff})
-    if (ui.isRegistered(panel)) ui.GetUI(panel);
+    ui.GetUI(panel);
   ui.preloadSprites();
   for (const int weapon : {Weapon::primal, Weapon::sword})
     if (const UIRigRender* render = core.uiRigs.GetUIRigRender(core.player.Weapon.GetActorID(weapon)))

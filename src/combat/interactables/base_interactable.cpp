@@ -167,8 +167,8 @@ void BaseInteractable::OnEventStart(BaseActor* target) {
   onEventUI(target);
 }
 
-// A card draw succeeds at once, and its panel opens afterwards. Any other panel is waited for, if it exists. An
-// event that names no panel never succeeds.
+// A card draw succeeds at once, and its panel opens afterwards. Any other panel is waited for. An event that
+// names no panel never succeeds.
 void BaseInteractable::onEventUI(BaseActor* target) {
   if (panelOf(data.res).empty()) return;
   if (panelOf(data.res) == cardDrawPanel) {
@@ -177,9 +177,7 @@ void BaseInteractable::onEventUI(BaseActor* target) {
   }
   panelAnswered_ = EventSystem::Instance().AddListener(EventType::INTERACTIVE_EVENT_SUCCESS,
                                                        [this](EventArguments) { onEventUISuccess(); });
-  if (managerHooks().openPanel(panelOf(data.res))) return;
-  panelAnswered_ = {};
-  OnEventSuccess(target);
+  managerHooks().openPanel(panelOf(data.res));
 }
 
 void BaseInteractable::onEventUISuccess() {

@@ -41,9 +41,9 @@ class InteractableManager {
     std::function<void(SceneInteractionType)> openInteraction = [](SceneInteractionType) {};
     std::function<void()> closeInteraction = [] {};
 
-    // The panels of events, by the names of their PanelType. openPanel() returns false if there is no such panel.
+    // The panels of events, by the names of their PanelType.
     std::function<bool(std::string_view)> isPanel = [](std::string_view) { return false; };
-    std::function<bool(std::string_view)> openPanel = [](std::string_view) { return false; };
+    std::function<void(std::string_view)> openPanel = [](std::string_view) {};
     std::function<void(std::string_view)> closePanel = [](std::string_view) {};
     std::function<void(float seconds)> openCardDraw = [](float) {};  // after this much game time
   };

@@ -59,7 +59,7 @@ struct Bitmap {
   bool isDrawn = true;  // if not, preparing to draw it would be wasted: see Assets::decodesImages
   const std::vector<std::uint8_t>& decoded() const;
   void letGoOfPixels() const {
-    if (!png.empty()) pixels = {};
+    if (!png.empty()) pixels = std::vector<std::uint8_t>();  // which frees them, unlike clear() or {}
   }
 };
 

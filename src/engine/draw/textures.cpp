@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr std::uint64_t keptForFrames = 600;  // so that a busy frame never uploads what another has just freed
+constexpr std::uint64_t keptForFrames = 60;  // so that a busy frame never uploads what another has just freed
 
 GLuint makeTexture(bool hasMipmaps) {
   GLuint name = 0;

@@ -54,8 +54,7 @@ void SceneInteractionPanel::enter() {
 // The bar stops here, or it could still fill up during the exit clip.
 void SceneInteractionPanel::exit() {
   isOver_ = true;
-  UIManager& ui = UIManager::Instance();
-  if (ui.isRegistered(PanelType::PlayerAttack)) ui.PushUI(PanelType::PlayerAttack);
+  UIManager::Instance().PushUI(PanelType::PlayerAttack);
   showWaiting(false);
 }
 

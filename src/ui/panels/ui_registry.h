@@ -36,7 +36,6 @@ class UIRegistry {
 
   static bool isEffect(int uiid) { return uiid > 9999; }
 
-  bool has(int uiid) const { return names_.contains(uiid); }
   const std::map<int, std::string>& names() const { return names_; }  // by id
 
   // Returns null if there is no such panel. The error is logged only once, because the HUD requests some panels

@@ -1,4 +1,6 @@
 // The actions of triggers that need a room, the stage or a panel. Content counts doors and batches from 1.
+#include <algorithm>
+
 #include "combat/interactables/base_interactable.h"
 #include "combat/interactables/interactable_manager.h"
 #include "engine/core/log.h"
@@ -20,9 +22,8 @@ RoomsManager& rooms() { return *GameManager::Instance().RoomManager; }
 
 int readIndex(TriggerParams& params) {
   const int number = params.integer();
-  if (number >= 1) return number - 1;
-  params.refuse("doors and batches are counted from 1");
-  return 0;
+  if (number < 1) params.doubt("doors and batches are counted from 1");
+  return std::max(number, 0) - 1;
 }
 
 struct ThingStructCreateObj final : ThingStructBase {

@@ -22,6 +22,7 @@ RoomsManager::~RoomsManager() = default;
 // --- the level
 
 void RoomsManager::Load(const LevelDef& level) {
+  mapParent_ = {};  // A run's level always lies below "Scene".
   createLevelRooms(level);
   enterRoom(0);
 }

@@ -39,7 +39,7 @@ class RoomsManager {
 
   // Builds a level that has passed the LevelCheck, and enters its first room.
   void Load(const LevelDef& level);
-  void createLevelRooms(const LevelDef& level);  // only builds it
+  void createLevelRooms(const LevelDef& level);  // only builds it, below "Scene" or what setMapRenderInfo() names
   void setMapRenderInfo(engine::Object& levelRoot) { mapParent_ = &levelRoot; }
   void Reset();  // destroys the level
   void Update();
@@ -88,7 +88,7 @@ class RoomsManager {
   void publishPlace() const;
 
   engine::Scene& scene_;
-  engine::ObjectRef mapParent_;  // "Scene"
+  engine::ObjectRef mapParent_;
   LevelDef level_;
   std::vector<std::unique_ptr<Room>> rooms_;
   std::vector<HallWaysRender> hallWays_;

@@ -60,7 +60,7 @@ std::string_view TriggerParams::next() {
 
 std::string_view TriggerParams::nextFlag() {
   const std::string_view value = next();
-  if (value != "0" && value != "1") doubts_.push_back(mismatch("true or false"));
+  if (value != "0" && value != "1") doubt(mismatch("true or false"));
   return value;
 }
 
@@ -73,7 +73,7 @@ int TriggerParams::indexIn(std::span<const std::string_view> names) {
   if (!index)
     refuse(mismatch(oneOf(names)));
   else if (*index < 0 || *index >= std::ssize(names) || names[static_cast<std::size_t>(*index)].empty())
-    doubts_.push_back(mismatch(oneOf(names)));
+    doubt(mismatch(oneOf(names)));
   return index.value_or(0);
 }
 

@@ -9,6 +9,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/data/fields_fwd.h"
@@ -34,11 +35,12 @@ class TriggerParams {
   }
 
   void refuse(std::string why);  // Only the first fault is kept.
+  void doubt(std::string why) { doubts_.push_back(std::move(why)); }
   const std::string& fault() const { return fault_; }
 
   // --- for the content check ---
-  // Returns what the game accepts but no author can have meant: a flag other than "0" and "1", a number that is
-  // not in its enum, or too many parameters.
+  // Returns what the game accepts but no author can have meant, such as a flag other than "0" and "1", a number
+  // that is not in its enum, or too many parameters.
   std::vector<std::string> doubts() const;
 
   struct Reference {

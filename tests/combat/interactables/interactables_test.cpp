@@ -313,7 +313,7 @@ TEST_F(InteractablesTest, AButtonThatTimesOutOrIsResetClosesItsPanelAndStopsList
 
 TEST_F(InteractablesTest, AnEventWaitsForItsPanelUnlessItIsReset) {
   int open = 0;
-  manager().hooks.openPanel = [&](std::string_view name) { return ++open, name == "Talent"; };
+  manager().hooks.openPanel = [&](std::string_view name) { open += name == "Talent"; };
   manager().hooks.closePanel = [&](std::string_view) { --open; };
   for (const bool isReset : {true, false}) {
     create(shop);
@@ -331,7 +331,7 @@ TEST_F(InteractablesTest, AnEventWaitsForItsPanelUnlessItIsReset) {
 
 TEST_F(InteractablesTest, AButtonWhosePanelWasLeftUnansweredIsOfferedAgain) {
   int opened = 0;
-  manager().hooks.openPanel = [&](std::string_view) { return ++opened > 0; };
+  manager().hooks.openPanel = [&](std::string_view) { ++opened; };
   create(shop);
   frames(2);
   for (const int time : {1, 2}) {
@@ -354,15 +354,6 @@ TEST_F(InteractablesTest, AnEventThatNamesNoPanelNeverSucceeds) {
   ASSERT_TRUE(find(uid));
   EXPECT_TRUE(find(uid)->IsInRunningState());
   EXPECT_EQ(successes, 0);
-}
-
-TEST_F(InteractablesTest, APanelThatIsNotInTheRegistryIsPassedOver) {
-  const engine::LogRecorder log(engine::LogLevel::Warning);
-  create(shop);
-  frames(2);
-  post(EventType::INTERACTIVE_START_SUCCESS);
-  EXPECT_EQ(hp(), 125);
-  EXPECT_TRUE(log.lines().empty());
 }
 
 // --- bad rows ---

@@ -1,5 +1,4 @@
-// A WidgetStage with advertisements that end when the test says so. The panels that are asked for are recorded,
-// and opened if they exist.
+// A WidgetStage with advertisements that end when the test says so. It records the panels that are asked for.
 #pragma once
 
 #include <gmock/gmock.h>
@@ -28,7 +27,7 @@ struct OfferStage : OfferAnalytics, WidgetStage {
     sandbox.advertisements.play = [this](LocalAdvertisements::Over over) { over_ = std::move(over); };
     ui.hooks.mayOpen = [this](PanelType panel) {
       askedFor.push_back(panel);
-      return ui.isRegistered(panel);
+      return true;
     };
     analytics.events.clear();
   }
