@@ -25,6 +25,7 @@ Services::Services(engine::Engine& engine, const GameDef& def, std::function<Bat
 
 void Services::Update() {
   timer.Update();
+  saves.Update(timer.frameTime());
   input.Update();
 }
 

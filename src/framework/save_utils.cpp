@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <system_error>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "engine/data/field_type.h"
@@ -50,15 +51,32 @@ SaveUtils::SaveUtils(const fs::path& folder, std::string_view device, std::strin
     : savePath_(folder / "Save00"), backupPath_(folder / "Save00_bak"), cipher_(device, salt, keyRounds) {}
 
 bool SaveUtils::save(const engine::Fields& fields, const void* record) {
-  if (folder_ && !folder_->storeDevice()) {
-    engine::logError("{}: the game can't be saved, because its key can't be stored in the file 'device'",
-                     savePath_.string());
-    return false;
-  }
   engine::JsonWriter text;
   fields.write(record, text);
-  if (engine::replaceFile(savePath_, cipher_.encrypt(text.text()), backupPath_)) return true;
-  engine::logError("{}: the game can't be saved; is the disk full, or the folder read-only?", savePath_.string());
+  return write(cipher_.encrypt(text.text()));
+}
+
+// This writes what the failed save held, and not the profile as it is now, which may be in the middle of a step.
+void SaveUtils::Update(float seconds) {
+  if (unsaved_.empty()) return;
+  sinceFailure_ += seconds;
+  if (sinceFailure_ >= retryInterval) write(unsaved_);
+}
+
+bool SaveUtils::write(std::string content) {
+  const bool wasFailing = !unsaved_.empty();
+  const bool hasKey = !folder_ || folder_->storeDevice();
+  if (hasKey && engine::replaceFile(savePath_, content, backupPath_)) {
+    if (wasFailing) engine::logWarning("{}: the game can be saved again", savePath_.string());
+    unsaved_.clear();
+    return true;
+  }
+  if (!wasFailing)
+    engine::logError("{}: the game can't be saved{}", savePath_.string(),
+                     hasKey ? "; is the disk full, or the folder read-only?"
+                            : ", because its key can't be stored in the file 'device'");
+  unsaved_ = std::move(content);
+  sinceFailure_ = 0;
   return false;
 }
 

@@ -1,7 +1,8 @@
 // Reads and writes the player's save file: one JSON record, encrypted with a key derived from this device. A new
 // save is written beside the old one and then renamed into place, and the old one becomes the backup, so a
 // complete save always exists. An unreadable save is kept under another name and the backup replaces it. Failures
-// are logged and returned, and never stop the game. Owned by the running game.
+// are logged and returned, and never stop the game. What could not be written is kept and tried again. Owned by
+// the running game.
 //
 //   Save00              the save
 //   Save00_bak          the previous save
@@ -11,6 +12,7 @@
 #include <filesystem>
 #include <functional>
 #include <optional>
+#include <string>
 #include <string_view>
 
 #include "engine/data/fields.h"
@@ -29,11 +31,15 @@ class SaveUtils : public Current<SaveUtils> {
   // For a caller that keeps the identifier `device` itself.
   SaveUtils(const std::filesystem::path& folder, std::string_view device, std::string_view salt);
 
-  // Returns false if writing fails (the disk is full or the folder is read-only). The old save then stays valid.
+  // Returns false if writing fails (the disk is full or the folder is read-only). The old save then stays valid,
+  // and Update() tries again. The log names only the first failure, and the end of the trouble.
   template <class T>
   bool SaveToJson(const T& record) {
     return save(T::fields(), &record);
   }
+
+  static constexpr float retryInterval = 5;  // seconds
+  void Update(float seconds);                // call in every frame, with its length
 
   // Returns nullopt if there is no usable save.
   template <class T>
@@ -49,6 +55,7 @@ class SaveUtils : public Current<SaveUtils> {
   using Read = std::function<bool(engine::Value from, engine::Findings& findings)>;
 
   bool save(const engine::Fields& fields, const void* record);
+  bool write(std::string content);
   bool load(const Read& read);
   bool loadFile(const std::filesystem::path& path, const Read& read);
 
@@ -56,6 +63,8 @@ class SaveUtils : public Current<SaveUtils> {
   std::filesystem::path savePath_;
   std::filesystem::path backupPath_;
   engine::Cipher cipher_;
+  std::string unsaved_;  // the content of a save that failed; empty if there is none
+  float sinceFailure_ = 0;
 };
 
 }  // namespace game

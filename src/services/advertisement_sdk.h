@@ -44,12 +44,17 @@ struct AdvertisementRequest {
   enum Orientation { Vertical, Horizontal } orientation = Vertical;
 };
 
+// How the publisher knows this installation and its player.
+struct AdvertisementIds {
+  std::string deviceID, installID, ssID, userUniqueID;
+};
+
 class AdvertisementSdk {
  public:
   virtual ~AdvertisementSdk() = default;
 
   virtual void start() = 0;                                    // raises Started or StartFailed
-  virtual std::string userUniqueID() const = 0;                // known once the SDK has started
+  virtual AdvertisementIds ids() const = 0;                    // known once the SDK has started
   virtual void load(const AdvertisementRequest& request) = 0;  // raises Loaded and Cached, or LoadFailed
   virtual bool isReady() const = 0;
   virtual void show() = 0;
@@ -74,7 +79,7 @@ class LocalAdvertisements final : public AdvertisementSdk {
   void Update(float seconds);
 
   void start() override { events({AdvertisementEvent::Started}); }
-  std::string userUniqueID() const override { return {}; }
+  AdvertisementIds ids() const override { return {}; }
   void load(const AdvertisementRequest&) override { load(); }
   bool isReady() const override { return isCached_ && play; }
   void show() override;

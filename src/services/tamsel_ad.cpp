@@ -15,7 +15,7 @@ TamselGameRewardAd::TamselGameRewardAd(AdvertisementSdk& sdk)
 bool TamselGameRewardAd::IsReady() const { return sdk_.isReady(); }
 
 void TamselGameRewardAd::loadAdOnly() {
-  sdk_.load({.expectedImageSize = {}, .androidAdId = androidAdId, .userId = sdk_.userUniqueID()});
+  sdk_.load({.expectedImageSize = {}, .androidAdId = androidAdId, .userId = sdk_.ids().userUniqueID});
 }
 
 void TamselGameRewardAd::LoadForCache() {

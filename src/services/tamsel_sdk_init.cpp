@@ -28,7 +28,12 @@ void TamselSDKInit::frame() {
 }
 
 void TamselSDKInit::onEvent(const AdvertisementEvent& event) {
-  if (event.kind == AdvertisementEvent::Started) service_.Awake();
+  if (event.kind == AdvertisementEvent::Started) {
+    const AdvertisementIds ids = sdk_.ids();
+    engine::logInfo("deviceID = {}--installID =  {}--ssID = {}--userUniqueID={}", ids.deviceID, ids.installID,
+                    ids.ssID, ids.userUniqueID);
+    service_.Awake();
+  }
   if (event.kind != AdvertisementEvent::StartFailed) return;
   engine::logError("Init Fail errCode = {}, errMessage = {}", event.code, event.message);
   sdk_.toast(event.message);

@@ -124,6 +124,29 @@ TEST_F(SaveUtilsTest, AMissingFolderIsReported) {
   EXPECT_FALSE(saves.LoadFromJson<Purse>());
 }
 
+TEST_F(SaveUtilsTest, AFailedSaveIsReportedOnceAndTriedAgain) {
+  const engine::LogRecorder log(engine::LogLevel::Warning);
+  SaveUtils saves(folder_.path(), "test-device", salt);
+  const auto storedAfter = [&](float seconds) {
+    saves.Update(seconds / 2);
+    saves.Update(seconds / 2);
+    return saves.LoadFromJson<Purse>().value().coins;
+  };
+  EXPECT_TRUE(saves.SaveToJson(Purse{1, {}}));
+  fs::create_directories(path("Save00_tmp/full"));  // makes writing fail, as a full disk would
+  EXPECT_FALSE(saves.SaveToJson(Purse{2, {}}));
+  EXPECT_FALSE(saves.SaveToJson(Purse{3, {}}));
+  EXPECT_EQ(storedAfter(SaveUtils::retryInterval), 1);
+  EXPECT_EQ(log.lines().size(), 1u);
+
+  fs::remove_all(path("Save00_tmp"));
+  EXPECT_EQ(storedAfter(SaveUtils::retryInterval - 1), 1);
+  EXPECT_EQ(storedAfter(1), 3);
+  EXPECT_TRUE(log.contains("can be saved again"));
+  EXPECT_TRUE(saves.SaveToJson(Purse{4, {}}));
+  EXPECT_EQ(storedAfter(100), 4);  // The failed save has been forgotten.
+}
+
 TEST_F(SaveUtilsTest, NoSaveIsWrittenUnderAKeyThatIsNotStored) {
   const engine::LogRecorder log;
   std::string device;

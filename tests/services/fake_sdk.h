@@ -18,7 +18,7 @@ struct FakeSdk final : AdvertisementSdk {
   std::vector<std::string> toasts;
 
   void start() override { ++starts; }
-  std::string userUniqueID() const override { return "u" + std::to_string(starts); }
+  AdvertisementIds ids() const override { return {"d", "i", "s", "u" + std::to_string(starts)}; }
   void load(const AdvertisementRequest& wanted) override { ++loads, request = wanted; }
   bool isReady() const override { return ready; }
   void show() override { ++shows, ready = false; }

@@ -34,6 +34,7 @@ TEST_F(TamselSDKInitTest, TheSdkStartsOnceAfterTwoSeconds) {
   EXPECT_EQ(sdk_.starts, 1);
   sdk_.emit(AdvertisementEvent::Started);
   EXPECT_EQ(entries_, 1);
+  EXPECT_TRUE(log_.contains("deviceID = d--installID =  i--ssID = s--userUniqueID=u1"));
 }
 
 TEST_F(TamselSDKInitTest, RetriesWithExponentialBackoff) {

@@ -71,10 +71,12 @@ bool Talent::isTalentActivatable(int talentID, int level) const {
 
 bool Talent::ActiveTalent(int talentID, int level) {
   if (!isTalentActivatable(talentID, level)) return false;
-  const Player::Transaction transaction(player_);
-  player_.Res.spend(GetTalentUnlockCost(talentID, level));
-  learned_.push_back(keyOf(talentID, level));
-  RefreshTalentMod();
+  {
+    const Player::Transaction transaction(player_);
+    player_.Res.spend(GetTalentUnlockCost(talentID, level));
+    learned_.push_back(keyOf(talentID, level));
+    RefreshTalentMod();
+  }
   EventSystem::Instance().PostEvent(EventType::ACTIVE_TALENT);
   return true;
 }

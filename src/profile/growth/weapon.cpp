@@ -110,6 +110,7 @@ bool Weapon::isAllowUnlock(int id) const {
 
 bool Weapon::UnlockWeapon(int id) {
   if (!isAllowUnlock(id)) return false;
+  const Player::Transaction transaction(player_);
   buyLevel(id);
   DataReport::Instance().ReportWeaponUnlock(id);
   return true;
@@ -123,13 +124,13 @@ bool Weapon::IsWeaponUpgradeEnough(int id) const { return !IsWeaponMax(id) && pl
 
 bool Weapon::UpgradeWeapon(int id) {
   if (!IsWeaponUnlocked(id) || !IsWeaponUpgradeEnough(id)) return false;
+  const Player::Transaction transaction(player_);
   buyLevel(id);
   DataReport::Instance().ReportWeaponUpgrade(id);
   return true;
 }
 
 void Weapon::buyLevel(int id) {
-  const Player::Transaction transaction(player_);
   player_.Res.spend(GetCost(id));
   EventSystem::Instance().PostEvent(EventType::WEAPON_UPGRADE, {id, ++weaponLevel_[id]});
 }
