@@ -7,6 +7,8 @@ namespace game {
 const engine::Fields& GameConfig::fields() {
   using T = GameConfig;
   static const engine::Fields list = engine::Fields::of<T>({
+      {"outPutLevel", &T::outPutLevel, "the channels of VorLog that are written: None, Local or All"},
+      {"localName", &T::localName, "the channel that Local writes beside the overall one"},
       {"IsOpenEnemyAI", &T::IsOpenEnemyAI, "monsters act"},
       {"IsOpenDash", &T::IsOpenDash, "attacks may dash to their target"},
       {"IsEnemyPlayHurtAni", &T::IsEnemyPlayHurtAni, "wounded monsters play their animation"},

@@ -12,6 +12,7 @@
 #include "engine/data/fields_fwd.h"
 #include "framework/current.h"
 #include "framework/entity_type.h"
+#include "framework/log_name.h"
 
 namespace game {
 
@@ -115,6 +116,8 @@ class GameConfig : public Current<GameConfig> {
   bool PlayerBaseAutoEnable = true;     // whether a new profile has auto battle on
 
   // --- switches for developers and tests; fields() lists them, and --set changes them ---
+  LogOutPutLevel outPutLevel = LogOutPutLevel::Local;  // which channels of VorLog are written
+  LogName localName = LogName::DKW;
   bool IsOpenEnemyAI = true;
   bool IsOpenDash = true;
   bool IsEnemyPlayHurtAni = false;

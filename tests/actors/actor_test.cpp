@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "actors/player_external.h"
 #include "engine/core/log.h"
 #include "framework/event_system.h"
 #include "framework/input/input_manager.h"
@@ -50,6 +51,18 @@ TEST_F(ActorTest, AMonsterCanChangeSides) {
   std::vector<BaseActor*> found;
   actors().FindActorsInRange({.half = {5, 5}}, all, found);
   EXPECT_THAT(found, ElementsAre(&monster, &hero()));
+}
+
+TEST_F(ActorTest, ThePlayerIsWarnedForTheLongestTime) {
+  PlayerExternal warnings;
+  warnings.SetWarningTime(100001, 3);
+  warnings.SetWarningTime(100002, 2);
+  EXPECT_EQ(warnings.MaxWaringTimeSecond, 3);
+  warnings.SetWarningTime(100001, 1);
+  EXPECT_EQ(warnings.MaxWaringTimeSecond, 2);
+  warnings.Clear();
+  warnings.SetWarningTime(100003, -1);
+  EXPECT_EQ(warnings.MaxWaringTimeSecond, 0);
 }
 
 TEST_F(ActorTest, EffectsOnABossCanLieFlat) {

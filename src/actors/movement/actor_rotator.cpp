@@ -10,15 +10,15 @@ void ActorRotator::SetRotation() {
   ActorFacing::RotateStruct& rotate = subject_.facing.rotate();
   if (subject_.data.ActorTimeScale == 0 || !rotate.Enabled || !subject_.data.IsRotateable) return;
   const ResActor& res = subject_.data.res;
-  const int angle = FacingAngles::ofBody(rotate.StickInputVec, static_cast<int>(rotate.RenderAngle),
-                                         {res.forwardRotationLimit, res.backwardRotationLimit});
-  rotate.RenderAngle = static_cast<float>(angle);
-  turnBody(angle);
+  state_.targetAngle = FacingAngles::ofBody(rotate.StickInputVec, state_.targetAngle,
+                                            {res.forwardRotationLimit, res.backwardRotationLimit});
+  rotate.RenderAngle = FacingAngles::turned(rotate.RenderAngle, state_.targetAngle, state_.PerRotateAngle);
+  turnBody(rotate.RenderAngle);
   UpdateHitDirectAngle();
 }
 
-void ActorRotator::turnBody(int angle) {
-  subject_.ActorController.objects().RotateGO->transform.setEuler({0, static_cast<float>(angle), 0});
+void ActorRotator::turnBody(float angle) {
+  subject_.ActorController.objects().RotateGO->transform.setEuler({0, angle, 0});
 }
 
 void ActorRotator::UpdateHitDirectAngle() {
@@ -32,6 +32,7 @@ void ActorRotator::RecoverHitOffsetAngel() {
 }
 
 void ActorRotator::Reset() {
+  state_ = {};
   RecoverHitOffsetAngel();
   turnBody(0);
 }

@@ -29,6 +29,12 @@ int ofBody(engine::Vec3 direct, int previous, Limits limits) {
   return static_cast<int>(angle);
 }
 
+float turned(float from, int target, int most) {
+  const auto end = static_cast<float>(target), step = static_cast<float>(most);
+  const float way = std::remainder(end - from, 360.0f);
+  return std::abs(way) <= step ? end : engine::wrapDegrees(from + std::copysign(step, way));
+}
+
 bool isToTheRight(float bodyAngle) { return bodyAngle <= down || bodyAngle >= up; }
 
 int ofAttacks(engine::Vec3 direct, float bodyAngle, Limits limits) {

@@ -25,6 +25,9 @@ struct Limits {
 // vertical.
 int ofBody(engine::Vec3 direct, int previous, Limits limits);
 
+// Returns the angle of a body at `from` that turns towards `target` by at most `most` degrees, the shorter way.
+float turned(float from, int target, int most);
+
 bool isToTheRight(float bodyAngle);
 
 // Returns the attack angle, which is always on the side that the body faces.

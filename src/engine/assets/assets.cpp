@@ -51,13 +51,19 @@ Assets::Assets(const std::filesystem::path& content) : content_(content) {
 
 Assets::~Assets() { PHYSFS_deinit(); }
 
+std::filesystem::path Assets::sourceOf(std::string_view bundle) const {
+  std::filesystem::path source = content_ / bundle;
+  std::error_code unreadable;
+  if (!std::filesystem::is_directory(source, unreadable)) source += ".zip";
+  return source;
+}
+
 bool Assets::open(std::string_view bundle) {
   if (isOpen(bundle)) return true;
   if (!PHYSFS_isInit() || bundle.empty() || bundle.find('/') != bundle.npos || !staysInside(bundle)) return false;
 
-  std::filesystem::path source = content_ / bundle;
+  const std::filesystem::path source = sourceOf(bundle);
   std::error_code unreadable;
-  if (!std::filesystem::is_directory(source, unreadable)) source += ".zip";
   if (!std::filesystem::exists(source, unreadable)) return false;
   const std::string mountedAs(bundle);
   if (!PHYSFS_mount(source.c_str(), mountedAs.c_str(), 1)) {
@@ -65,6 +71,20 @@ bool Assets::open(std::string_view bundle) {
     return false;
   }
   open_.push_back(mountedAs);
+  return true;
+}
+
+bool Assets::close(std::string_view bundle) {
+  if (!isOpen(bundle)) return true;
+  if (bundle == builtin) return false;
+  const std::string folder = fmt::format("{}/", bundle);
+  const auto isOfIt = [&](const auto& entry) { return entry.first.path.starts_with(folder); };
+  const auto isUnused = [&](const auto& entry) { return isOfIt(entry) && entry.second.use_count() <= 1; };
+  // Repeated, because an asset may have been the last user of another.
+  while (std::erase_if(loaded_, isUnused) > 0) {
+  }
+  if (std::ranges::any_of(loaded_, isOfIt) || !PHYSFS_unmount(sourceOf(bundle).c_str())) return false;
+  std::erase(open_, bundle);
   return true;
 }
 

@@ -32,6 +32,8 @@ class Assets {
 
   bool open(std::string_view bundle);  // false if it is missing; safe to call repeatedly
   bool isOpen(std::string_view bundle) const;
+  // Forgets what nobody uses any more of a bundle, and closes it if that is all. Returns whether it is closed.
+  bool close(std::string_view bundle);
 
   // Returns null if the bundle is closed, the path is missing, or the file is unreadable (which is logged).
   template <class T>
@@ -62,6 +64,8 @@ class Assets {
   std::vector<std::string> list(std::string_view bundle, std::string_view folder) const;
 
  private:
+  std::filesystem::path sourceOf(std::string_view bundle) const;  // its folder, or else its zip file
+
   using Load = std::shared_ptr<const void> (*)(std::string_view bytes, const AssetSource& from);
   std::shared_ptr<const void> find(std::type_index kind, std::string_view bundle, std::string_view path,
                                    Load make);

@@ -1,6 +1,7 @@
 #include "entities/colliders/math_collision.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "entities/colliders/collider_struct.h"
 
@@ -69,6 +70,22 @@ bool SAT(const ColliderStruct& a, const ColliderStruct& b) {
   if (a.cornerCount == 0) return false;
   if (b.isCircle) return overlap(a.outline(), b.center, b.RealSize.x);
   return b.cornerCount != 0 && overlap(a.outline(), b.outline());
+}
+
+std::vector<Vec2> CircleSectionToPolygon_EX(std::span<const Vec2, 3> points, int precision) {
+  const Vec2 center = points[0];
+  const float radius = glm::distance(center, points[1]);
+  std::vector<Vec2> polygon(points.begin(), points.end());
+  for (int pass = 0; pass < precision; ++pass) {
+    std::vector<Vec2> finer{center, polygon[1]};
+    for (std::size_t i = 2; i < polygon.size(); ++i) {
+      const Vec2 middle = (polygon[i - 1] + polygon[i]) / 2.0f - center;
+      finer.push_back(center + radius * glm::normalize(middle));
+      finer.push_back(polygon[i]);
+    }
+    polygon = std::move(finer);
+  }
+  return polygon;
 }
 
 }  // namespace game::MathCollision

@@ -3,6 +3,11 @@
 // 180 degrees also hits in its gap.
 #pragma once
 
+#include <span>
+#include <vector>
+
+#include "engine/core/math.h"
+
 namespace game {
 struct ColliderStruct;
 }
@@ -10,5 +15,9 @@ struct ColliderStruct;
 namespace game::MathCollision {
 
 bool SAT(const ColliderStruct& a, const ColliderStruct& b);
+
+// Returns an arc of less than 180 degrees as a polygon. `points` are its centre and its two ends; each pass of
+// `precision` halves all of its edges.
+std::vector<engine::Vec2> CircleSectionToPolygon_EX(std::span<const engine::Vec2, 3> points, int precision);
 
 }  // namespace game::MathCollision

@@ -130,6 +130,30 @@ std::vector<RowCell> NavMap::BresenhamLine(RowCell start, RowCell end) const {
   return cells;
 }
 
+std::vector<int> NavMap::FindNodesInLine(engine::Vec3 start, engine::Vec3 end) const {
+  std::vector<int> nodes;
+  if (FindNode(start) == none || FindNode(end) == none) return nodes;
+  for (const RowCell cell : BresenhamLine(rowCellAt(start), rowCellAt(end)))
+    nodes.push_back(FindNodeByIndex(cell));
+  return nodes;
+}
+
+std::optional<engine::Vec3> NavMap::IsExistNonevalidNos(std::span<const int> nodes, engine::Vec3 curPos) const {
+  if (nodes.empty()) return curPos;
+  const auto blocked = std::ranges::find_if(nodes, [this](int node) { return !IsCanWalk(node); });
+  return blocked == nodes.end() ? std::nullopt : std::optional(centerOf(*blocked));
+}
+
+int NavMap::GetRaycastNonevalidNode(RowCell start, RowCell direct) const {
+  const int steps = size_.row + size_.col;  // enough to leave the grid
+  int node = none;
+  walkLine(start, {start.row + steps * direct.row, start.col + steps * direct.col}, [&](RowCell cell) {
+    node = FindNodeByIndex(cell);
+    return node != none && IsCanWalk(node);
+  });
+  return IsCanWalk(node) ? none : node;
+}
+
 // --- paths ---
 
 void NavMap::FindPath(int start, int end, DisplayFilter filter, NavPath& path) {

@@ -10,6 +10,7 @@
 #include <cstdint>
 #include <cstdlib>
 #include <optional>
+#include <span>
 #include <vector>
 
 #include "engine/core/math.h"
@@ -102,6 +103,15 @@ class NavMap {
   bool IsTwoPointWithoutObstacle(engine::Vec3 start, engine::Vec3 end) const;
   bool IsTwoPointWithoutObstacle(RowCell start, RowCell end) const;
   std::vector<RowCell> BresenhamLine(RowCell start, RowCell end) const;  // that line, as far as it is in the room
+  std::vector<int> FindNodesInLine(engine::Vec3 start, engine::Vec3 end) const;  // empty for an end off the grid
+
+  // Returns the centre of the first of these cells that is blocked, `curPos` if there are no cells at all, or
+  // nullopt if all are free.
+  std::optional<engine::Vec3> IsExistNonevalidNos(std::span<const int> nodes, engine::Vec3 curPos) const;
+
+  // Returns the first blocked cell from `start` on, `direct` rows and columns per step, or `none` if there is none
+  // before the end of the grid.
+  int GetRaycastNonevalidNode(RowCell start, RowCell direct) const;
 
   // --- paths ---
   // Fills `path`, or leaves it empty if the end is unreachable. Both cells must be in the grid. If the start is

@@ -9,6 +9,7 @@ namespace game {
 
 void LanguageManager::InitUI(engine::Assets& assets) {
   languageSO = readBuiltin<LanguageSO>(assets);
+  languageSO.RefreshList();
   ChangeLanguage(languageType_);
 }
 

@@ -1,6 +1,7 @@
 #include "framework/text/language_so.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/data/fields.h"
 
@@ -32,6 +33,19 @@ const engine::Fields& LanguageSO::fields() {
       {"list", &LanguageSO::list, "one entry for each language"},
   });
   return list;
+}
+
+bool LanguageSO::ContainsLanguage(LanguageType language) const {
+  return std::ranges::find(list, language, &LanguageData::type) != list.end();
+}
+
+void LanguageSO::RefreshList() {
+  std::vector<LanguageData> each;
+  for (int i = 0; i < static_cast<int>(LanguageType::Count); ++i) {
+    const auto known = std::ranges::find(list, LanguageType{i}, &LanguageData::type);
+    each.push_back(known == list.end() ? LanguageData{.type = LanguageType{i}, .fonts = {}} : std::move(*known));
+  }
+  list = std::move(each);
 }
 
 const std::string* LanguageSO::GetFont(LanguageType language, FontType type) const {

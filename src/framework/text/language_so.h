@@ -40,6 +40,9 @@ struct LanguageSO {
   static const engine::Fields& fields();
   std::vector<LanguageData> list;
 
+  bool ContainsLanguage(LanguageType language) const;
+  void RefreshList();  // leaves one entry for each language, in order; one that is missing gets no fonts
+
   // Returns null if the language has no font for this role.
   const std::string* GetFont(LanguageType language, FontType type) const;
 };

@@ -48,24 +48,37 @@ void EffectManager::Init() {
 // --- playing
 
 int EffectManager::playEffect(std::string_view name, const EffectPlace& place) {
+  const EffectInfo* info = infoOf(name);
+  if (!info) return -1;
+  const int id = play(*info, place);
+  if (!info->sound.empty()) AudioManager::Instance().PlaySound(info->sound);
+  return id;
+}
+
+void EffectManager::PrePlayNode(std::string_view name, int count) {
+  const EffectInfo* info = infoOf(name);
+  for (int i = 0; info && i < count; ++i) play(*info, {.pos = engine::Vec3(-100, 100, -100), .lifeTimeS = 1});
+}
+
+const EffectInfo* EffectManager::infoOf(std::string_view name) const {
   const EffectInfo* info = GetEffectInfo(name);
-  if (!info) {
-    engine::logError("effectManager 播放特效失败 [{}]", name);
-    return -1;
-  }
-  Node node = makeNode(*info);
-  node->setPos(place.pos.value_or(info->pos) + place.addedPos);
-  node->setScale(place.scale.value_or(info->scale) * place.scaledBy);
-  const engine::Quat rotation = place.rotation.value_or(info->rotation);
+  if (!info) engine::logError("effectManager 播放特效失败 [{}]", name);
+  return info;
+}
+
+int EffectManager::play(const EffectInfo& info, const EffectPlace& place) {
+  Node node = makeNode(info);
+  node->setPos(place.pos.value_or(info.pos) + place.addedPos);
+  node->setScale(place.scale.value_or(info.scale) * place.scaledBy);
+  const engine::Quat rotation = place.rotation.value_or(info.rotation);
   const bool isRotated = place.addedEuler != engine::Vec3(0);
   node->setRotation(isRotated ? engine::rotationFromEuler(engine::eulerFromRotation(rotation) + place.addedEuler)
                               : rotation);
 
   const int id = nextId_++;
-  node->play(id, place.lifeTimeS > -1 ? place.lifeTimeS : info->lifeTimeS,
+  node->play(id, place.lifeTimeS > -1 ? place.lifeTimeS : info.lifeTimeS,
              place.parent ? place.parent : root_.get());
   running_.push_back(std::move(node));
-  if (!info->sound.empty()) AudioManager::Instance().PlaySound(info->sound);
   return id;
 }
 

@@ -42,6 +42,8 @@ class EffectManager {
   int playEffect(std::string_view name, const EffectPlace& place = {});  // returns -1 for an unknown name
   void playEffects(std::span<const std::string> names, const EffectPlace& place,
                    std::vector<int>& ids);  // appends to `ids`
+  // Plays copies of an effect out of sight and without its sound. After a second they wait in the pool.
+  void PrePlayNode(std::string_view name, int count);
 
   EffectNode* GetEffectNode(int id);  // null if it has ended; valid until the next frame
   const EffectInfo* GetEffectInfo(std::string_view name) const;
@@ -63,6 +65,8 @@ class EffectManager {
   using Node = std::unique_ptr<EffectNode>;
 
   std::vector<Node>::iterator find(int id);
+  const EffectInfo* infoOf(std::string_view name) const;  // logs an unknown name
+  int play(const EffectInfo& info, const EffectPlace& place);
   Node makeNode(const EffectInfo& info);
   static Node take(std::vector<Node>& from, std::vector<Node>::iterator at);
   void recycle(Node node);

@@ -47,6 +47,10 @@ int LineEffectManager::PlayEffect(std::string_view name, const LineShape& shape)
   return info ? play(*info, shape) : -1;
 }
 
+void LineEffectManager::PrePlayNode(std::string_view name, int count) {
+  for (int i = 0; i < count; ++i) PlayEffect(name, 1.0f);
+}
+
 int LineEffectManager::play(const LineEffectSO& info, const LineShape& shape) {
   const auto idle = std::ranges::find(idle_, &info, [](const Node& node) { return &node->info; });
   if (idle == idle_.end()) {

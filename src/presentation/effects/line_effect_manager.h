@@ -41,6 +41,7 @@ class LineEffectManager {
   int PlayEffect(std::string_view name);
   int PlayEffect(std::string_view name, float lifeTimeS);
   int PlayEffect(std::string_view name, const LineShape& shape);
+  void PrePlayNode(std::string_view name, int count);  // out of sight; after a second the lines wait in the pool
   void SetSourcePos(int id, engine::Vec3 pos);
   void SetTargetPos(int id, engine::Vec3 pos);
   void SetWidth(int id, float width);

@@ -15,6 +15,7 @@
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/guide_tables.h"
 #include "framework/timer.h"
+#include "framework/vor_log.h"
 #include "profile/player.h"
 #include "screens/controls/control_tools.h"
 #include "screens/tutorial/guide_click_target_comp.h"
@@ -149,7 +150,8 @@ void GuideManager::GuideStart(const ResGuide& row) {
   const bool isPointing =
       row.guideHighlightType == GuideHighlightType::Rect || row.guideHighlightType == GuideHighlightType::Circle;
   if (isPointing && !target_)
-    engine::logWarning("没有检测到对应目标: CurChapterID [{}], CurStepID [{}]", current_.chapter, current_.step);
+    VorLog::Overall().LogWarning("没有检测到对应目标: CurChapterID [{}], CurStepID [{}]", current_.chapter,
+                                 current_.step);
   if (const BaseActor* actor = controlledHero(); actor && current_ == roll)
     SetDragGuideInfo(row, actor->targeting.GetOffsetEnemyAngle());
   if (current_ == walk) EventSystem::Instance().PostEvent(EventType::ShowGuideMoveStick);

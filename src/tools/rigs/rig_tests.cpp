@@ -131,7 +131,7 @@ void TestForLineToUse::play() {
 void TestForLineToUse::remove() { id_ = playedLines().RemoveEffect(id_); }
 
 void TestForLineToUse::frame() {
-  if (isPressed(engine::Key::L)) playedLines().RemoveEffect(playedLines().PlayEffect(lineEffect));
+  if (isPressed(engine::Key::L)) playedLines().PrePlayNode(lineEffect, 1);
   if (isPressed(engine::Key::J)) play();
   if (isPressed(engine::Key::K)) remove();
   if (id_ < 0 || !source || !target) return;

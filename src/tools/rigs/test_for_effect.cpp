@@ -41,9 +41,7 @@ void TestForEffect::removeEffect() {
   isStopping_ = false;
 }
 
-void TestForEffect::PrePlay() {
-  playedEffects().playEffect(effectInfo, {.pos = engine::Vec3(-100, 100, -100), .lifeTimeS = 1});
-}
+void TestForEffect::PrePlay() { playedEffects().PrePlayNode(effectInfo, 1); }
 
 void TestForEffect::PlayTogether() {
   isTogetherPlayed_ = false;

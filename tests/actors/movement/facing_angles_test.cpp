@@ -39,6 +39,22 @@ TEST(FacingAnglesTest, TheBodyNeverShowsItsFrontOrBack) {
         << c.direct.x << " " << c.direct.z << " after " << c.previous;
 }
 
+TEST(FacingAnglesTest, TheBodyTurnsTheShorterWay) {
+  struct Case {
+    float from;
+    int target, most;
+    float turned;
+  };
+  for (const Case& c : {Case{0, 180, 180, 180},
+                        {15, 195, 180, 195},
+                        {0, 168, 70, 70},
+                        {168, 0, 70, 98},
+                        {10, 333, 20, 350},
+                        {350, 10, 20, 10},
+                        {345, 15, 20, 5}})
+    EXPECT_EQ(turned(c.from, c.target, c.most), c.turned) << c.from << " to " << c.target;
+}
+
 TEST(FacingAnglesTest, AttacksGoToTheSideThatTheBodyFaces) {
   constexpr float right = 345, left = 165;
   struct Case {

@@ -125,6 +125,26 @@ TEST_F(AssetsTest, ReadsEachAssetOnceAndRemembersMisses) {
   EXPECT_FALSE(assets.load<Note>("ui", "late.txt"));
 }
 
+TEST_F(AssetsTest, ABundleClosesOnceNobodyUsesItsAssets) {
+  write("content/ui/one.txt", "1");
+  write("content/ui/two.txt", "2");
+  Assets assets(content());
+  assets.open("ui");
+  auto first = assets.load<Note>("ui", "one.txt");
+  assets.load<Note>("ui", "two.txt");
+  EXPECT_FALSE(assets.load<Note>("ui", "three.txt"));
+  EXPECT_FALSE(assets.close("ui"));
+  EXPECT_EQ(assets.load<Note>("ui", "one.txt"), first);
+  first = nullptr;
+  EXPECT_TRUE(assets.close("ui"));
+  EXPECT_FALSE(assets.load<Note>("ui", "one.txt"));
+
+  write("content/ui/three.txt", "3");
+  assets.open("ui");
+  EXPECT_EQ(textOf(assets.load<Note>("ui", "three.txt")), "3");
+  EXPECT_FALSE(assets.close(Assets::builtin));
+}
+
 TEST_F(AssetsTest, CyclicAssetsDoNotRecurseForever) {
   write("content/builtin/a.txt", "@b.txt");
   write("content/builtin/b.txt", "@a.txt");

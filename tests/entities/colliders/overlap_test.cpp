@@ -5,6 +5,7 @@
 
 #include "engine/core/random.h"
 #include "entities/colliders/arena.h"
+#include "entities/colliders/math_collision.h"
 #include "profile/player.h"
 
 namespace game {
@@ -68,6 +69,18 @@ TEST(ColliderShapes, ArcsHaveACornerEveryTenDegrees) {
     if (corners == 0) continue;
     const engine::Vec3 last = engine::rotateAboutUp({0, 0, 3}, 40 + end);
     EXPECT_LT(glm::distance(placed.outline().back(), Vec2(last.x, last.z)), 1e-5f) << angle;
+  }
+}
+
+TEST(ColliderShapes, AnArcCanBeHalvedIntoAPolygon) {
+  const Vec2 arc[] = {{1, 2}, {3, 2}, {1, 4}};
+  const std::vector<Vec2> polygon = MathCollision::CircleSectionToPolygon_EX(arc, 2);
+  ASSERT_EQ(polygon.size(), 6u);
+  EXPECT_EQ(polygon[0], arc[0]);
+  for (int i = 0; i < 5; ++i) {
+    const float angle = glm::radians(22.5f * static_cast<float>(i));
+    const Vec2 corner = arc[0] + 2.0f * Vec2(std::cos(angle), std::sin(angle));
+    EXPECT_LT(glm::distance(polygon[static_cast<std::size_t>(i) + 1], corner), 1e-5f) << i;
   }
 }
 

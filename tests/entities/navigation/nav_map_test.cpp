@@ -47,6 +47,27 @@ TEST(NavMap, LinesEndAtTheRoomAndMeetItsInnerBorder) {
   EXPECT_EQ(room.map.FindNodeByDirect({100, 0, 0}, {0, 0, 0}), NavMap::none);
 }
 
+TEST(NavMap, FindsWhatBlocksALine) {
+  TestRoom room({20, 12});
+  room.stamp({3, 0}, {1, 4});  // the columns 33 and 34
+  const Vec3 here{0.1f, 0, 0.1f};
+  const auto firstOn = [&](Vec3 to) {
+    const auto pos = room.map.IsExistNonevalidNos(room.map.FindNodesInLine(here, to), here);
+    return pos ? room.cellAt({pos->x, pos->z}) : RowCell{-1, -1};
+  };
+  EXPECT_EQ(firstOn({9, 0, 0.1f}), (RowCell{20, 33}));
+  EXPECT_EQ(firstOn({-9, 0, 0.1f}), (RowCell{-1, -1}));
+  EXPECT_EQ(firstOn({99, 0, 0}), room.cellAt({here.x, here.z}));  // there is no such line
+
+  const struct {
+    RowCell direct, found;
+  } cases[] = {{{0, 1}, {20, 33}}, {{1, 2}, {23, 33}}, {{3, 1}, {-1, -1}}, {{0, -1}, {-1, -1}}};
+  for (const auto& [direct, found] : cases) {
+    const int node = room.map.GetRaycastNonevalidNode({20, 28}, direct);
+    EXPECT_EQ(node, room.map.FindNodeByIndex(found)) << direct.row << ' ' << direct.col;
+  }
+}
+
 TEST(NavMap, ComparesCellsAndPositions) {
   const TestRoom room({20, 12});
   EXPECT_TRUE(room.map.IsExtendedAreaNode(room.nodeAt({-11, 0})));

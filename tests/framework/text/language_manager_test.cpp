@@ -24,6 +24,20 @@ TEST(LanguageManagerTest, EveryRoleHasAFontInEveryLanguage) {
   EXPECT_TRUE(log.lines().empty());
 }
 
+TEST(LanguageManagerTest, EveryLanguageHasOneEntry) {
+  LanguageSO fonts;
+  const auto entry = [](LanguageType type, const char* font) {
+    return LanguageData{.type = type, .fonts = {{.type = FontType::Common, .font = font}}};
+  };
+  fonts.list = {entry(LanguageType::English, "serif"), entry(LanguageType::English, "sans")};
+  EXPECT_FALSE(fonts.ContainsLanguage(LanguageType::SimpleChinese));
+  fonts.RefreshList();
+  EXPECT_EQ(fonts.list.size(), 2u);
+  EXPECT_TRUE(fonts.ContainsLanguage(LanguageType::SimpleChinese));
+  EXPECT_FALSE(fonts.GetFont(LanguageType::SimpleChinese, FontType::Common));
+  EXPECT_EQ(*fonts.GetFont(LanguageType::English, FontType::Common), "serif");
+}
+
 TEST(LanguageManagerTest, ListenersAreNotifiedAfterTheLanguageIsApplied) {
   engine::Assets assets(CONTENT_FOLDER);
   engine::Random random;

@@ -149,6 +149,18 @@ TEST_F(EffectManagerTest, ReusesPooledObjectsWithNewIds) {
   EXPECT_THAT((std::vector{first, second, third, fourth}), testing::ElementsAre(5, 6, 7, 8));
 }
 
+TEST_F(EffectManagerTest, CanFillThePoolUnheard) {
+  const int& plays = static_cast<const engine::CountingMixer&>(*game->engine.mixer).plays;
+  effects->PrePlayNode("bell", 2);
+  EXPECT_EQ(plays, 0);
+  pass(1.1);
+  const std::size_t objects = game->engine.scene.size();
+  effects->playEffect("bell"), effects->playEffect("bell");
+  EXPECT_EQ(game->engine.scene.size(), objects);
+  effects->playEffect("bell");
+  EXPECT_GT(game->engine.scene.size(), objects);
+}
+
 TEST_F(EffectManagerTest, EndsWithItsParent) {
   Object& actor = game->engine.scene.create("actor");
   const int lost = effects->playEffect("timed", {.parent = &actor});

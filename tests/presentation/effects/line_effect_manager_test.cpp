@@ -59,6 +59,15 @@ TEST_F(LineEffectManagerTest, AgesByItsSpeedOrRunsUntilItIsRemoved) {
   EXPECT_EQ(lines->PlayEffect("beam"), 8);
 }
 
+TEST_F(LineEffectManagerTest, CanBePlayedAheadForASecond) {
+  lines->PrePlayNode("beam", 2);
+  const int own = lines->PlayEffect("beam");
+  EXPECT_TRUE(lines->IsActive(own - 1) && lines->IsActive(own - 2));
+  pass(1.1);
+  EXPECT_FALSE(lines->IsActive(own - 1) || lines->IsActive(own - 2));
+  EXPECT_TRUE(lines->IsActive(own));
+}
+
 TEST_F(LineEffectManagerTest, IsNotSeenBeforeItsEndsAreSet) {
   const auto vertices = [&] {
     engine::RenderQueue queue;
