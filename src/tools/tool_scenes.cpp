@@ -37,11 +37,12 @@ constexpr Tool parabolicBullet{"ParabolicBulletTest", ToolHost::Room};
 constexpr Tool arrowBullet{"ArrowBulletTest", ToolHost::Room};
 constexpr Tool effectTest{"EffectTest", ToolHost::Room};
 constexpr Tool rigTest{"RigTest", ToolHost::Room};
+constexpr Tool slotTest{"SlotTest", ToolHost::Room};
 constexpr Tool uiRigTest{"UiRigTest", ToolHost::Empty};
 constexpr Tool multiArmatures{"MultiArmatures", ToolHost::Room};
 constexpr Tool bossArmatures{"BossArmatures", ToolHost::Room};
 constexpr Tool scrollTest{"ScrollTest", ToolHost::Empty};
-constexpr Tool panelTest{"PanelTest", ToolHost::Room};
+constexpr Tool panelTest{"PanelTest", ToolHost::Play};
 constexpr Tool popups{"Popups", ToolHost::Room};
 constexpr Tool samples{"Samples", ToolHost::Empty};
 
@@ -72,6 +73,7 @@ std::span<const TestSceneKind> toolScenes() {
       {"arrow-bullet", "tool: a bullet that curves aside first", open<arrowBullet>},
       {"effect-test", "tool: an effect and an animation, alone or together", open<effectTest>},
       {"rig-test", "tool: the nodes of a rig, and a line effect; the camera circles it", open<rigTest>},
+      {"slot-test", "tool: another display of a rig's slot", open<slotTest>},
       {"ui-rig-test", "tool: the hero that screens show", open<uiRigTest>},
       {"multi-armatures", "tool: two heroes in the slots of a frame", open<multiArmatures>},
       {"boss-armatures", "tool: a boss of five armatures", open<bossArmatures>},

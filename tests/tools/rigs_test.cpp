@@ -1,3 +1,7 @@
+#include <filesystem>
+
+#include "actors/actor_manager.h"
+#include "actors/base_actor.h"
 #include "engine/canvas/screen_point.h"
 #include "engine/scene/object.h"
 #include "presentation/camera/camera_manager.h"
@@ -103,6 +107,48 @@ TEST_F(PresentationToolsTest, AnEffectStartsWithItsAnimation) {
   EXPECT_EQ(test.curEffect, -1);
   frames(10);
   EXPECT_EQ(find<TestFlash>().flash().points().size(), 7u);
+}
+
+TEST_F(PresentationToolsTest, TheEffectFollowsItsEditedFile) {
+  open("effect-test", {{"folder", folder.path().string()}});
+  auto& test = find<TestForEffect>();
+  press(engine::Key::Digit1);
+  const auto place = [&] {
+    return GameManager::Instance().EffectManager->GetEffectNode(test.curEffect)->effectObj()->transform.position;
+  };
+  const std::filesystem::path file = folder.path() / "SO/EffectSOs/Fx_heal.json";
+  std::filesystem::create_directories(file.parent_path());
+  engine::replaceFile(file, R"({"pos": [1, 2, 3]})");
+  press(engine::Key::R);
+  EXPECT_EQ(place(), engine::Vec3(1, 2, 3));
+  engine::replaceFile(file, R"({"pos": "high"})");
+  press(engine::Key::R);
+  EXPECT_EQ(place(), engine::Vec3(1, 2, 3));
+  press(engine::Key::Digit1);
+  EXPECT_EQ(place(), engine::Vec3(1, 2, 3));
+}
+
+TEST_F(PresentationToolsTest, ARigsLayersAndDisplaysCanBeTried) {
+  open("rig-test",
+       {{"config_index", "layers"}, {"layerNodes", R"(["idle", "fly"])"}, {"layerWeights", "[0, 0.5]"}});
+  press(engine::Key::Digit1);
+  EXPECT_EQ(find<TestForConfig>().dbAnimCtrl->GetPlayingAniName(), "idle");
+  EXPECT_EQ(errors("has no node fly"), 1);
+
+  open("slot-test");
+  const engine::Armature& armature = find<TestForReplaceSlotDisplay>().dbCtrl->armature();
+  const auto nose = static_cast<std::size_t>(armature.data().slot("nose"));
+  const auto shown = [&] {
+    return armature.data().displays[static_cast<std::size_t>(armature.shownDisplay(nose))].name;
+  };
+  press(engine::Key::J);
+  EXPECT_EQ(shown(), "nose_off");
+  const BaseActor& hero = *GameManager::Instance().ActorManager->PlayerActor();
+  const engine::Vec3 before = hero.position();
+  press(engine::Key::K);
+  EXPECT_EQ(shown(), "nose");
+  frames(20);
+  EXPECT_EQ(hero.position(), before) << "the key also made the hero roll";
 }
 
 TEST_F(PresentationToolsTest, TheMouseTurnsTheCameraRoundTheFigure) {

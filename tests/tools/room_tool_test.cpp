@@ -6,6 +6,7 @@
 #include "engine/data/fields.h"
 #include "engine/scene/object.h"
 #include "presentation/camera/camera_manager.h"
+#include "tools/host/tool_panel.h"
 #include "tools/rooms/room_area.h"
 #include "tools/rooms/room_config.h"
 #include "tools/rooms/room_map_config.h"
@@ -87,7 +88,12 @@ TEST_F(RoomToolTest, TheMouseMovesAMarkerAndTheExportedRoomHasIt) {
   play(engine::InputScript().move(pixelOf({-3, 0, -5}), mouse).key(engine::Key::N).wait(2));
   tool.addMonsterBatches();
   tool.exportMonsterRefreshPointData();
-  const MonsterRefreshPointSO after = read(exported(tool.room)).monsterRefreshPoints.front();
+  const std::string text = exported(tool.room);
+  const std::string original =
+      *engine->assets.read(engine::Assets::builtin, MapFile<RoomDataSO>::pathOf(tool.room));
+  const std::size_t changed = original.find("monsterRefreshPoints");
+  EXPECT_EQ(text.substr(0, changed), original.substr(0, changed));  // All other text stays.
+  const MonsterRefreshPointSO after = read(text).monsterRefreshPoints.front();
   EXPECT_EQ(after.mInfos.front().monsters.front().pos, engine::Vec2(2, 2.5f));
   ASSERT_EQ(after.mInfos.size(), 4u);
   EXPECT_EQ(after.mInfos[2].monsters.size(), 5u);  // It had four.
@@ -99,6 +105,9 @@ TEST_F(RoomToolTest, RemovingABatchRenumbersTheOthers) {
   tool.batchesTimeMS = {1, 2, 3};
   tool.deleteMonsterBatches(3);
   EXPECT_EQ(errors("当前总批次为：3, 当前删除批次为：4。超出了批次范围"), 1);
+  EXPECT_TRUE(ToolPanel::run(tool.object(), "deleteMonsterBatches=last"));
+  EXPECT_EQ(errors("last is no number"), 1);
+  EXPECT_EQ(tool.Batches, 3);
   const engine::ObjectRef last = tool.object().child("MonsterBatches3");
   tool.deleteMonsterBatches(1);
   EXPECT_EQ(tool.batchesTimeMS, (std::vector{1, 3}));
@@ -117,6 +126,9 @@ TEST_F(RoomToolTest, WhatIsUnsetOrMissingIsNamedAndNothingChanges) {
   tool.monsterSO = -1;
   tool.exportMonsterRefreshPointData();
   EXPECT_EQ(errors("怪物刷新点so选项是空的！请选择怪物刷新点so"), 1);
+  tool.monsterSO = 7;
+  tool.exportMonsterRefreshPointData();
+  EXPECT_EQ(errors("monsterRefreshPoints 7"), 2);
   tool.room = "Nowhere";
   tool.monsterSO = 0;
   tool.importMonsterRefreshPointData();
@@ -124,6 +136,33 @@ TEST_F(RoomToolTest, WhatIsUnsetOrMissingIsNamedAndNothingChanges) {
   tool.object().collect(after);
   EXPECT_EQ(after, before);
   EXPECT_EQ(exported("Glasshouse/Fight1"), "");
+}
+
+TEST_F(RoomToolTest, AnExportWritesOnlyWhatHasChanged) {
+  RoomMapConfig1& tool = openRoom("Glasshouse/Fight1");
+  tool.triggerAreaSO = "Yard";
+  const std::filesystem::path file = folder.path() / MapFile<TriggerAreaSO>::pathOf("Yard");
+  std::filesystem::create_directories(file.parent_path());
+  const struct {
+    const char *before, *after;
+  } cases[] = {
+      {R"({"//": "a \"yard\"", "aType": "Rect",   "size": [2, 3]})",
+       R"({"//": "a \"yard\"", "aType": "Rect",   "size": [2, 3], "offsetPos": [4, 5]})"},
+      {"{\n  \"offsetPos\": [1,1],\n  \"aType\": \"Rect\", \"size\": [2,3]\n}\n",
+       "{\n  \"offsetPos\": [4, 5],\n  \"aType\": \"Rect\", \"size\": [2,3]\n}\n"},
+      {"{\n  \"aType\": \"Rect\", \"size\": [2,3]\n}\n",
+       "{\n  \"aType\": \"Rect\", \"size\": [2,3],\n  \"offsetPos\": [4, 5]\n}\n"},
+  };
+  for (const auto& [before, after] : cases) {
+    engine::replaceFile(file, before);
+    tool.importTriggerAreaData();
+    tool.exportTriggerAreaData();
+    EXPECT_EQ(engine::readFile(file), before);
+    find<TriggerAreaElement>().object().transform.position = {4, 0, 5};
+    tool.exportTriggerAreaData();
+    EXPECT_EQ(engine::readFile(file), after);
+  }
+  EXPECT_EQ(allErrors(), "");
 }
 
 // --- the brush
@@ -192,7 +231,17 @@ TEST_F(RoomBrushTest, TheMousePaintsWithTheChosenKind) {
   const auto pixel = engine::Vec2(CameraManager::Instance().view().toPixel({0.5f, 0, 0.5f}));
   constexpr int mouse = engine::InputEvent::mouse;
   play(engine::InputScript().key(engine::Key::Digit3).wait(2).press(pixel, mouse).wait(2).release(mouse).wait());
-  EXPECT_EQ(flags(find<RoomConfig>()), "0000000000300000");
+  auto& brush = find<RoomConfig>();
+  EXPECT_EQ(flags(brush), "0000000000300000");
+
+  const auto other = engine::Vec2(CameraManager::Instance().view().toPixel({-1.5f, 0, 0.5f}));
+  play(engine::InputScript().press(pixel, mouse).wait().move(other, mouse).wait(2).release(mouse).wait());
+  EXPECT_EQ(flags(brush), "0000000033300000") << "a fast drag leaves gaps";
+
+  // A press on a button of the panel paints nothing, wherever it leads.
+  const engine::Vec2 button{60, engine->canvas.screen().y - 40};
+  play(engine::InputScript().key(engine::Key::Digit4).press(button, mouse).wait(2).move(pixel, mouse).wait(2));
+  EXPECT_EQ(flags(brush), "0000000033300000");
 }
 
 }  // namespace

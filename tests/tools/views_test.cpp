@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "actors/base_actor.h"
 #include "entities/navigation/nav_map.h"
 #include "framework/game_config.h"
@@ -41,6 +43,31 @@ TEST_F(ViewsTest, TheKeysScrubThroughAnActionAndChooseTheNext) {
   EXPECT_NEAR(tool.curAniStatePlayTimeMS, 100, 20);
   press(engine::Key::Down);
   EXPECT_NE(tool.action, first);
+}
+
+TEST_F(ViewsTest, AMalformedFileOfBoxesIsNamedAndChangesNothing) {
+  open("collider-tool", {{"folder", folder.path().string()}});
+  auto& tool = find<EditArmatureCollider>();
+  for (int i = 0; i < 300 && tool.RigColliderUnits.empty(); ++i) frames(1);
+  const std::size_t boxes = tool.RigColliderUnits.size();
+  ASSERT_GT(boxes, 1u);
+  const std::string file =
+      std::string(CustomizedColliderSO::folder) + "/" + tool.baseActor()->data.res.templateName + "/hurt_SO.json";
+  std::filesystem::create_directories((folder.path() / file).parent_path());
+  for (const char* text : {"{", R"({"customizedColliders": [{"shape": "Star"}]})"}) {
+    engine::replaceFile(folder.path() / file, text);
+    press(engine::Key::R);
+    EXPECT_EQ(tool.RigColliderUnits.size(), boxes);
+  }
+  EXPECT_TRUE(log.contains("Star"));
+  engine::replaceFile(folder.path() / file, R"({"customizedColliders": []})");
+  press(engine::Key::R);
+  EXPECT_LT(tool.RigColliderUnits.size(), boxes);
+
+  open("collider-tool", {{"actor", "99999"}});
+  frames(100);
+  EXPECT_EQ(errors("99999"), 1);
+  EXPECT_FALSE(find<EditArmatureCollider>().baseActor());
 }
 
 TEST_F(ViewsTest, TheKeysMoveTheEndsOfATestPathOnlyWithTheirSwitch) {

@@ -24,6 +24,13 @@ Vec2 withoutDeadZone(Vec2 stick) {
   return stick * (reach / length);
 }
 
+char characterOf(Key key) {
+  return key == Key::Backspace ? Input::backspace
+         : key == Key::Enter   ? Input::enter
+         : key == Key::Escape  ? Input::escape
+                               : '\0';
+}
+
 // Whether a stick is where a swing outwards, or one back to the centre, ends.
 bool endsSwing(Vec2 position, bool outwards) {
   return outwards ? glm::length(position) > Input::flickReach : position == Vec2(0, 0);
@@ -78,6 +85,10 @@ void Input::apply(const InputEvent& event) {
   KeyState& key = keys_[static_cast<int>(event.key)];
   switch (event.kind) {
     case Kind::KeyDown:
+      if (openTexts_ > 0) {
+        if (const char character = characterOf(event.key)) typed_ += character;
+        break;
+      }
       key.pressed |= !key.held;  // ignores auto-repeat
       key.held = true;
       break;

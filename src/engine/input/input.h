@@ -82,8 +82,13 @@ class Input {
   // How far the mouse moved in this frame, as the axes of a 3D view: 1 is 20 pixels.
   Vec2 mouseAxes() const { return (mouse_ - lastMouse_) / 20.0f; }
   Vec2 wheel() const { return wheel_; }                  // the notches of this frame
-  std::string_view typed() const { return typed_; }      // the characters of this frame
   bool mouseReleased() const { return mouseReleased_; }  // in this frame
+
+  // While a text is being typed, keys are neither pressed nor held: they only type.
+  void beginTyping() { ++openTexts_; }
+  void endTyping() { --openTexts_; }
+  static constexpr char backspace = '\b', enter = '\r', escape = '\x1b';  // these keys in typed()
+  std::string_view typed() const { return typed_; }                       // the characters of this frame
 
   // Axes in -1..1 from A/D, W/S and the arrow keys. Opposite keys cancel out; the shortest tap lasts a frame.
   float horizontal() const;
@@ -123,6 +128,7 @@ class Input {
   Vec2 wheel_{0, 0};
   KeyState rightMouse_;
   std::string typed_;
+  int openTexts_ = 0;
   std::optional<int> primary_;  // the pointer that drives the mouse state
   bool mouseReleased_ = false;
   StickState sticks_[2];

@@ -57,6 +57,8 @@ bool NavMap::CreateMap(const NavMapDef& def, std::int64_t frame) {
   obstacles.clear();
   size_ = {static_cast<int>(std::ceil(def.size.y / precious)), static_cast<int>(std::ceil(def.size.x / precious))};
   own_ = {{0, 0}, {size_.row - 1, size_.col - 1}};
+  targetNodes_.clear();
+  targetNode_ = none;
   types_.assign(static_cast<std::size_t>(size_.row) * static_cast<std::size_t>(size_.col), HeightType::Normal);
   engine::logWarning("NavMap.CreateMap: mapCenter = [{}]; mapSize = [{}]",
                      VectorUtils::Vec3ConverToString(def.center, 0),

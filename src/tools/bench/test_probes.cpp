@@ -19,7 +19,9 @@ void TestForGameTrigger::firstFrame() {
   for (const std::string& name : triggerSOs) GameManager::Instance().triggerMgr->CreateGameTrigger(name);
 }
 
-void TestForGameTrigger::CreateArea() { GameManager::Instance().areaMgr->CreateArea(areaSO); }
+void TestForGameTrigger::CreateArea() {
+  if (!GameManager::Instance().areaMgr->CreateArea(areaSO)) engine::logError("There is no area {}.", areaSO);
+}
 void TestForGameTrigger::CloseArea() { GameManager::Instance().areaMgr->RemoveArea(areaSO); }
 
 void TestForGameTrigger::onTest(const std::vector<std::string>& datas) {
@@ -55,6 +57,11 @@ std::span<const engine::Operation> TestForGameTrigger::operations() {
 }
 
 // --- the cube
+
+void TestForCubeMove::firstFrame() {
+  for (const std::string& name : {btn_move, btn_replay, btn_stop})
+    if (engine::keyNamed(name) == engine::Key::None) engine::logError("There is no key {}.", name);
+}
 
 void TestForCubeMove::frame() {
   const engine::Input& input = Workshop::Instance().input();

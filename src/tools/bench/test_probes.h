@@ -38,6 +38,7 @@ class TestForCubeMove final : public engine::Component {
   float speed = 1;  // units per frame
   std::string btn_move = "L", btn_replay = "O", btn_stop = "P";
   bool isMove = false;
+  void firstFrame() override;  // names the keys that don't exist
   void frame() override;
   static const engine::Fields& fields();
 };

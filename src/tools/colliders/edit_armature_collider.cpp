@@ -24,7 +24,7 @@ const BaseActor* EditArmatureCollider::baseActor() const {
 }
 
 const ResAction* EditArmatureCollider::currentAction() const {
-  return ResourcesManager::Instance().GetResAction(action);
+  return action == 0 ? nullptr : ResourcesManager::Instance().GetResAction(action);
 }
 
 void EditArmatureCollider::CopyColliders(std::vector<BaseColliderUnit>& copier,
@@ -34,10 +34,14 @@ void EditArmatureCollider::CopyColliders(std::vector<BaseColliderUnit>& copier,
 
 // --- choosing
 
+void EditArmatureCollider::firstFrame() {
+  if (actor == 0) return;
+  uid_ = GameManager::Instance().ActorManager->CreateEnemyActor({.enemyID = actor, .pos = {0, 0}});
+}
+
 void EditArmatureCollider::begin() {
-  ActorManager& actors = *GameManager::Instance().ActorManager;
-  if (uid_ == -1 && actor != 0) uid_ = actors.CreateEnemyActor({.enemyID = actor, .pos = {0, 0}});
-  if (uid_ == -1 && actors.PlayerActor()) uid_ = actors.PlayerActor()->Data->Uid;
+  const ActorManager& actors = *GameManager::Instance().ActorManager;
+  if (actor == 0 && actors.PlayerActor()) uid_ = actors.PlayerActor()->Data->Uid;
   const BaseActor* found = baseActor();
   constexpr int framesToGrow = 60;  // Actors appear small.
   const bool stands =
@@ -62,6 +66,7 @@ void EditArmatureCollider::choose(int step) {
   }
   if (hasChosen_) curAniStatePlayTimeMS = 0;
   hasChosen_ = true;
+  RigColliderUnits.clear();
   readBoxes();
 }
 
@@ -79,24 +84,29 @@ void EditArmatureCollider::nextBone() {
 }
 
 void EditArmatureCollider::readBoxes() {
-  RigColliderUnits.clear();
   const ResAction* chosen = currentAction();
-  if (!chosen) return engine::logError("There is no action {}.", action);
+  if (!chosen) action = 0;  // It has been logged.
+  if (!chosen || !baseActor()) return;
   curAniAllTimeMS = static_cast<float>(chosen->allTime);
-  addBoxes(std::string(CustomizedColliderSO::body), CollisionLayer::HurtLayer);
-  if (!chosen->hitColliderBoxName.empty()) addBoxes(chosen->hitColliderBoxName, CollisionLayer::HitLayer);
+  std::vector<EditedCollider> boxes;
+  const bool areGood = addBoxes(std::string(CustomizedColliderSO::body), CollisionLayer::HurtLayer, boxes) &&
+                       (chosen->hitColliderBoxName.empty() ||
+                        addBoxes(chosen->hitColliderBoxName, CollisionLayer::HitLayer, boxes));
+  if (areGood) RigColliderUnits = std::move(boxes);
 }
 
-void EditArmatureCollider::addBoxes(const std::string& name, CollisionLayer layer) {
+bool EditArmatureCollider::addBoxes(const std::string& name, CollisionLayer layer,
+                                    std::vector<EditedCollider>& to) const {
   const std::string path =
       fmt::format("{}/{}/{}.json", CustomizedColliderSO::folder, baseActor()->data.res.templateName, name);
   const auto file = ContentFile::open(Workshop::Instance().engine.assets, folder, path);
-  if (!file) return;
+  if (!file) return false;
   CustomizedColliderSO boxes;
   engine::Findings findings(path);
-  CustomizedColliderSO::fields().read(&boxes, file->root(), findings);
+  const bool isGood = CustomizedColliderSO::fields().read(&boxes, file->root(), findings);
   findings.logAll();
-  for (BaseColliderUnit& unit : boxes.customizedColliders) RigColliderUnits.push_back({std::move(unit), layer});
+  for (BaseColliderUnit& unit : boxes.customizedColliders) to.push_back({std::move(unit), layer});
+  return isGood;
 }
 
 // --- playing

@@ -46,9 +46,10 @@ class EditArmatureCollider final : public OverlayView {
   std::vector<std::size_t> drawnUnits();  // the boxes that are live now; it also keeps their marks
 
   void nextAction();
-  void readBoxes();  // also those that have changed in `folder`
+  void readBoxes();  // also those that have changed in `folder`; changes nothing if a file is malformed
   void nextBone();
 
+  void firstFrame() override;
   void frame() override;
   void draw(engine::Gizmos& gizmos) override;
   static const engine::Fields& fields();
@@ -60,7 +61,7 @@ class EditArmatureCollider final : public OverlayView {
   void begin();  // once the actor stands
   const ResAction* currentAction() const;
   void choose(int step);
-  void addBoxes(const std::string& name, CollisionLayer layer);
+  bool addBoxes(const std::string& name, CollisionLayer layer, std::vector<EditedCollider>& to) const;
   void pose();
 
   int uid_ = -1;

@@ -1,6 +1,6 @@
 // A content file that a tool changes: a JSON file of the bundle "builtin", read from the folder that the developer
-// names if it is there, and otherwise from the game. Only what the tool replaces is written anew, so comments and
-// all other values stay.
+// names if it is there, and otherwise from the game. Only the text of what the tool replaces is written anew; all
+// other text stays as it is.
 #pragma once
 
 #include <filesystem>
@@ -25,8 +25,9 @@ class ContentFile {
                                            const std::string& path);
 
   engine::Value root() const { return document_->root(); }
+  engine::Value at(const std::vector<std::string>& path) const;  // as in {"highWalls", "0"}; null if it is missing
 
-  // Replaces the value at a path such as {"highWalls", "0"}, whose last key may be new.
+  // Replaces the value at a path. The last key may be a new one of a record.
   using Write = std::function<void(engine::JsonWriter&)>;
   void replace(const std::vector<std::string>& path, const Write& write);
 
@@ -35,11 +36,8 @@ class ContentFile {
 
  private:
   std::filesystem::path folder_;
-  std::string path_;
+  std::string path_, text_;
   std::shared_ptr<const engine::Document> document_;
 };
-
-// JSON as people write it here: a value that fits on a line stays on it.
-std::string layOut(engine::Value value);
 
 }  // namespace game

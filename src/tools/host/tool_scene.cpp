@@ -12,6 +12,7 @@
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/scene/template.h"
+#include "framework/input/input_manager.h"
 #include "presentation/environment/environment_manager.h"
 #include "tools/host/entry.h"
 #include "tools/host/tool_panel.h"
@@ -36,10 +37,11 @@ class ToolScene final : public TestScene {
     sandbox_.emplace(engine, SandboxDef{.language = def.language});
     engine::setLogLevel(engine::LogLevel::Info);  // Tools log what they have done. A whole game would drown it.
     sandbox_->player.Config.AutoBattleEnabled = false;
-    if (host == ToolHost::Room)
+    if (host == ToolHost::Room || host == ToolHost::Play)
       addRoom();
     else
       sandbox_->world.environment.LoadEnvironment(RoomStyleSO::load(engine.assets, "Glasshouse"));
+    if (host == ToolHost::Room) InputManager::Instance().PlayerActor = nullptr;
     openTool(*sandbox_);
   }
 

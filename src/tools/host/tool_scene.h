@@ -14,7 +14,8 @@ namespace game {
 // What a tool runs in.
 enum class ToolHost {
   Empty,  // a game without a room
-  Room,   // one room, with a hero who stands still
+  Room,   // one room, with a hero who stands still: the keys belong to the tool
+  Play,   // one room, with a hero who obeys
   Game,   // the whole game, in the first room of a run; the tool is created before the run
 };
 

@@ -7,20 +7,16 @@
 #include "engine/scene/component_type.h"
 #include "engine/scene/ref_field.h"
 #include "engine/scene/template.h"
-#include "presentation/camera/camera_manager.h"
 #include "presentation/rigs/rig_animation_controller.h"
 #include "tools/host/workshop.h"
 #include "tools/panels/select_animation.h"
+#include "tools/rigs/rig_figures.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 namespace {
 
 bool has(std::string_view text, std::string_view part) { return text.find(part) != std::string_view::npos; }
-
-void faceCamera(engine::Object& object) {
-  object.transform.setEuler({CameraManager::Instance().GetRotateXAngle(), 0, 0});
-}
 
 // Shows or hides the bones whose names contain `part`, except the shared ones.
 void showBones(RigAnimationController& rig, std::string_view part, bool isVisible) {
@@ -34,7 +30,7 @@ void showBones(RigAnimationController& rig, std::string_view part, bool isVisibl
 
 // --- two heroes in a frame
 
-void TestMultiArmatures::created() { faceCamera(object()); }
+void TestMultiArmatures::created() { RigFigures::faceCamera(object()); }
 
 void TestMultiArmatures::frame() {
   if (!root || !ArmatureLeft || !armatureRight) return;
@@ -70,7 +66,7 @@ RigAnimationController* TestMultiArmaturesForBoss::armature(std::size_t index) c
 }
 
 void TestMultiArmaturesForBoss::created() {
-  faceCamera(object());
+  RigFigures::faceCamera(object());
   for (std::size_t i = 1; i < parts; ++i) {
     RigAnimationController* part = armature(i);
     if (!part) continue;

@@ -14,6 +14,7 @@
 #include "presentation/rigs/rig_animation_controller.h"
 #include "presentation/rigs/ui_rig_renders_manager.h"
 #include "tools/host/workshop.h"
+#include "tools/rigs/rig_figures.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -33,29 +34,31 @@ void TestForConfig::frame() {
   switch (config_index) {
     case config_type::none:
       if (!isPressed(Key::Digit1)) break;
-      rig.playAnimation("Attack");
+      RigFigures::play(rig, "Attack");
       rig.setSpeedByName("Attack", 2);
       break;
     case config_type::node:
       rig.setWeightByName(node, weight);
       if (!isPressed(Key::Digit1)) break;
       rig.resetAllAnim();
-      rig.playAnimation(node);
+      RigFigures::play(rig, node);
       break;
     case config_type::transition:
       rig.setWeightByName(cur_anim, weight_1);
       rig.setWeightByName(next_anim, weight_2);
       if (isPressed(Key::Digit2)) {
         engine::logInfo("{}", cur_anim);
-        rig.playAnimation(cur_anim);
+        RigFigures::play(rig, cur_anim);
       }
-      if (isPressed(Key::Digit3)) rig.playAnimation(next_anim);
+      if (isPressed(Key::Digit3)) RigFigures::play(rig, next_anim);
       break;
     case config_type::layers:
+      for (std::size_t i = 1; i < std::min(layerWeights.size(), RigFigures::layerCount(rig)); ++i)
+        rig.setLayerWeightByIndex(static_cast<int>(i), layerWeights[i]);
       for (std::size_t i = 0; i < std::min(layerNodes.size(), layerNodeWeight.size()); ++i)
         rig.setWeightByName(layerNodes[i], layerNodeWeight[i]);
       if (isPressed(Key::Digit1))
-        for (const std::string& name : layerNodes) rig.playAnimation(name);
+        for (const std::string& name : layerNodes) RigFigures::play(rig, name);
       break;
   }
 }
@@ -71,10 +74,15 @@ const engine::Fields& TestForConfig::fields() {
       {"next_anim", &T::next_anim, "the second"},
       {"weight_1", &T::weight_1, "the value of the first"},
       {"weight_2", &T::weight_2, "the value of the second"},
+      {"layerWeights", &T::layerWeights, "the weights of the rig's layers; the first layer keeps its own"},
       {"layerNodes", &T::layerNodes, "the nodes that are played together"},
       {"layerNodeWeight", &T::layerNodeWeight, "their values"},
   });
   return list;
+}
+
+void TestForReplaceSlotDisplay::created() {
+  if (dbCtrl) RigFigures::faceCamera(dbCtrl->object());
 }
 
 void TestForReplaceSlotDisplay::frame() {
@@ -125,7 +133,6 @@ std::span<const engine::Operation> EntryForUIRigRender::operations() {
 void TestForLineToUse::play() {
   remove();
   id_ = playedLines().PlayEffect(lineEffect);
-  if (id_ == -1) engine::logError("There is no line effect {}.", lineEffect);
 }
 
 void TestForLineToUse::remove() { id_ = playedLines().RemoveEffect(id_); }

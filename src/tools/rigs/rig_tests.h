@@ -30,6 +30,7 @@ class TestForConfig final : public engine::Component {
   float weight = 0;
   std::string cur_anim, next_anim;  // of the transition
   float weight_1 = 0, weight_2 = 0;
+  std::vector<float> layerWeights;  // that of the first layer is not used
   std::vector<std::string> layerNodes;
   std::vector<float> layerNodeWeight;
 
@@ -42,6 +43,7 @@ class TestForReplaceSlotDisplay final : public engine::Component {
  public:
   engine::Ref<RigAnimationController> dbCtrl;
   std::string aReplaceSlotDisplay, aInitSlotDisplay;
+  void created() override;
   void frame() override;
   static const engine::Fields& fields();
 };

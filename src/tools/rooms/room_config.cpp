@@ -1,5 +1,7 @@
 #include "tools/rooms/room_config.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "engine/engine.h"
@@ -110,8 +112,21 @@ void RoomConfig::frame() {
   if (input.pressed(Key::B)) widen();
   const auto point = workshop.groundUnderMouse();
   selectedNodeIndex = point ? GetNodeIndex(*point) : -1;
-  if (selectedNodeIndex >= 0 && (workshop.isWorldClicked() || input.mouseHeld()))
-    setNodeFlag(selectedNodeIndex, width, flag);
+  const bool isClicked = workshop.isWorldClicked();
+  if (isClicked) painted_ = point;
+  if (!isClicked && !input.mouseHeld()) painted_.reset();
+  if (painted_ && point) paintTo(*point);
+}
+
+// Leaves no gaps, however fast the mouse is.
+void RoomConfig::paintTo(Vec3 point) {
+  const float cell = static_cast<float>(std::min(cellSize.x, cellSize.y));
+  const int steps = 1 + static_cast<int>(2 * glm::distance(*painted_, point) / cell);
+  for (int i = 1; i <= steps; ++i) {
+    const int index = GetNodeIndex(glm::mix(*painted_, point, static_cast<float>(i) / static_cast<float>(steps)));
+    if (index >= 0) setNodeFlag(index, width, flag);
+  }
+  painted_ = point;
 }
 
 void RoomConfig::widen() { width = width == ONE ? THREE : width == THREE ? FIVE : ONE; }

@@ -57,7 +57,9 @@ class RoomConfig final : public engine::Component {
   void save() { writeRoomAreaData(file); }
   void load() { readRoomAreaData(file); }
   void widen();
+  void paintTo(engine::Vec3 point);
 
+  std::optional<engine::Vec3> painted_;  // where the brush is on the ground, while it paints
   engine::Vec3 centerPos_{0, 0, 0}, lowLeftPos_{0, 0, 0}, upRightPos_{0, 0, 0};
   engine::Registration drawn_;
 };

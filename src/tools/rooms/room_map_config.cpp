@@ -54,37 +54,35 @@ void writeShort(const Record& record, engine::JsonWriter& to) {
 }
 
 template <class Info>
-void writeList(std::string_view key, const std::vector<Info>& list, engine::JsonWriter& to) {
-  to.key(key).beginList();
+void writeList(const std::vector<Info>& list, engine::JsonWriter& to) {
+  to.beginList();
   for (const Info& info : list) writeShort(info, to);
   to.endList();
 }
 
-void write(const FloorDecorationSO& record, engine::JsonWriter& to) {
-  writeList("decorations", record.decorations, to.beginRecord());
-  to.endRecord();
+template <class Record>
+void writeField(const Record& record, const engine::Field& field, engine::JsonWriter& to) {
+  field.type->write(field.of(&record), to);
 }
-void write(const HighWallSO& record, engine::JsonWriter& to) {
-  writeList("walls", record.walls, to.beginRecord());
-  to.endRecord();
+void writeField(const FloorDecorationSO& record, const engine::Field&, engine::JsonWriter& to) {
+  writeList(record.decorations, to);
 }
-void write(const PathFindingNodeLayoutSO& record, engine::JsonWriter& to) {
-  writeList("pathFindingNodes", record.pathFindingNodes, to.beginRecord());
-  to.endRecord();
+void writeField(const HighWallSO& record, const engine::Field&, engine::JsonWriter& to) {
+  writeList(record.walls, to);
 }
-void write(const MonsterRefreshPointSO& record, engine::JsonWriter& to) {
-  to.beginRecord().key("mInfos").beginList();
+void writeField(const PathFindingNodeLayoutSO& record, const engine::Field&, engine::JsonWriter& to) {
+  writeList(record.pathFindingNodes, to);
+}
+void writeField(const MonsterRefreshPointSO& record, const engine::Field&, engine::JsonWriter& to) {
+  to.beginList();
   for (const MonsterBatchInfo& batch : record.mInfos) {
     to.beginRecord();
     if (batch.batchTimeMS != 0) to.member("batchTimeMS", batch.batchTimeMS);
-    writeList("monsters", batch.monsters, to);
+    writeList(batch.monsters, to.key("monsters"));
     to.endRecord();
   }
-  to.endList().endRecord();
+  to.endList();
 }
-void write(const PlayerBornPosSO& record, engine::JsonWriter& to) { writeShort(record, to); }
-void write(const TriggerAreaSO& record, engine::JsonWriter& to) { writeShort(record, to); }
-void write(const PathFindingNodeSO& record, engine::JsonWriter& to) { writeShort(record, to); }
 
 void logAll(std::initializer_list<std::string_view> lines) {
   for (const std::string_view line : lines)
@@ -132,9 +130,7 @@ std::optional<Record> RoomMapConfig1::load(const RoomContentKind& kind) const {
   const Target target = targetOf(kind);
   const auto file = ContentFile::open(Workshop::Instance().engine.assets, folder, target.file);
   if (!file) return std::nullopt;
-  engine::Value value = file->root();
-  for (const std::string& key : target.path)
-    value = value.isList() ? value[static_cast<std::size_t>(engine::parseInt(key).value_or(0))] : value[key];
+  const engine::Value value = file->at(target.path);
   if (!value.isRecord()) {
     engine::logError("{} has no {}.", target.file, fmt::join(target.path, " "));
     return std::nullopt;
@@ -146,12 +142,19 @@ std::optional<Record> RoomMapConfig1::load(const RoomContentKind& kind) const {
   return std::nullopt;
 }
 
+// Leaves the text of what has not changed alone.
 template <class Record>
 void RoomMapConfig1::save(const RoomContentKind& kind, const Record& record) const {
   const Target target = targetOf(kind);
   const auto file = ContentFile::open(Workshop::Instance().engine.assets, folder, target.file);
-  if (!file) return;
-  file->replace(target.path, [&](engine::JsonWriter& to) { write(record, to); });
+  const auto before = load<Record>(kind);
+  if (!file || !before) return;
+  for (const engine::Field& field : Record::fields()) {
+    if (field.type->equal(field.of(&record), field.of(&*before))) continue;
+    std::vector<std::string> path = target.path;
+    path.emplace_back(field.name);
+    file->replace(path, [&](engine::JsonWriter& to) { writeField(record, field, to); });
+  }
   if (file->save()) logAll({kind.exported, kind.exportedChinese});
 }
 
@@ -162,6 +165,14 @@ std::vector<Marker*> RoomMapConfig1::markers() const {
   std::vector<Marker*> found;
   object().collect(found, true);
   return found;
+}
+
+template <class Marker>
+const Marker* RoomMapConfig1::onlyMarker(const RoomContentKind& kind) const {
+  const std::vector<Marker*> found = markers<Marker>();
+  if (!found.empty()) return found.front();
+  engine::logWarning("There is no marker to export, so {} stays as it is.", targetOf(kind).file);
+  return nullptr;
 }
 
 template <class Marker>
@@ -372,8 +383,8 @@ void RoomMapConfig1::exportPlayerBornPosData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::playerBornPos;
   if (!isSet(kind)) return;
   logAll({kind.exports});
-  if (const auto found = markers<PlayerBornPosElement>(); !found.empty())
-    save(kind, PlayerBornPosSO{.pos = groundOf(*found.front())});
+  if (const auto* marker = onlyMarker<PlayerBornPosElement>(kind))
+    save(kind, PlayerBornPosSO{.pos = groundOf(*marker)});
 }
 
 void RoomMapConfig1::importPlayerBornData() {
@@ -390,14 +401,14 @@ void RoomMapConfig1::importPlayerBornData() {
 
 void RoomMapConfig1::exportTriggerAreaData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::triggerArea;
-  const auto found = markers<TriggerAreaElement>();
   auto record = load<TriggerAreaSO>(kind);  // for the fields that have no marker
   if (!record) return;
   logAll({kind.exports});
-  if (found.empty()) return;
-  record->aType = found.front()->aType;
-  record->size = found.front()->size;
-  record->offsetPos = groundOf(*found.front());
+  const auto* marker = onlyMarker<TriggerAreaElement>(kind);
+  if (!marker) return;
+  record->aType = marker->aType;
+  record->size = marker->size;
+  record->offsetPos = groundOf(*marker);
   save(kind, *record);
 }
 
@@ -419,11 +430,11 @@ void RoomMapConfig1::exportPathFindingNodeData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::pathFindingNode;
   if (!isSet(kind)) return;
   logAll({kind.exports});
-  const auto found = markers<PathFindingNodeElement>();
-  if (found.empty()) return;
+  const auto* marker = onlyMarker<PathFindingNodeElement>(kind);
+  if (!marker) return;
   PathFindingNodeSO record;
-  record.pos = placeOf(*found.front());
-  record.size = found.front()->size;
+  record.pos = placeOf(*marker);
+  record.size = marker->size;
   save(kind, record);
 }
 
@@ -533,17 +544,21 @@ void RoomMapConfig1::RefreshBatchesInfo() {
 }
 
 void RoomMapConfig1::deleteByCommand(const engine::CallValue& value) {
-  value.text.empty() ? deleteMonsterBatches() : deleteMonsterBatches(value.number);
+  if (value.text.empty()) return deleteMonsterBatches();
+  if (!engine::parseInt(value.text)) return engine::logError("{} is no number of a batch.", value.text);
+  deleteMonsterBatches(value.number);
 }
 
 // --- the tool
 
 void RoomMapConfig1::firstFrame() {
+  const std::vector<int> chosenTimes = batchesTimeMS;
   const RoomDataSO* layout = room.empty() ? nullptr : roomUtility().loadRoomDataSO(room);
   if (!room.empty() && !layout) engine::logError("There is no room {}.", room);
   if (RoomSize == Cell(0, 0)) RoomSize = layout ? layout->size : Cell(10, 16);
   createRoom();
   if (layout) importAll();
+  if (!chosenTimes.empty()) batchesTimeMS = chosenTimes;
 }
 
 const engine::Fields& RoomMapConfig1::fields() {
@@ -571,6 +586,8 @@ const engine::Fields& RoomMapConfig1::fields() {
       {"pathFindingNodeLayoutTemplate", &T::pathFindingNodeLayoutTemplate, "the marker of a room's waypoint"},
       {"bossTemplate", &T::bossTemplate, "the marker of the kind Boss"},
       {"monsterTemplates", &T::monsterTemplates, "the markers of MonsterType1 to MonsterType19"},
+      {"batchesTimeMS", &T::batchesTimeMS,
+       "the most milliseconds from one batch to the next, for each batch; [] keeps the times of the file"},
       {"deleteBatchIndex", &T::deleteBatchIndex, "the batch that deleteBatchAtIndex removes, from 0"},
   });
   return list;

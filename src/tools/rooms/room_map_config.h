@@ -102,6 +102,8 @@ class RoomMapConfig1 final : public engine::Component {
   template <class Marker>
   std::vector<Marker*> markers() const;
   template <class Marker>
+  const Marker* onlyMarker(const RoomContentKind& kind) const;  // logs it if there is none
+  template <class Marker>
   void deleteAllElementObjs() const;
   template <class Marker>
   Marker& createMarker(engine::Object* placed, engine::Vec3 at) const;

@@ -10,6 +10,14 @@
 #include "tools/rooms/room_map_config.h"
 
 namespace game {
+namespace {
+
+engine::Vec3 onGrid(engine::Vec3 at) {
+  constexpr float grid = 0.25f;
+  return glm::round(at / grid) * grid;
+}
+
+}  // namespace
 
 void RoomMouse::created() {
   drawn_ = Overlay::Instance().drawn.add([this](engine::Gizmos& gizmos) {
@@ -30,8 +38,7 @@ void RoomMouse::frame() {
     if (held_) grip_ = held_->object().transform.worldPosition() - *point;
   }
   if (held_ && input.mouseHeld()) {
-    constexpr float grid = 0.25f;
-    const engine::Vec3 to = glm::round((*point + grip_) / grid) * grid;
+    const engine::Vec3 to = onGrid(*point + grip_);
     engine::Transform& marker = held_->object().transform;
     marker.setWorldPosition({to.x, marker.worldPosition().y, to.z});
   } else {
@@ -68,7 +75,7 @@ void RoomMouse::addMonster(engine::Vec3 at) const {
   const std::vector<engine::Object*> batches = room->findAllBatchesObj();
   if (batches.empty()) return;
   engine::Object& marker = scene().create("Marker", batches.back());
-  marker.transform.setWorldPosition({at.x, 0, at.z});
+  marker.transform.setWorldPosition(onGrid({at.x, 0, at.z}));
   marker.add<MonsterRefreshElement>();
 }
 

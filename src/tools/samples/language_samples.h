@@ -19,8 +19,8 @@ namespace Samples {
 // The overload is chosen by what the function returns.
 void Execute(const std::function<int()>& function);
 template <class Function>
-requires std::same_as < std::invoke_result_t<Function>,
-double > void Execute(Function) { engine::logError("double"); }
+requires std::is_floating_point_v<std::invoke_result_t<Function>>
+void Execute(Function) { engine::logError("double"); }
 
 template <class T>
 void PrintType(const T&, const T&) {

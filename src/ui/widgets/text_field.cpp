@@ -25,16 +25,18 @@ bool TextField::pointerDown(const engine::Pointer&) {
 
 void TextField::frame() {
   if (!isTyping_) return;
-  using engine::Key;
-  const engine::Input& input = UIManager::Instance().input();
+  using engine::Input;
+  const Input& input = UIManager::Instance().input();
   std::string text = text_;
-  if (input.pressed(Key::Backspace) && !text.empty()) text.pop_back();
-  for (const char character : input.typed())
-    if (std::ssize(text) < longest && (accepted.empty() || accepted.find(character) != std::string::npos))
-      text += character;
+  bool isDone = false;
+  for (const char character : input.typed()) {
+    const bool isText = character >= ' ' && (accepted.empty() || accepted.find(character) != std::string::npos);
+    if (isText && std::ssize(text) < longest) text += character;
+    if (character == Input::backspace && !text.empty()) text.pop_back();
+    if (character == Input::enter || character == Input::escape) isDone = true;
+  }
   setText(text);
 
-  const bool isDone = input.pressed(Key::Enter) || input.pressed(Key::Escape);
   const bool isPressedElsewhere = std::ranges::any_of(input.events(), [this](const engine::InputEvent& event) {
     return event.kind == engine::InputEvent::Kind::PointerDown && !isOn(event.position);
   });
@@ -51,7 +53,10 @@ bool TextField::isOn(engine::Vec2 pixel) const {
 void TextField::hidden() { setTyping(false); }
 
 void TextField::setTyping(bool isTyping) {
+  if (isTyping == isTyping_) return;
   isTyping_ = isTyping;
+  engine::Input& input = UIManager::Instance().input();
+  isTyping ? input.beginTyping() : input.endTyping();
   show();
 }
 

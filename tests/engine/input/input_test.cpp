@@ -55,6 +55,21 @@ TEST_F(InputTest, APressShorterThanAFrameIsDetected) {
   EXPECT_TRUE(input.events().empty());
 }
 
+TEST_F(InputTest, WhileATextIsTypedTheKeysOnlyType) {
+  input.beginTyping();
+  script.type("7").keyDown(Key::J).type("j").key(Key::Backspace).key(Key::Enter).keyDown(Key::D);
+  frame();
+  EXPECT_FALSE(input.pressed(Key::J) || input.held(Key::J) || input.pressed(Key::Enter));
+  EXPECT_EQ(input.horizontal(), 0);
+  EXPECT_EQ(input.typed(), "7j\b\r");
+  input.endTyping();
+  frame();
+  EXPECT_FALSE(input.held(Key::J)) << "it went down while typing";
+  script.keyUp(Key::J).keyDown(Key::J);
+  frame();
+  EXPECT_TRUE(input.pressed(Key::J));
+}
+
 TEST_F(InputTest, EveryTapBetweenTwoFramesCounts) {
   const InputEvent button{.kind = Kind::ButtonDown, .button = 1};
   script.key(Key::D).key(Key::J).key(Key::J).key(Key::S).add(button).add(button);

@@ -49,10 +49,14 @@ TEST_F(DebugPanelTest, JumpsOnlyToChaptersThatExist) {
   stage.tap(*panel.debugBtn.get());
   stage.tap(panel.chapter->object());
   ASSERT_TRUE(panel.chapter->isTyping());
-  stage.play(engine::InputScript().type("x27").wait(2).key(engine::Key::Backspace).wait(2));
+  stage.play(engine::InputScript().type("x27").keyDown(engine::Key::D).wait(2));
+  EXPECT_EQ(stage.engine.input.horizontal(), 0) << "the hero would walk";
+  stage.play(engine::InputScript().keyUp(engine::Key::D).key(engine::Key::Backspace).wait(2));
   EXPECT_EQ(panel.chapter->text(), "2");
   stage.tap(*panel.controls->child("JumpChapter"));
   EXPECT_FALSE(panel.chapter->isTyping());
+  stage.play(engine::InputScript().keyDown(engine::Key::D).wait());
+  EXPECT_EQ(stage.engine.input.horizontal(), 1);
   EXPECT_EQ(stage.player.stage(), 2);
   EXPECT_EQ(stage.player.challengeID(), runs + 1);
 }
