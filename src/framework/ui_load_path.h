@@ -1,20 +1,26 @@
-// The folders of the UI's pictures. A table names only the picture: UILoadPath::ItemPath + "gold".
+// The folders of the UI's pictures. A table names only the picture: UILoadPath::ItemPath + "gold" is its sprite.
 #pragma once
 
+#include <string>
 #include <string_view>
 
 namespace game::UILoadPath {
 
-inline constexpr std::string_view CharacterHeadPath = "Slot/Head/";
-inline constexpr std::string_view CharacterEvolutionaryHeadPath = "Slot/Head/EvolutionaryTree/";
-inline constexpr std::string_view BuffIconPath = "Slot/Buff/";
-inline constexpr std::string_view SkillIconPath = "Slot/Skill/Icon/";
-inline constexpr std::string_view ItemPath = "Slot/Item/";
-inline constexpr std::string_view BranchPath = "Slot/Branch/";
-inline constexpr std::string_view LevelChoosePath = "Slot/LevelChoose/";
-inline constexpr std::string_view TalentPath = "Slot/Talent/";
-inline constexpr std::string_view GiftPath = "Slot/Gift/";
-inline constexpr std::string_view GameUnlockTalentPath = "UIPanel/BottomMenu/";
+struct Folder {
+  std::string_view path;
+  std::string operator+(std::string_view picture) const { return std::string(path).append(picture); }
+};
+
+inline constexpr Folder CharacterHeadPath{"Slot/Head/"};
+inline constexpr Folder CharacterEvolutionaryHeadPath{"Slot/Head/EvolutionaryTree/"};
+inline constexpr Folder BuffIconPath{"Slot/Buff/"};
+inline constexpr Folder SkillIconPath{"Slot/Skill/Icon/"};
+inline constexpr Folder ItemPath{"Slot/Item/"};
+inline constexpr Folder BranchPath{"Slot/Branch/"};
+inline constexpr Folder LevelChoosePath{"Slot/LevelChoose/"};
+inline constexpr Folder TalentPath{"Slot/Talent/"};
+inline constexpr Folder GiftPath{"Slot/Gift/"};
+inline constexpr Folder GameUnlockTalentPath{"UIPanel/BottomMenu/"};
 inline constexpr std::string_view LanguageDataFolder = "SO/LanguageSO";
 
 }  // namespace game::UILoadPath

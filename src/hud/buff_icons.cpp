@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-constexpr std::string_view folder = UILoadPath::BuffIconPath;
+constexpr std::string_view folder = UILoadPath::BuffIconPath.path;
 
 // Returns the icon slots, which are in the order of the buff uids in the bar's `ints`.
 std::span<engine::Object* const> slotsOf(const BaseSlot& bar) {

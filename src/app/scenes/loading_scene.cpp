@@ -1,8 +1,9 @@
 #include "app/scenes/loading_scene.h"
 
 #include "app/scenes/panels_only.h"
+#include "framework/game_manager.h"
+#include "profile/player.h"
 #include "screens/loading/game_loading_panel.h"
-#include "screens/loading/game_scene_load_panel.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
 
@@ -17,8 +18,7 @@ std::unique_ptr<TestScene> openLoadingScene(engine::Engine& engine, LanguageType
 
 std::unique_ptr<TestScene> openChapterScene(engine::Engine& engine, LanguageType language) {
   auto scene = std::make_unique<PanelsOnly>(engine, language);
-  if (auto* panel = UIManager::Instance().GetUI<GameSceneLoadPanel>(PanelType::GameSceneLoad))
-    panel->hooks.run = [] { return GameSceneLoadPanel::Run{.stage = 2, .maxStage = 2}; };
+  GameManager::Instance().Player->setStage(2);
   UIManager::Instance().PushUI(PanelType::GameSceneLoad);
   return scene;
 }

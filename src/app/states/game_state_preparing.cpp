@@ -22,15 +22,8 @@ void GameStatePreparing::Enter() {
   prewarmList_.clear();
   next_ = 0;
   UIManager& ui = UIManager::Instance();
-  if (auto* card = ui.GetUI<GameSceneLoadPanel>(PanelType::GameSceneLoad)) {
-    Player& player = *GameManager::Instance().Player;
-    card->hooks.run = [&player] {
-      return GameSceneLoadPanel::Run{.stage = player.stage(),
-                                     .maxStage = player.maxStage(),
-                                     .isStoryReaded = player.isStoryReaded(player.stage())};
-    };
-    card->hooks.ReadStory = [this](int stage) { readStoryAtGameStart(stage); };
-  }
+  if (auto* card = ui.GetUI<GameSceneLoadPanel>(PanelType::GameSceneLoad))
+    card->ReadStory = [this](int chapter) { readStoryAtGameStart(chapter); };
   ui.PushUI(PanelType::GameSceneLoad);
 }
 

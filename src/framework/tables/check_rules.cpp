@@ -13,6 +13,7 @@
 #include "framework/tables/rows/emit_params.h"
 #include "framework/tables/rows/flight_params.h"
 #include "framework/tables/rows/growth_tables.h"
+#include "framework/tables/rows/guide_tables.h"
 #include "framework/tables/rows/object_tables.h"
 #include "framework/tables/rows/offer_tables.h"
 #include "framework/tables/tables.h"
@@ -170,6 +171,15 @@ void talents(CheckedTables& checked) {
       checked.add(fmt::format("ResWeaponTalent {}", row.id), fmt::format("there is no talent {}", row.preTalent));
 }
 
+// The tutorial would never show a second row of the same step.
+void tutorialSteps(CheckedTables& checked) {
+  const auto* table = tableOf<ResGuideSO>(checked.tables);
+  for (const ResGuide& row : rowsOf<ResGuideSO>(checked.tables))
+    if (table->find(row.chapterID, row.stepID) != &row)
+      checked.add(fmt::format("ResGuide {}", row.id),
+                  fmt::format("step {} of chapter {} is listed twice", row.stepID, row.chapterID));
+}
+
 void heroLevels(CheckedTables& checked) {
   const auto costs = rowsOf<ResLevelCostSO>(checked.tables);
   const auto* growth = tableOf<ResLevelAttributeSO>(checked.tables);
@@ -205,7 +215,7 @@ constexpr Rule rules[] = {pairs,        animationEffects, flights,         aiWei
                           aiActions,    keywords,         chapters,        heroes,        heroLevels,
                           weapons,      talents,          startupTexts,    skillEffects,  uiSounds,
                           combatSounds, unlockConditions, monsterScaling,  bossEntrances, elements,
-                          dropEffects,  screenEffects,    spawningEffects, globalBuffs};
+                          dropEffects,  screenEffects,    spawningEffects, globalBuffs,   tutorialSteps};
 
 }  // namespace
 

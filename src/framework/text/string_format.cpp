@@ -86,6 +86,8 @@ std::string ParseTool::ColorText(std::string_view text, engine::Color color) {
                      colorByte(color.b), text);
 }
 
+std::string_view ParseTool::colonAfter(std::string_view word) { return word.ends_with(' ') ? ": " : ":"; }
+
 std::string ParseTool::ParseBuff(std::string_view text, const KeywordDisplay& display) {
   std::string result;
   for (bool isKeyword = false;; isKeyword = !isKeyword) {

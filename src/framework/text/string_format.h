@@ -38,6 +38,10 @@ std::string ParseUIText(std::string text, const std::vector<std::string>& replac
 
 std::string ColorText(std::string_view text, engine::Color color);
 
+// Returns the colon for a label that begins with `word`, as in "Level 2: ". Chinese has no space after it, nor
+// after the word.
+std::string_view colonAfter(std::string_view word);
+
 // Replaces "[burn]" with display("burn"), or with the bare keyword if that returns nullopt.
 using KeywordDisplay = std::function<std::optional<std::string_view>(std::string_view keyword)>;
 std::string ParseBuff(std::string_view text, const KeywordDisplay& display);

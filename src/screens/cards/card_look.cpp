@@ -8,6 +8,7 @@
 #include "engine/core/log.h"
 #include "framework/resources_manager.h"
 #include "framework/text/string_format.h"
+#include "framework/ui_load_path.h"
 #include "progression/rogue_card_display.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
@@ -60,7 +61,7 @@ std::optional<std::string_view> displayOfKeyword(std::string_view keyword) {
 }  // namespace
 
 void showCardPicture(const RogueCardDisplay& card, engine::Image& image) {
-  const std::string sprite = "Slot/Skill/Icon/" + card.IconPath;
+  const std::string sprite = UILoadPath::SkillIconPath + card.IconPath;
   if (hasSprite(sprite))
     image.setSprite(sprite);
   else
@@ -112,13 +113,12 @@ std::string levelsOfGroup(int group, int reached, std::string ResRogueCard::*des
 
   UITexts& texts = UITexts::Instance();
   const std::string prefix(texts.GetUIText(levelPrefix));
-  const std::string_view colon = prefix.ends_with(' ') ? ": " : ":";  // Chinese has no spaces.
   std::string text;
   int rank = rows.empty() ? 0 : rows.front()->rank;
   for (const ResRogueCard* row : rows) {
     if (row->rank > rank) text += texts.GetUIText(rankHeader) + ":\n";
     rank = row->rank;
-    const std::string line = fmt::format("{}{}{}{}\n\n", prefix, row->level, colon,
+    const std::string line = fmt::format("{}{}{}{}\n\n", prefix, row->level, ParseTool::colonAfter(prefix),
                                          ParseTool::ParseBuff(row->*description, displayOfKeyword));
     text += ParseTool::ColorText(line, reached < row->level ? grey : white);
   }

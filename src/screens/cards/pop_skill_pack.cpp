@@ -94,6 +94,7 @@ void PopSkillPack::addEntry(const RogueCardDisplay& card) {
   RefreshCardBuff(card, *entry);
 
   BaseButton& button = *entry->buttons[0].get();
+  button.dragsOfATap = 2;
   button.OnButtonUpEvent.addForever([this, card, &button] { openTip(card, button); });
 }
 

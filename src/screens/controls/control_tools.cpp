@@ -10,6 +10,7 @@
 #include "engine/canvas/element.h"
 #include "engine/canvas/image.h"
 #include "framework/game_manager.h"
+#include "framework/ui_load_path.h"
 #include "framework/util/vector_utils.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
@@ -50,7 +51,7 @@ void setUsable(BaseButton* button, bool isUsable) {
 }
 
 bool setSkillIcon(engine::Image& image, std::string_view name) {
-  const std::string sprite = std::string("Slot/Skill/Icon/").append(name);
+  const std::string sprite = UILoadPath::SkillIconPath + name;
   if (name.empty() || !UIManager::Instance().canvas().tools().sprite(sprite)) return false;
   image.setSprite(sprite);
   return true;

@@ -1,5 +1,6 @@
 #include "screens/ending/dialog_panel.h"
 
+#include <string>
 #include <utility>
 
 #include "engine/canvas/image.h"
@@ -9,6 +10,7 @@
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/actor_tables.h"
 #include "framework/tables/rows/weapon_tables.h"
+#include "screens/growth/weapon_hero.h"
 #include "ui/tweens/scene_ui_manager.h"
 #include "ui/ui_manager.h"
 
@@ -50,8 +52,8 @@ void DialogPanel::RefreshUI() const {
   const int speaker = StrTest_[index_].actorID;
   if (const ResActor* actor = tables.GetResActor(speaker); actor && TextName) TextName->setText(actor->name);
   const ResWeapon* weapon = tables.GetResWeaponByActorID(speaker);
-  const ResWeaponUnlock* node = weapon ? tables.GetResWeaponUnlock(weapon->id) : nullptr;
-  if (node && HeadIcon) HeadIcon->setSprite("Slot/Head/EvolutionaryTree/" + node->iconPath);
+  const std::string head = weapon ? heroHeadOf(weapon->id) : std::string();
+  if (HeadIcon && !head.empty()) HeadIcon->setSprite(head);
 }
 
 void DialogPanel::finish() {

@@ -15,7 +15,9 @@ void ItemGoods::Refresh(int id, int num, ItemGoods* next) {
   nextGood_ = next;
   SetIsActive(true);
   if (textCount) textCount->setText(engine::toText(num));
-  if (imgIcon) imgIcon->setSprite(spriteOfReward(static_cast<std::size_t>(id)));
+  constexpr int gold = 0, lastCurrency = 3;
+  const int kind = id >= gold && id <= lastCurrency ? id : gold;
+  if (imgIcon) imgIcon->setSprite(spriteOfReward(static_cast<std::size_t>(kind)));
 }
 
 void ItemGoods::SetIsActive(bool isActive) {

@@ -1,15 +1,23 @@
 #include "screens/growth/price_list.h"
 
+#include <string_view>
+
 #include "engine/canvas/image.h"
 #include "engine/core/number_text.h"
 #include "engine/core/progress.h"
 #include "engine/scene/object.h"
 #include "framework/text/string_format.h"
+#include "framework/ui_load_path.h"
 #include "screens/growth/own_profile.h"
 #include "ui/widgets/base_slot.h"
 #include "ui/widgets/base_text.h"
 
 namespace game {
+
+std::string spriteOfCurrency(std::size_t kind) {
+  constexpr std::string_view pictures[] = {"rune02", "debris02", "debris01"};
+  return UILoadPath::ItemPath + pictures[kind];
+}
 
 float PriceList::show(const Price& price) {
   const PlayerRes& own = ownProfile().Res;
@@ -29,7 +37,7 @@ void PriceList::fill(const Shown& now) const {
     if (now.needed[kind] <= 0) continue;
     engine::Object& entry = *entries[used++];
     const BaseSlot& slot = *entry.get<BaseSlot>();
-    slot.images.at(0)->setSprite(currencySprites[kind]);
+    slot.images.at(0)->setSprite(spriteOfCurrency(kind));
     const BaseText& text = *slot.texts.at(0)->object().get<BaseText>();
     const engine::Color color = text.ColorList.at(now.owned[kind] >= now.needed[kind] ? 0 : 1);
     text.label().setText(ParseTool::ColorText(engine::toText(now.owned[kind]), color) + "/" +

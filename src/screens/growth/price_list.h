@@ -2,17 +2,16 @@
 // BaseSlot: image 0 is the currency, and text 0 has a BaseText with the colours of enough and too little.
 #pragma once
 
+#include <cstddef>
 #include <optional>
-#include <string_view>
+#include <string>
 
 #include "engine/scene/component.h"
 #include "profile/player_res.h"
 
 namespace game {
 
-// The sprites of the currencies of a Price.
-inline constexpr std::string_view currencySprites[] = {"Slot/Item/rune02", "Slot/Item/debris02",
-                                                       "Slot/Item/debris01"};
+std::string spriteOfCurrency(std::size_t kind);  // by its index in a Price
 
 class PriceList final : public engine::Component {
  public:

@@ -1,10 +1,13 @@
 #include "screens/growth/weapon_hero.h"
 
 #include "engine/canvas/canvas.h"
+#include "engine/canvas/image.h"
+#include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/actor_tables.h"
 #include "framework/tables/rows/weapon_tables.h"
+#include "framework/ui_load_path.h"
 #include "presentation/rigs/ui_rig_render.h"
 #include "presentation/rigs/ui_rig_renders_manager.h"
 #include "screens/growth/own_profile.h"
@@ -15,8 +18,19 @@ namespace game {
 std::string heroHeadOf(int weaponID) {
   const ResWeaponUnlock* row = ResourcesManager::Instance().GetResWeaponUnlock(weaponID);
   if (!row || row->iconPath.empty()) return {};
-  std::string sprite = "Slot/Head/EvolutionaryTree/" + row->iconPath;
+  std::string sprite = UILoadPath::CharacterEvolutionaryHeadPath + row->iconPath;
   return UIManager::Instance().canvas().tools().sprite(sprite) ? sprite : std::string();
+}
+
+bool showHeroHead(engine::Image& image, int weaponID) {
+  const std::string sprite = heroHeadOf(weaponID);
+  if (!sprite.empty()) {
+    image.setSprite(sprite);
+    return true;
+  }
+  const ResWeaponUnlock* row = ResourcesManager::Instance().GetResWeaponUnlock(weaponID);
+  engine::logWarning("{}不存在", UILoadPath::CharacterEvolutionaryHeadPath + (row ? row->iconPath : ""));
+  return false;
 }
 
 std::string heroNameOf(int weaponID) {

@@ -6,15 +6,20 @@
 #include "engine/core/math.h"
 
 namespace engine {
+class Image;
 class Object;
-}
+}  // namespace engine
 
 namespace game {
 
 class UIRigRender;
 
-std::string heroHeadOf(int weaponID);      // the sprite of the portrait; "" if there is none
-std::string heroNameOf(int weaponID);      // "" if the weapon has no hero
+std::string heroHeadOf(int weaponID);  // the sprite of the portrait; "" if there is none
+std::string heroNameOf(int weaponID);  // "" if the weapon has no hero
+
+// Shows the portrait. If there is none, logs a warning, leaves the image as it is and returns false.
+bool showHeroHead(engine::Image& image, int weaponID);
+
 UIRigRender* heroPreviewOf(int weaponID);  // null if it has none
 
 // Puts the preview into `holder`, in place of any other, where it stands idle. The previews are shared: another

@@ -11,6 +11,7 @@
 #include "engine/scene/ref_field.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/weapon_tables.h"
+#include "framework/ui_load_path.h"
 #include "screens/growth/own_profile.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
@@ -47,7 +48,7 @@ void WeaponSkills::show(int weaponID) {
   for (std::size_t i = 0; i < std::min(weapon->skillParams.size(), icons.size()); ++i) {
     const ResWeaponDesc* skill = tables.GetResWeaponDesc(weapon->skillParams[i]);
     if (!skill || skill->fileName.empty()) continue;
-    const std::string sprite = "Slot/Skill/Icon/" + skill->fileName;
+    const std::string sprite = UILoadPath::SkillIconPath + skill->fileName;
     if (!UIManager::Instance().canvas().tools().sprite(sprite)) continue;
     icons[i]->get<BaseSlot>()->images[0]->setSprite(sprite);
     icons[i]->setActive(true);
@@ -74,7 +75,7 @@ void WeaponSkills::placeTip(const BaseButton& button) const {
   engine::Vec2 place{0, 0};
   canvas.toLocal(home, finger, place);
   skillTipWindow->setAnchors(home.pivot(), home.pivot());
-  skillTipWindow->setPivot({finger.x > canvas.screen().x / 2 ? 1 : 0, 0});
+  skillTipWindow->setPivot({finger.x < canvas.screen().x / 2 ? 0 : 1, 0});
   skillTipWindow->setPosition(place);
 }
 

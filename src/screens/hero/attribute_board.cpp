@@ -50,7 +50,13 @@ void AttributeBoard::created() {
     });
 }
 
+std::size_t AttributeBoard::indexOf(int attribute) {
+  const auto* found = std::ranges::find(lines, attribute, [](const auto& line) { return line.attribute; });
+  return static_cast<std::size_t>(found - std::begin(lines));
+}
+
 engine::Label* AttributeBoard::text(std::size_t index) const {
+  if (index >= count) return nullptr;
   const engine::Ref<BaseSlot>& slot = this->*lines[index].slot;
   return slot && !slot->texts.empty() ? slot->texts[0].get() : nullptr;
 }
@@ -58,6 +64,19 @@ engine::Label* AttributeBoard::text(std::size_t index) const {
 void AttributeBoard::ResetAttributeColor() const {
   for (std::size_t i = 0; i < count; ++i)
     if (engine::Label* label = text(i)) label->setColor(whiteColor);
+}
+
+void AttributeBoard::ResetAttributeColor(int attribute) const {
+  if (engine::Label* label = text(indexOf(attribute))) label->setColor(whiteColor);
+}
+
+void AttributeBoard::UpdateNum(int attribute, float value) const {
+  const std::size_t index = indexOf(attribute);
+  engine::Label* label = text(index);
+  if (!label) return;
+  const double shown = decimalOf(value);
+  const bool isHaste = attribute == HeroAttributeID::Attackspeed;
+  label->setText(isHaste ? decimalText(shown * 100, 0) + "%" : lines[index].value(shown));
 }
 
 void AttributeBoard::UpdateNum(const std::function<float(int)>& attribute) const {

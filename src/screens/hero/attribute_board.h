@@ -33,7 +33,9 @@ class AttributeBoard final : public engine::Component {
   float greenTextTime = 2;  // seconds
 
   void UpdateNum(const std::function<float(int)>& attribute) const;  // shows the values, by attribute id
+  void UpdateNum(int attribute, float value) const;                  // shows that one, haste in whole percent
   void ResetAttributeColor() const;
+  void ResetAttributeColor(int attribute) const;
   void levelUp(int level);  // shows what the hero has gained by reaching this level
 
   engine::Callbacks<> AllScaleOver;  // fired when no gain is shown any more
@@ -51,6 +53,7 @@ class AttributeBoard final : public engine::Component {
   };
   void AddAttribute();
   engine::Label* text(std::size_t index) const;
+  static std::size_t indexOf(int attribute);  // `count` if it isn't one of the seven
 
   std::array<Gain, count> gains_;
 };

@@ -42,6 +42,11 @@ constexpr int motionCount = 4;
 
 bool isOnStartScreen() { return UIManager::Instance().UIisOpen(PanelType::StartChooseLevel); }
 
+// The hero in the room, or null on the start screen.
+const BaseActor* heroOfRun() {
+  return isOnStartScreen() ? nullptr : GameManager::Instance().ActorManager->PlayerActor();
+}
+
 int costOfNextLevel() {  // -1 at the highest level
   const ResLevelCost* row = ResourcesManager::Instance().GetResLevelCost(ownProfile().Heroes.level());
   return row ? row->upgradeCost : -1;
@@ -176,18 +181,27 @@ void EquipmentPanel::ClickLevelUp() {
 // --- the hero
 
 // During a run, the hero in the room shows what its cards and buffs add.
+float EquipmentPanel::valueOf(EntityAttributeMap attribute) const {
+  const Player& player = ownProfile();
+  const BaseActor* actor = nowSelectCharacter == player.Weapon.curWeaponId() ? heroOfRun() : nullptr;
+  return actor ? actor->data.valueOf(attribute)
+               : player.Heroes.GetAttribute(static_cast<int>(attribute), nowSelectCharacter);
+}
+
+void EquipmentPanel::UpdateNum(EntityAttributeMap attribute) const {
+  attributes->UpdateNum(static_cast<int>(attribute), valueOf(attribute));
+}
+
+void EquipmentPanel::ResetAttributeColor(EntityAttributeMap attribute) const {
+  attributes->ResetAttributeColor(static_cast<int>(attribute));
+}
+
 void EquipmentPanel::UpdateNum(bool isEnter) {
   attributes->ResetAttributeColor();
   if (!isShown()) return;
-  const Player& player = ownProfile();
-  const BaseActor* actor = isOnStartScreen() ? nullptr : GameManager::Instance().ActorManager->PlayerActor();
-  const bool isInRoom = actor && nowSelectCharacter == player.Weapon.curWeaponId();
-  attributes->UpdateNum([&](int attribute) {
-    return isInRoom ? actor->data.valueOf(static_cast<EntityAttributeMap>(attribute))
-                    : player.Heroes.GetAttribute(attribute, nowSelectCharacter);
-  });
+  attributes->UpdateNum([this](int attribute) { return valueOf(static_cast<EntityAttributeMap>(attribute)); });
 
-  const int power = actor ? GetPlayerActorPower() : GetPlayerPower(player, nowSelectCharacter);
+  const int power = heroOfRun() ? GetPlayerActorPower() : GetPlayerPower(ownProfile(), nowSelectCharacter);
   constexpr float countTime = 0.2f;
   if (isEnter)
     PowerText->setText(engine::toText(power));

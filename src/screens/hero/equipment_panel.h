@@ -27,6 +27,7 @@ class RedDot;
 class UIFX;
 class WeaponSkills;
 class WeaponTiles;
+enum class EntityAttributeMap;
 
 class EquipmentPanel final : public engine::Component {
  public:
@@ -55,6 +56,10 @@ class EquipmentPanel final : public engine::Component {
   void PlayClickMotion();
   bool CheckLevelUp() const;  // whether the next level is affordable
 
+  // Refreshes a single attribute.
+  void UpdateNum(EntityAttributeMap attribute) const;
+  void ResetAttributeColor(EntityAttributeMap attribute) const;
+
   void created() override;
   static const engine::Fields& fields();
   static std::span<const engine::Operation> operations();
@@ -65,6 +70,7 @@ class EquipmentPanel final : public engine::Component {
   void select(int weaponID);
   void UpdateLevelUp() const;
   void UpdateNum(bool isEnter);
+  float valueOf(EntityAttributeMap attribute) const;
   void UpdateActorRender() const;
   void PlayAttackMotion() const;
   void PressedBottomBtn(std::size_t index) const;  // and no other

@@ -3,16 +3,18 @@
 #include <string>
 
 #include "engine/core/number_text.h"
+#include "framework/text/string_format.h"
 #include "ui/ui_texts.h"
 
 namespace game {
 
-// Returns "Level 12". In languages whose word for it doesn't end in a space, one is added.
+// Returns "Level: 12".
 inline std::string levelText(int level) {
   constexpr int levelWord = 1;
   std::string text = UITexts::Instance().GetUIText(levelWord);
-  if (!text.ends_with(' ')) text += ' ';
-  return text + engine::toText(level);
+  const std::string_view colon = ParseTool::colonAfter(text);
+  if (text.ends_with(' ')) text.pop_back();
+  return text.append(colon) + engine::toText(level);
 }
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "engine/scene/ref_field.h"
 #include "framework/tables/rows/growth_tables.h"
 #include "framework/text/string_format.h"
+#include "framework/ui_load_path.h"
 #include "screens/growth/own_profile.h"
 #include "screens/growth/talent_bonus.h"
 #include "screens/growth/weapon_hero.h"
@@ -48,7 +49,8 @@ void TalentBar::RefreshBar(const TalentRows& rows, int weaponID) {
     const bool isReached = learned >= need;
     auto& button = *slots[i]->get<BaseButton>();
     const bool wasReached = button.nowState() != ButtonStateType::Disabled;
-    slots[i]->get<BaseSlot>()->images.at(0)->setSprite("Slot/Talent/" + row.iconPath + (isReached ? "_n" : "_d"));
+    slots[i]->get<BaseSlot>()->images.at(0)->setSprite(UILoadPath::TalentPath + row.iconPath +
+                                                       (isReached ? "_n" : "_d"));
     button.setNowState(isReached ? ButtonStateType::Normal : ButtonStateType::Disabled);
     if (isUnlockBar && isReached && !wasReached) celebrate(*slots[i]);
   }

@@ -7,6 +7,7 @@
 #include "engine/scene/ref_field.h"
 #include "framework/tables/rows/growth_tables.h"
 #include "framework/text/string_format.h"
+#include "framework/ui_load_path.h"
 #include "screens/growth/own_profile.h"
 #include "screens/growth/price_list.h"
 #include "screens/growth/weapon_hero.h"
@@ -34,8 +35,8 @@ void TalentInformation::RefreshInformation(const TalentRows& rows, const ResWeap
   const bool isLearned = learned.IsTalentUnlocked(row);
   talentNameText->setText(row.name);
   talentDes->setText(row.desc);
-  talentIcon->setSprite("Slot/Talent/" + row.iconPath + "_n");
-  talentBack->setSprite("Slot/Talent/" + row.backPath + "_n");
+  talentIcon->setSprite(UILoadPath::TalentPath + row.iconPath + "_n");
+  talentBack->setSprite(UILoadPath::TalentPath + row.backPath + "_n");
   talentModDes->setText(
       ParseTool::ParseUIText(row.modDesc, {heroNameOf(weaponID), UITexts::Instance().GetPlayerAttr(row.attrKey)}));
   talentLevel->setText(levelText(isLearned ? row.level : 0) + "/" +

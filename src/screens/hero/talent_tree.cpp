@@ -12,6 +12,7 @@
 #include "engine/draw/bitmap.h"
 #include "engine/scene/ref_field.h"
 #include "framework/tables/rows/growth_tables.h"
+#include "framework/ui_load_path.h"
 #include "screens/growth/own_profile.h"
 #include "screens/hero/talent_rows.h"
 #include "ui/badges/red_dot.h"
@@ -56,7 +57,7 @@ void TalentTree::RefreshTree(const TalentRows& rows) {
 
 void TalentTree::showNode(engine::Object& node, const ResWeaponTalent& row) const {
   const BaseSlot& slot = *node.get<BaseSlot>();
-  const std::string icon = "Slot/Talent/" + row.iconPath, back = "Slot/Talent/" + row.backPath;
+  const std::string icon = UILoadPath::TalentPath + row.iconPath, back = UILoadPath::TalentPath + row.backPath;
   slot.images.at(0)->setSprite(icon + "_n");
   slot.images.at(1)->setSprite(back + "_n");
   slot.images.at(2)->setSprite(icon + "_d");
@@ -80,7 +81,7 @@ void TalentTree::place(const TalentRows& rows, std::size_t index) const {
   if (!parent) return own.setPosition(StartTreeTransform->position());
 
   const engine::Vec2 start = elementOf(*parent).position() + row.nodeStartOffset;
-  const auto sprite = UIManager::Instance().canvas().tools().sprite("Slot/Branch/" + row.sonBranchid);
+  const auto sprite = UIManager::Instance().canvas().tools().sprite(UILoadPath::BranchPath + row.sonBranchid);
   const engine::Vec2 size = sprite ? sprite->naturalSize() : engine::Vec2(0);
   const engine::Vec2 reach = size * row.branchScale;
   const auto side = static_cast<float>(row.sonBranchLayout);
@@ -89,7 +90,7 @@ void TalentTree::place(const TalentRows& rows, std::size_t index) const {
   if (!sprite || index >= BranchList->children().size()) return;
   engine::Object& branch = *BranchList->children()[index];
   const BaseSlot& slot = *branch.get<BaseSlot>();
-  slot.images.at(0)->setSprite("Slot/Branch/" + row.sonBranchid);
+  slot.images.at(0)->setSprite(UILoadPath::BranchPath + row.sonBranchid);
   slot.sceneObjects.at(0)->get<UIStateSlot>()->setNowState(stateOfTalent(row));
   engine::Element& picture = elementOf(slot.images[0]->object());
   picture.setSize(size);

@@ -52,6 +52,7 @@ void ChooseLevel::createSlots() {
     auto* slot = found->copy(scene(), LevelContents.get()).get<LevelChooseSlot>();
     slots_.emplace_back(slot);
     const int chapter = entry.row->chapter;
+    for (const auto& button : {slot->ChooseBtn, slot->previewBtn, slot->claimBtn}) button->dragsOfATap = 2;
     slot->ChooseBtn->OnButtonUpEvent.addForever([this, chapter] { chooseChapter(chapter); });
     slot->previewBtn->OnButtonUpEvent.addForever([this, chapter] { RefreshRewards(chapter); });
     slot->claimBtn->OnButtonUpEvent.addForever([this, slot, chapter] { openBox(*slot, chapter); });

@@ -1,16 +1,14 @@
 // The window of the list of chapters, in which the player chooses a hero and sets out.
 #include <algorithm>
 
-#include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
-#include "engine/core/log.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/weapon_tables.h"
 #include "profile/player.h"
+#include "screens/growth/weapon_hero.h"
 #include "screens/home/choose_level.h"
 #include "screens/menus/resource_offer.h"
-#include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_slot.h"
 #include "ui/widgets/base_text.h"
@@ -38,13 +36,8 @@ void ChooseLevel::InitCharacterList() {
     const int weapon = weapons[i]->id;
     CharacterDict_[weapon] = buttons[i];
     buttons[i]->OnButtonUpEvent.addForever([this, weapon] { select(weapon); });
-    const std::string path = "Slot/Head/EvolutionaryTree/" + weapons[i]->iconPath;
-    if (!UIManager::Instance().canvas().tools().sprite(path)) {
-      engine::logWarning("{}不存在", path);
-      continue;
-    }
-    buttons[i]->object().setActive(true);
-    buttons[i]->object().get<BaseSlot>()->images.at(0)->setSprite(path);
+    engine::Object& tile = buttons[i]->object();
+    if (showHeroHead(*tile.get<BaseSlot>()->images.at(0).get(), weapon)) tile.setActive(true);
   }
 }
 

@@ -9,6 +9,7 @@
 #include "framework/game_manager.h"
 #include "framework/tables/rows/chapter_tables.h"
 #include "framework/text/string_format.h"
+#include "framework/ui_load_path.h"
 #include "profile/player.h"
 #include "screens/ending/button_shortcut.h"
 #include "screens/home/chapter_list.h"
@@ -23,12 +24,13 @@ void LevelChooseSlot::show(const ListedChapter& chapter, int heroPower) {
   const Player& player = *GameManager::Instance().Player;
   const ResChapter& row = *chapter.row;
   UITexts& texts = UITexts::Instance();
-  const std::string pictures = "Slot/LevelChoose/";
+  const std::string chapterWord = texts.GetUIText(chapterText);
 
   LevelNum->setText(ParseTool::ParseUIText(texts.GetUIText(levelsText), {std::to_string(chapter.levels)}));
-  ChapterName->setText(fmt::format("{}{}: {}", texts.GetUIText(chapterText), row.chapter, row.chapterName));
-  BackIcon->setSprite(pictures + row.backIcon);
-  MonsterIcon->setSprite(pictures + row.monsterIcon);
+  ChapterName->setText(
+      fmt::format("{}{}{}{}", chapterWord, row.chapter, ParseTool::colonAfter(chapterWord), row.chapterName));
+  BackIcon->setSprite(UILoadPath::LevelChoosePath + row.backIcon);
+  MonsterIcon->setSprite(UILoadPath::LevelChoosePath + row.monsterIcon);
 
   const bool isOpen = row.chapter <= player.maxStage();
   ChooseBtn->setNowState(isOpen ? ButtonStateType::Normal : ButtonStateType::Disabled);

@@ -8,8 +8,10 @@
 #include "engine/scene/ref_field.h"
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"
+#include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/text_tables.h"
+#include "profile/player.h"
 #include "screens/tutorial/guide_manager.h"
 #include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
@@ -26,20 +28,22 @@ void GameSceneLoadPanel::Init() {
   started_ =
       EventSystem::Instance().AddListener(EventType::GAME_START, [this](EventArguments) { gameStart_ = true; });
 
-  const Run run = hooks.run ? hooks.run() : Run();
-  if (chapterNum) chapterNum->setText(fmt::format("{}", std::max(run.stage, 1)));
-  const auto rows = ResourcesManager::Instance().GetResChapter(run.stage);
+  const int chapter = GameManager::Instance().Player->stage();
+  if (chapterNum) chapterNum->setText(fmt::format("{}", std::max(chapter, 1)));
+  const auto rows = ResourcesManager::Instance().GetResChapter(chapter);
   if (chapterName && !rows.empty()) chapterName->setText(rows.front()->chapterName);
-  showStory(run);
+  showStory();
 }
 
 // A chapter's story is shown once; after that, a random unlocked tip is shown instead. The first chapter's story
 // is shown every time.
-void GameSceneLoadPanel::showStory(const Run& run) {
+void GameSceneLoadPanel::showStory() {
   const ResourcesManager& tables = ResourcesManager::Instance();
-  const ResStory* story = run.isStoryReaded ? nullptr : tables.GetStory(run.stage);
-  if (story && run.stage != 0 && hooks.ReadStory) hooks.ReadStory(run.stage);
-  if (!story) story = tables.GetRandomStoryTip(run.maxStage);
+  const Player& player = *GameManager::Instance().Player;
+  const int chapter = player.stage();
+  const ResStory* story = player.isStoryReaded(chapter) ? nullptr : tables.GetStory(chapter);
+  if (story && chapter != 0 && ReadStory) ReadStory(chapter);
+  if (!story) story = tables.GetRandomStoryTip(player.maxStage());
   if (story && storyText) storyText->setText(story->storyText);
 }
 

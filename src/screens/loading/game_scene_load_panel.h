@@ -20,17 +20,7 @@ class GameSceneLoadPanel final : public engine::Component {
   engine::Ref<engine::Label> chapterName;
   engine::Ref<engine::Label> storyText;
 
-  // The data that the panel gets from higher layers.
-  struct Run {
-    int stage = 0;               // the chapter that is loading
-    int maxStage = 0;            // the highest unlocked chapter
-    bool isStoryReaded = false;  // this chapter's story has been shown before
-  };
-  struct Hooks {
-    std::function<Run()> run;
-    std::function<void(int stage)> ReadStory;  // called when the chapter's story is shown
-  };
-  Hooks hooks;
+  std::function<void(int chapter)> ReadStory;  // called when it shows a chapter's story for the first time
 
   void created() override;
   void frame() override;
@@ -39,7 +29,7 @@ class GameSceneLoadPanel final : public engine::Component {
 
  private:
   void Init();
-  void showStory(const Run& run);
+  void showStory();
 
   static constexpr float waitTime = 2;
   float nowTime_ = 0;

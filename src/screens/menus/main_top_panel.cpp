@@ -6,18 +6,15 @@
 
 #include "actors/actor_manager.h"
 #include "actors/actor_rating.h"
-#include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text/label.h"
-#include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
-#include "framework/resources_manager.h"
-#include "framework/tables/rows/weapon_tables.h"
 #include "profile/growth/rating.h"
 #include "profile/player.h"
+#include "screens/growth/weapon_hero.h"
 #include "screens/menus/main_top_power.h"
 #include "screens/menus/resource_offer.h"
 #include "ui/panels/base_ui.h"
@@ -159,14 +156,7 @@ void MainTopPanel::UpdateLevelText() {
 void MainTopPanel::UpdateHeadIcon(bool isDefault) {
   if (!PlayerIcon || (isDefault && !isAtHome())) return;
   const Weapon& weapons = profile().Weapon;
-  const ResWeaponUnlock* row = ResourcesManager::Instance().GetResWeaponUnlock(
-      isDefault ? weapons.curDefaultWeapon() : weapons.curWeaponId());
-  if (!row) return;
-  const std::string path = "Slot/Head/EvolutionaryTree/" + row->iconPath;
-  if (UIManager::Instance().canvas().tools().sprite(path))
-    PlayerIcon->setSprite(path);
-  else
-    engine::logWarning("{}不存在", path);
+  showHeroHead(*PlayerIcon.get(), isDefault ? weapons.curDefaultWeapon() : weapons.curWeaponId());
 }
 
 const engine::Fields& MainTopPanel::fields() {

@@ -9,6 +9,7 @@
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
 #include "framework/timer.h"
+#include "framework/ui_load_path.h"
 #include "profile/player_push.h"
 #include "screens/offers/reward_row.h"
 #include "services/data_report.h"
@@ -27,7 +28,7 @@ void PushGiftSlot::Refresh(std::shared_ptr<PushGift> gift) {
   nowGift_ = std::move(gift);
   object().setActive(true);
   if (TitleText) TitleText->setText(nowGift_->Name);
-  GiftIcon->setSprite("Slot/Gift/" + nowGift_->ShowIcon);
+  GiftIcon->setSprite(UILoadPath::GiftPath + nowGift_->ShowIcon);
   RatioText->setSprite(UITexts::Instance().GetUIImage(nowGift_->Desc));
   showRewardRow(*GiftListT.get(), nowGift_->Reward, [](int amount) { return "x" + engine::toText(amount); });
   UpdateTime();

@@ -4,7 +4,6 @@
 
 #include <span>
 #include <string>
-#include <string_view>
 
 namespace engine {
 class Object;
@@ -12,7 +11,7 @@ class Object;
 
 namespace game {
 
-std::string_view spriteOfReward(std::size_t kind);  // "" if there is no such kind
+std::string spriteOfReward(std::size_t kind);  // "" if there is no such kind
 
 // A slot shows the picture in its first image and the amount in its first text. It is hidden if the amount is 0.
 using AmountText = std::string (*)(int amount);

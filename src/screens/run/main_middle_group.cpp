@@ -12,6 +12,7 @@
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
+#include "framework/ui_load_path.h"
 #include "profile/player.h"
 #include "screens/menus/game_unlock_button_comp.h"
 #include "screens/tutorial/guide_manager.h"
@@ -143,7 +144,7 @@ void MainMiddleGroup::RefreshGlobalBuffBtn() {
 
 void MainMiddleGroup::showGift() {
   const auto& gifts = GameManager::Instance().Player->Push.PushGifts();
-  if (GiftIcon && !gifts.empty()) GiftIcon->setSprite("Slot/Gift/" + gifts.front()->Icon);
+  if (GiftIcon && !gifts.empty()) GiftIcon->setSprite(UILoadPath::GiftPath + gifts.front()->Icon);
   if (PushGiftBtn) PushGiftBtn->object().setActive(!gifts.empty());
 }
 

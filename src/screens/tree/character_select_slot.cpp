@@ -9,6 +9,7 @@
 #include "engine/scene/ref_field.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/weapon_tables.h"
+#include "framework/ui_load_path.h"
 #include "screens/growth/own_profile.h"
 #include "screens/growth/price_list.h"
 #include "screens/growth/weapon_hero.h"
@@ -61,7 +62,7 @@ void CharacterSelectSlot::placeBranches() {
       {branch2, row->branchIcon2, row->branchOffset2, row->branchRotation2, row->branchScale2,
        row->branchLayout2}};
   for (const Decoration& one : all) {
-    showSprite(*one.image.get(), one.icon.empty() ? "" : "Slot/Branch/" + one.icon);
+    showSprite(*one.image.get(), one.icon.empty() ? "" : UILoadPath::BranchPath + one.icon);
     if (one.layout != 0) one.image->object().setParent(one.layout > 0 ? front.get() : back.get());
     engine::Element& element = elementOf(*one.image.get());
     element.setPosition(one.offset);

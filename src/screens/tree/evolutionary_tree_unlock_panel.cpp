@@ -94,7 +94,7 @@ void EvolutionaryTreeUnlockPanel::GetUnlockItemInfo() {
   const Price cost = ownProfile().Weapon.GetUnlockCost(weaponID_);
   for (std::size_t kind = 0; kind < cost.size(); ++kind) {
     if (cost[kind] <= 0) continue;
-    unlockItemIcon_ = currencySprites[kind];
+    unlockItemIcon_ = spriteOfCurrency(kind);
     unlockItemNum_ = cost[kind];
   }
 }

@@ -76,7 +76,7 @@ class EvolutionaryTreeUnlockPanel final : public engine::Component {
   void play(std::string_view clip) const;
 
   int weaponID_ = -1;
-  std::string_view unlockItemIcon_;  // of the last currency of the price
+  std::string unlockItemIcon_;  // of the last currency of the price
   int unlockItemNum_ = 0;
   float tick_ = 0;          // seconds since the icons began to fly
   float nextItemTick_ = 0;  // when the next icon is due

@@ -5,6 +5,7 @@
 #include <string>
 #include <utility>
 
+#include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "combat/interactables/base_interactable.h"
 #include "combat/interactables/interactable_manager.h"
@@ -17,7 +18,6 @@
 #include "framework/timer.h"
 #include "framework/vor_log.h"
 #include "profile/player.h"
-#include "screens/controls/control_tools.h"
 #include "screens/tutorial/guide_click_target_comp.h"
 #include "screens/tutorial/guide_panel.h"
 #include "screens/tutorial/guide_permanent_panel.h"
@@ -44,8 +44,10 @@ void showMarkerArrows() {
   if (found) showArrows(*found->EntityGO.get());
 }
 
+BaseActor* playerActor() { return GameManager::Instance().ActorManager->PlayerActor(); }
+
 void endLesson(ActorEntrance::TutorialStep lesson) {
-  if (BaseActor* actor = controlledHero()) actor->entrance.endTutorialStep(lesson);
+  if (BaseActor* actor = playerActor()) actor->entrance.endTutorialStep(lesson);
 }
 
 bool isMarker(const ResGuide& row) { return row.isModifyGuideData && row.passStageID > 0; }
@@ -147,12 +149,13 @@ void GuideManager::ShowGuideUI(bool isEndChapterShowChooseLevelUI) {
 
 void GuideManager::GuideStart(const ResGuide& row) {
   engine::logWarning("引导开始: 现在到了== [{} - {}] ", current_.chapter, current_.step);
+  // Only now: other steps need no target, and that of a later step may still be to come.
   const bool isPointing =
       row.guideHighlightType == GuideHighlightType::Rect || row.guideHighlightType == GuideHighlightType::Circle;
   if (isPointing && !target_)
     VorLog::Overall().LogWarning("没有检测到对应目标: CurChapterID [{}], CurStepID [{}]", current_.chapter,
                                  current_.step);
-  if (const BaseActor* actor = controlledHero(); actor && current_ == roll)
+  if (const BaseActor* actor = playerActor(); actor && current_ == roll)
     SetDragGuideInfo(row, actor->targeting.GetOffsetEnemyAngle());
   if (current_ == walk) EventSystem::Instance().PostEvent(EventType::ShowGuideMoveStick);
   if (current_ == showMarker) showMarkerArrows();

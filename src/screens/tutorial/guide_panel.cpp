@@ -26,7 +26,7 @@ std::optional<engine::Rect> joined(std::optional<engine::Rect> a, std::optional<
 }  // namespace
 
 void GuidePanel::created() {
-  GuideText->typed.addForever([this] { GuideFinger->ShowGuideFinger(); });
+  GuideText->typed.addForever([this] { ShowGuideFinger(); });
 }
 
 void GuidePanel::SetCurGuideInfo(const ResGuide& info) {
@@ -42,6 +42,7 @@ void GuidePanel::SetGuideTarget(GuideClickTargetComp* target) {
 }
 
 void GuidePanel::SetGuideDragDiffPos(engine::Vec2 drag) { GuideFinger->SetGuideDragDiffPos(drag); }
+void GuidePanel::ShowGuideFinger() { GuideFinger->ShowGuideFinger(); }
 
 // A key that has just ended the typing is no answer yet.
 void GuidePanel::lateFrame() {

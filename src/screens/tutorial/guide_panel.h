@@ -23,6 +23,7 @@ class GuidePanel final : public engine::Component {
   void SetCurGuideInfo(const ResGuide& info);
   void SetGuideTarget(GuideClickTargetComp* target);  // may be null
   void SetGuideDragDiffPos(engine::Vec2 drag);        // in canvas units
+  void ShowGuideFinger();
 
   void created() override;
   void lateFrame() override;

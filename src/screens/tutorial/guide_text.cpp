@@ -4,7 +4,6 @@
 #include <cmath>
 #include <string>
 
-#include "engine/canvas/canvas.h"
 #include "engine/canvas/element.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text/label.h"
@@ -13,12 +12,9 @@
 #include "engine/scene/scene.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
-#include "framework/resources_manager.h"
-#include "framework/tables/rows/actor_tables.h"
 #include "framework/tables/rows/guide_tables.h"
-#include "framework/tables/rows/weapon_tables.h"
 #include "profile/player.h"
-#include "ui/ui_manager.h"
+#include "screens/growth/weapon_hero.h"
 
 namespace game {
 
@@ -30,7 +26,7 @@ void GuideText::SetTextStr(const ResGuide& info) {
   TextGuide->setText(info.guideText);
   SetHeadIcon();
 
-  writingTick_ = 0;
+  ResetTypewriter();
   const int wholeSeconds = TextGuide->characterCount() / GameConfig::WriteSpeed;
   writingDuration_ = std::max(static_cast<float>(wholeSeconds), GameConfig::BreakGuideDuration);
   TextGuide->setVisibleCharacters(0);
@@ -40,16 +36,16 @@ void GuideText::SetTextStr(const ResGuide& info) {
   isTyping_ = true;
 }
 
+void GuideText::ResetTypewriter() {
+  writingTick_ = 0;
+  isTyping_ = false;
+}
+
 // What the tables don't have for this weapon stays as it was.
 void GuideText::SetHeadIcon() {
-  const ResourcesManager& tables = ResourcesManager::Instance();
   const int weaponID = GameManager::Instance().Player->Weapon.curWeaponId();
-  const ResWeaponUnlock* node = tables.GetResWeaponUnlock(weaponID);
-  const std::string sprite = node ? "Slot/Head/EvolutionaryTree/" + node->iconPath : "";
-  if (node && UIManager::Instance().canvas().tools().sprite(sprite)) HeadIcon->setSprite(sprite);
-  const ResWeapon* weapon = tables.GetResWeapon(weaponID);
-  const ResActor* actor = weapon && !weapon->actorIDs.empty() ? tables.GetResActor(weapon->actorIDs[0]) : nullptr;
-  if (actor) HeadName->setText(actor->name);
+  if (const std::string head = heroHeadOf(weaponID); !head.empty()) HeadIcon->setSprite(head);
+  if (const std::string name = heroNameOf(weaponID); !name.empty()) HeadName->setText(name);
 }
 
 void GuideText::frame() {

@@ -31,6 +31,7 @@ class GuideText final : public engine::Component {
 
   void SetTextStr(const ResGuide& info);
   void OnClickGudieTextClickBg() { EndTypewriter(); }
+  void ResetTypewriter();  // stops the typing where it is
   bool isTyping() const { return isTyping_; }
 
   // Keeps the box off what the step points at, if there is room. Its row only says where it would like to be.

@@ -11,6 +11,7 @@
 #include "engine/scene/scene.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
+#include "framework/ui_load_path.h"
 #include "progression/unlock_manager.h"
 #include "screens/menus/game_unlock_button_comp.h"
 #include "screens/tutorial/guide_manager.h"
@@ -54,7 +55,7 @@ void GameUnlockTipPanel::OnEnter() {
     ui.ForceCloseUI(PanelType::GameUnlockTip);
     return ui.PushUI(PanelType::StartChooseLevel);
   }
-  TipIcon->setSprite("UIPanel/BottomMenu/" + unit->UnlockConfig.unlockIconPath);
+  TipIcon->setSprite(UILoadPath::GameUnlockTalentPath + unit->UnlockConfig.unlockIconPath);
   NameText->setText(unit->UnlockConfig.unlockName);
   TipText->setText(unit->UnlockTipStr);
 }
@@ -97,7 +98,8 @@ void GameUnlockTipPanel::EndExcuteMoveUnlockIconT() {
 void GameUnlockTipPanel::leaveForGame() {
   constexpr int autoBattle = 5;  // in ResGameUnlock; its tutorial opens the start screen when it ends
   UnlockManager& unlocks = unlockManager();
-  const bool hasGuide = GameConfig::Instance().DebugOpenOutBattleGuide && unlocks.IsHasGuideInfo();
+  const bool hasGuide = GameConfig::Instance().DebugOpenOutBattleGuide && unlocks.IsHasGuideInfo() &&
+                        !GuideManager::Instance().IsFinishGuide();
   const bool guideLeadsOn =
       hasGuide && !unlocks.UnlockTipUnits.empty() && unlocks.UnlockTipUnits.front()->UnlockConfig.id == autoBattle;
   if (hasGuide)

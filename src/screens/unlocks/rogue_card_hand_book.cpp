@@ -112,7 +112,9 @@ const BaseSlot& RogueCardHandBook::entry(std::size_t index) {
   const auto source = UIManager::Instance().templates().find("ui", handBookTemplate);
   const BaseSlot& slot = *source->copy(scene(), content.get()).get<BaseSlot>();
   slot.sceneObjects[1]->get<UIStateSlot>()->InitStateSlot();
-  slot.sceneObjects[3]->get<BaseButton>()->OnButtonUpEvent.addForever([this, index] { ClickCard(index); });
+  auto& button = *slot.sceneObjects[3]->get<BaseButton>();
+  button.dragsOfATap = 3;
+  button.OnButtonUpEvent.addForever([this, index] { ClickCard(index); });
   return slot;
 }
 

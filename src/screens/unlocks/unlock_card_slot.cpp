@@ -3,6 +3,7 @@
 #include "engine/canvas/element.h"
 #include "engine/canvas/text/label.h"
 #include "engine/clips/clip_player.h"
+#include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
 #include "engine/scene/scene.h"
@@ -34,6 +35,8 @@ void UnlockCardSlot::Show() {
   tintByElement(*displayData_, std::span(displaySlot->images).subspan(1));
   showQualityFrame(*BgGroup.get(), static_cast<int>(displayData_->Quality));
   showCardIcons(*displayData_, *BuffList.get());
+  const bool hasElement = BuffList->children().back()->active();
+  if (!hasElement) engine::logInfo("{}SpriteNull", nameOf(displayData_->Tag));
 }
 
 void UnlockCardSlot::ChangeScale(float scale) { element().setScale({scale, scale}); }

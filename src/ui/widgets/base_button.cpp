@@ -106,14 +106,16 @@ bool BaseButton::isOnHotSpot(engine::Vec2 pixel) const {
 
 bool BaseButton::pointerDown(const engine::Pointer& pointer) {
   pointerData_ = pointer;
+  drags_ = 0;
   PointerDown();
   return true;
 }
 
-// A pointer that has scrolled the list doesn't click the button, even if it is still over it.
+// A pointer that has scrolled the list doesn't click the button, even if it is still over it. One that has only
+// slipped does.
 void BaseButton::pointerUp(const engine::Pointer& pointer) {
   pointerData_ = pointer;
-  if (list_.isActive())
+  if (list_.isActive() && drags_ > dragsOfATap)
     release();
   else
     PointerUp(pointer);
@@ -126,6 +128,7 @@ void BaseButton::beginDrag(const engine::Pointer& pointer) {
 
 void BaseButton::drag(const engine::Pointer& pointer) {
   pointerData_ = pointer;
+  ++drags_;
   if (Drag) OnDragEvent(pointer);
   list_.drag(pointer);
 }

@@ -39,6 +39,7 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   bool EnableSlotChange = true;     // it shows the Pressed state and ignores input while Disabled
   bool disabledStateReturn = true;  // if false, it accepts input even while Disabled
   bool ignoreHotSpot = false;       // a release counts anywhere
+  int dragsOfATap = 0;              // in a list: a finger that slips by so many drag events still clicks
   std::vector<engine::Ref<BaseHotSpot>> hotspots;
 
   bool OpenSample = false;  // poses the button by oldAnimation whenever it is shown
@@ -79,6 +80,7 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   std::vector<engine::Ref<BaseHotSpot>> hideSpots_;
   engine::Pointer pointerData_;
   DragToList list_;
+  int drags_ = 0;  // events since the press
   bool isLeaving_ = false;
 };
 

@@ -42,6 +42,7 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
   content.write("ResRogueCard",
                 R"([{"id": 1, "group": 4, "desc": "Bolts [leap] on [fire].", "preCardIDs": "2&1"}])");
   content.write("ResGameUnlock", R"([{"id": 6, "unlockConditionType": "Stage"}])");
+  content.write("ResGuide", R"([{"id": 1, "chapterID": 7}, {"id": 2, "chapterID": 7}])");
   content.write("ResRogueDesc", R"([{"id": 1, "str": "fire"}])");
   content.write("ResWeapon", R"([{"id": 1, "actorIDs": [1], "initCardGroup": [4, 5]}])");
   engine::Assets assets(content.folder());
@@ -56,7 +57,7 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
         "its AI uses 1003", "ResAIMove 5: randomPointRadius needs 2 entries, has 0", "no ResRogueDesc for [leap]",
         "preCardIDs: there is no ResRogueCard 2", "there is no card group 5", "ResChapter: needs a row 1",
         "ResChapter 2: no row covers level 2", "ResWeaponUnlock 1: must be owned", "ResGameUnlock 6: args needs",
-        "ResGuide: needs a row 105"})
+        "ResGuide: needs a row 105", "ResGuide 2: step 0 of chapter 7 is listed twice"})
     EXPECT_THAT(lines, Contains(HasSubstr(part)));
   EXPECT_THAT(lines, Not(Contains(HasSubstr("[fire]"))));
 

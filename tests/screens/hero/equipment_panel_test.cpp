@@ -25,7 +25,7 @@ TEST_F(EquipmentPanelTest, GoldForExactlyOneLevelBuysItAndShowsWhatItGives) {
 
   tap("LevelUp");
   EXPECT_EQ(stage.player.Res.Gold(), 0);
-  EXPECT_THAT(text("Level"), testing::EndsWith(" 2"));
+  EXPECT_THAT(text("Level"), testing::EndsWith(":2"));
   EXPECT_EQ(text("Attack/Value"), "+4");
   EXPECT_EQ(text("Health/Value"), "+50");
   EXPECT_EQ(text("Critical/Value"), "5%") << "which this level doesn't raise";
@@ -132,6 +132,19 @@ TEST_F(EquipmentPanelTest, DuringARunTheHeroInTheRoomShowsWhatHisBuffsAdd) {
   stage.pass(0.3);
   EXPECT_EQ(text("Attack/Value"), "50") << "the profile's value";
   EXPECT_EQ(text("Power/Amount"), power);
+}
+
+TEST_F(EquipmentPanelTest, AnAttributeCanBeRefreshedAlone) {
+  using enum EntityAttributeMap;
+  BaseActor& hero = *stage.actors.CreatePlayer();
+  open();
+  for (const EntityAttributeMap one : {Attack, Defense, Attackspeed})
+    hero.data.SetAttrModified(1, one, AttributeModifiedType::Flat, 0, 0.056f);
+  hero.data.SetAttrModified(1, Attack, AttributeModifiedType::Flat, 0, 30);
+  screen->UpdateNum(Attack);
+  screen->UpdateNum(Attackspeed);
+  EXPECT_EQ(text("Attack/Value"), "80");
+  EXPECT_EQ(text("Haste/Value"), "106%") << "alone, it is rounded";
 }
 
 TEST_F(EquipmentPanelTest, ASkillExplainsItselfUntilTheNextTouch) {

@@ -57,6 +57,7 @@ TEST_F(HomeTest, ChaptersAreOpenUpToTheNewestAndTheirBoxesPayOnce) {
               number > 3);
     EXPECT_EQ(chapter(number).child("Newest")->active(), number == 3);
   }
+  EXPECT_EQ(chapter(2).child("Name")->get<engine::Label>()->text(), "章节2:锅炉大厅");
   const RedDot& badge = *part(MainBottomGroup, tabChapters).get<RedDot>();
   EXPECT_FALSE(badge.isClear());
 
@@ -259,6 +260,14 @@ TEST_F(HomeTest, ADragScrollsTheListAndChoosesNothing) {
   play(drag.wait().release().wait());
   EXPECT_FALSE(isInWindow("Party"));
   EXPECT_NE(engine::screenPoint(engine->canvas, chapter(3), {0.3f, 0.5f}), from);
+}
+
+TEST_F(HomeTest, AFingerThatSlipsALittleStillChooses) {
+  comeHome(veteran());
+  const engine::Vec2 from = engine::screenPoint(engine->canvas, chapter(3), {0.3f, 0.5f});
+  engine::InputScript slip;
+  play(slip.press(from).wait().move(from + engine::Vec2(0, 30)).wait().release().wait());
+  EXPECT_TRUE(isInWindow("Party"));
 }
 
 TEST_F(HomeTest, TheSettingsSayWhatLeavesTheMachineAndTheBagWhatItHolds) {

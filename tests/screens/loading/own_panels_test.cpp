@@ -7,6 +7,7 @@
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/text_tables.h"
 #include "framework/timer.h"
+#include "profile/player.h"
 #include "screens/loading/game_loading_panel.h"
 #include "screens/loading/game_scene_load_panel.h"
 #include "support/panel_stage.h"
@@ -135,23 +136,25 @@ TEST_F(OwnPanels, TheLoadingBarFillsFromGoalToGoalAndReportsTheEnd) {
 TEST_F(OwnPanels, TheChapterCardShowsItsStoryOnceAndWaitsForTheRun) {
   constexpr PanelType Card = PanelType::GameSceneLoad;
   const struct {
-    GameSceneLoadPanel::Run run;
+    int chapter;
+    bool isKnown;
     std::string_view number, name;
     bool isStory, isRemembered;
   } cases[] = {
-      {{.stage = 0}, "1", "盆栽门廊", true, false},
-      {{.stage = 2, .maxStage = 2}, "2", "锅炉大厅", true, true},
-      {{.stage = 2, .maxStage = 2, .isStoryReaded = true}, "2", "锅炉大厅", false, false},
+      {0, false, "1", "盆栽门廊", true, false},
+      {2, false, "2", "锅炉大厅", true, true},
+      {2, true, "2", "锅炉大厅", false, false},
   };
   auto* panel = stage.ui.GetUI<GameSceneLoadPanel>(Card);
   for (const auto& one : cases) {
     bool isRemembered = false;
-    panel->hooks.run = [&] { return one.run; };
-    panel->hooks.ReadStory = [&](int) { isRemembered = true; };
+    stage.player.setStage(one.chapter);
+    if (one.isKnown) stage.player.ReadStory(one.chapter);
+    panel->ReadStory = [&](int) { isRemembered = true; };
     stage.ui.PushUI(Card);
     EXPECT_EQ(text(Card, "Card/Number/Text"), one.number);
     EXPECT_EQ(text(Card, "Card/Name"), one.name);
-    EXPECT_EQ(text(Card, "Card/Story") == stage.tables.GetStory(one.run.stage)->storyText, one.isStory);
+    EXPECT_EQ(text(Card, "Card/Story") == stage.tables.GetStory(one.chapter)->storyText, one.isStory);
     EXPECT_EQ(isRemembered, one.isRemembered);
     stage.run(1);
     EXPECT_EQ(stage.timer.DeltaTime(), 0);
@@ -166,7 +169,7 @@ TEST_F(OwnPanels, TheChapterCardShowsItsStoryOnceAndWaitsForTheRun) {
   stage.ui.PushUI(Card);
   stage.run(300);
   EXPECT_TRUE(stage.ui.UIisOpen(Card)) << "the run has not begun";
-  panel->hooks = {};  // They refer to local variables, and the card is still open when the game ends.
+  panel->ReadStory = {};  // It refers to a local variable.
 }
 
 }  // namespace

@@ -76,6 +76,16 @@ TEST_F(GameUnlockTipTest, TheTutorialOfAutoBattleOpensTheStartScreenInItsPlace) 
   EXPECT_EQ(timesAskedFor(PanelType::StartChooseLevel), 1);
 }
 
+TEST_F(GameUnlockTipTest, AFinishedTutorialLeavesTheStartScreenToThePanel) {
+  stage.sandbox.guide.FinishAllGuide();
+  announce(1);
+  unlocks.UnlockTipUnits.resize(1);
+  unlocks.UnlockTipGuideChapterID = 100;
+  unlocks.UnlockTipGuideStepID = 0;
+  stage.press(engine::Key::Enter);
+  EXPECT_EQ(timesAskedFor(PanelType::StartChooseLevel), 1);
+}
+
 TEST_F(GameUnlockTipTest, WithoutAnythingToAnnounceItLeadsStraightOn) {
   announce(99);
   EXPECT_FALSE(stage.ui.UIisOpen(panel));

@@ -122,4 +122,8 @@ std::string_view nameOf(ResCardType type) {
   return engine::EnumNames<ResCardType>::names[static_cast<std::size_t>(type)];
 }
 
+std::string_view nameOf(ResCardTag tag) {
+  return engine::EnumNames<ResCardTag>::names[static_cast<std::size_t>(tag)];
+}
+
 }  // namespace game

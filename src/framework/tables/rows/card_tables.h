@@ -14,6 +14,7 @@ enum class ResCardType { None = 0, Build = 1, Common = 2, Special = 3, Weapon = 
 enum class ResCardTag { None = 0, Fire = 1, Thunder = 2, Water = 3, Earth = 4, Poison = 5, Sword = 6 };
 
 std::string_view nameOf(ResCardType type);
+std::string_view nameOf(ResCardTag tag);
 
 // The player must hold one card from each group. Authored as text: "12,13&20" means (12 or 13) and 20.
 struct CardGroups {
