@@ -1,6 +1,7 @@
 #include "app/run.h"
 
 #include <fmt/format.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <chrono>
@@ -152,7 +153,12 @@ class DebugSwitches {
   std::vector<Setting> settings_;
 };
 
+// Large blocks, which are mostly images, get pages of their own, so that their memory goes back to the system when
+// they are freed. By default, glibc soon takes them from the heap, which then keeps a third more than is in use.
+void giveImagesBackToTheSystem() { mallopt(M_MMAP_THRESHOLD, 256 << 10); }
+
 int runOrThrow(const Options& options, std::span<const TestSceneKind> tools) {
+  giveImagesBackToTheSystem();
   verifyContent(contentFolder());
   engine::Engine engine(defineEngine(options));
   engine.assets.decodesImages = isDrawn(options);

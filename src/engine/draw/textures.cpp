@@ -69,6 +69,7 @@ GLuint Textures::find(const Bitmap* bitmap) {
 void Textures::uploadAll(const Bitmap& bitmap) {
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, bitmap.width, bitmap.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                premultiplied(bitmap, 0, bitmap.height));
+  scratch_ = std::vector<std::uint8_t>();  // as large as the image
 }
 
 void Textures::uploadNewRows(const Bitmap& bitmap, std::uint32_t since) {

@@ -80,7 +80,7 @@ const engine::Fields& ResBuff::fields() {
       {"name", &R::name, "a label for authors"},
       {"tag", &R::tag, "the category that RemoveBuffByTag matches"},
       {"type", &R::type, "what the buff does"},
-      {"args", &R::args, "depend on the type; see src/skills/buff_kinds.cpp"},
+      {"args", &R::args, "depend on the type; see buff_kinds.cpp"},
       {"lifetime", &R::lifetime, "seconds; -1: unlimited"},
       {"stackable", &R::stackable, "applying it again adds a stack"},
       {"stackType", &R::stackType, "how a new stack changes the remaining time"},
