@@ -50,6 +50,9 @@ constexpr PanelAnswer panelAnswers[] = {
     {PanelType::GameSetWindow, 1, pressEscape},
     {PanelType::ItemBackpack, 1, pressEscape},
     {PanelType::ChooseLevel, 1, pressEscape},
+    {PanelType::Equipment, 1, pressEscape},
+    {PanelType::EvolutionaryTree, 1, pressEscape},
+    {PanelType::RogueCardHandBook, 1, pressEscape},
 };
 
 }  // namespace
