@@ -153,9 +153,9 @@ class DebugSwitches {
   std::vector<Setting> settings_;
 };
 
-// Large blocks, which are mostly images, get pages of their own, so that their memory goes back to the system when
-// they are freed. By default, glibc soon takes them from the heap, which then keeps a third more than is in use.
-void giveImagesBackToTheSystem() { mallopt(M_MMAP_THRESHOLD, 256 << 10); }
+// The largest blocks are images. They get pages of their own, so that their memory goes back to the system when
+// they are freed. Smaller blocks don't: a frame needs several of them, and new pages would cost it 15 ms.
+void giveImagesBackToTheSystem() { mallopt(M_MMAP_THRESHOLD, 4 << 20); }
 
 int runOrThrow(const Options& options, std::span<const TestSceneKind> tools) {
   giveImagesBackToTheSystem();

@@ -18,7 +18,7 @@ struct Bitmap;
 
 class Textures {
  public:
-  explicit Textures(std::size_t share = 96 << 20);  // in bytes
+  explicit Textures(std::size_t share = 128 << 20);  // in bytes
   ~Textures();
   Textures(const Textures&) = delete;
   Textures& operator=(const Textures&) = delete;
