@@ -23,22 +23,24 @@ class Campaign:
         self.totals = Counter()
 
     def play(self, *switches, seconds=None):
-        """Returns the report, or None if the game was killed after that many seconds."""
+        """Returns the report, or None if the game still ran after that many seconds, and was killed."""
         self.parts += 1
         log = self.folder / f"log{self.parts}"
         command = [*self.command, "--seed", str(self.seed + 1000 * self.parts), "--save", str(self.folder / "save"),
                    "--events", str(self.folder / f"events{self.parts}"), *switches]
         with log.open("w") as errors:
             game = subprocess.Popen(command, stdout=subprocess.PIPE, stderr=errors, text=True)
+            is_killed = False
             try:
                 output, _ = game.communicate(timeout=seconds or PATIENCE)
             except subprocess.TimeoutExpired:
                 game.kill()
                 game.communicate()
+                is_killed = True
                 output = "" if seconds else '{"result":"endless"}'
         lines = log.read_text(errors="replace").splitlines()
         self.errors += [line for line in lines if line.startswith("error:") or "runtime error" in line]
-        if not output and not seconds:
+        if not is_killed and (game.returncode != 0 or not output):
             return {"result": "crash", "error": (lines or ["?"])[-1]}
         report = json.loads(output) if output else None
         for key in ("minutes", "defeats", "waited"):
@@ -87,6 +89,8 @@ def main():
     parser.add_argument("--kills", type=int, default=0)
     parser.add_argument("--steps", action="store_true")
     asked = parser.parse_args(words)
+    if not asked.count and not asked.steps:
+        parser.error("name the COUNT of campaigns, or --steps")
     command = [game, "--headless", "--scene", "campaign"]
     with ThreadPoolExecutor(int(jobs)) as pool:
         if asked.steps:

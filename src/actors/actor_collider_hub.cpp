@@ -26,9 +26,9 @@ ActorColliderHub::ActorColliderHub(BaseActor& subject) : BaseColliderHub(subject
   body_ = colliders.GetColliderSO(res.templateName, CustomizedColliderSO::body);
   if (!body_) engine::logError("创建 [{}] 受盒失败", res.templateName);
 
-  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<ResActionSO>();
+  const SOLoader& tables = ResourcesManager::Instance().SOLoader;
   for (const int id : res.presetActionPool) {
-    const ResAction* action = table ? table->find(id) : nullptr;
+    const ResAction* action = tables.findRow<ResActionSO>(id);
     if (!action || action->hitColliderBoxName.empty()) continue;
     if (Boxes boxes = colliders.GetColliderSO(res.templateName, action->hitColliderBoxName))
       actions_.push_back({id, std::move(boxes)});

@@ -20,7 +20,6 @@ class ActorColliderHub final : public BaseColliderHub {
   void RemoveActorHurtColliders() { RemoveHurtColliders(); }
   void CreateActorHitColliders();  // for the current action
   void RemoveActorHitColliders() { RemoveHitColliders(); }
-  void SetHitCollidersActive(bool isActive) { setHitCollidersActive(isActive); }
   void CheckCollidedSituation();  // Ends the contacts with flying objects when the actor dies.
 
   // Returns the hit boxes of an action, or null if it has none.

@@ -15,8 +15,7 @@ namespace {
 using Id = EntityAttributeMap;
 
 const ResAnimationConfig* animationOf(int id) {
-  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<ResAnimationConfigSO>();
-  return table ? table->find(id) : nullptr;
+  return ResourcesManager::Instance().SOLoader.findRow<ResAnimationConfigSO>(id);
 }
 
 Id after(Id id, int steps) { return static_cast<Id>(static_cast<int>(id) + steps); }

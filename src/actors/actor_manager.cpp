@@ -4,7 +4,6 @@
 #include <cassert>
 
 #include "actors/base_actor.h"
-#include "engine/core/log.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/template.h"
 #include "engine/scene/templates.h"

@@ -81,6 +81,15 @@ void ActorReactions::Stiff(int stiffDurationMS) {
   end = std::max(end, Timer::Instance().elapsedTime() + stiffDurationMS / 1000.0);
 }
 
+bool ActorReactions::updateStiffness() {
+  ActorData& data = subject_.data;
+  const bool isStiff = data.StiffEndTick > Timer::Instance().elapsedTime();
+  if (isStiff == data.OnStiff) return false;
+  data.OnStiff = isStiff;
+  if (!isStiff) data.StiffEndTick = 0;
+  return true;
+}
+
 void ActorReactions::Interrupt() {
   if (!subject_.data.res.interruptable) return;
   subject_.data.NeedInterruptAction = true;

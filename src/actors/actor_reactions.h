@@ -36,6 +36,7 @@ class ActorReactions {
   void RemoveBuffByTag(int tag, int number);
 
   void Stiff(int stiffDurationMS);  // Stuns the actor. Never shortens a running stun.
+  bool updateStiffness();           // Called by the actor's states. Returns whether a stun has begun or ended.
   void Interrupt();
   void SetStoic(const ResSkillEffect& effect);     // Makes the actor invulnerable for a while.
   void SetHideBody(const ResSkillEffect& effect);  // Makes the actor invisible for a while.

@@ -125,7 +125,7 @@ void BaseActor::Again() {
   feedback.AddSceneBar();
   ActorColliderHub.CreateActorHurtColliders();
   ActionManager.StopCurrentAction();
-  ActorInputModule.ClearCmdUnits();
+  ActionManager.ClearCmdUnits();
 
   // No visual effect outlives its level, so the permanent ones start again.
   RemoveAllEffect();

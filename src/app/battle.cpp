@@ -1,17 +1,10 @@
 #include "app/battle.h"
 
-#include "combat/emitters/emitter_effects.h"
-#include "combat/flying/launch_effects.h"
+#include "app/content/content_kinds.h"
 #include "combat/interactables/base_interactable.h"
-#include "combat/interactables/interactable_effects.h"
-#include "combat/summons/summon_effects.h"
 #include "engine/data/field_type.h"
 #include "engine/engine.h"
 #include "framework/game_manager.h"
-#include "screens/tutorial/guide_effects.h"
-#include "skills/buff_kinds.h"
-#include "skills/skill_effects.h"
-#include "world/actions/stage_actions.h"
 
 namespace game {
 
@@ -34,17 +27,7 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
       rooms(manager.RoomManager, engine.scene, engine.assets, engine.templates),
       stage(manager.StageManager, triggerAssets),
       engine_(engine) {
-  addSkillEffects(skillEffects, {.isForest = [this] { return stage.IsForest; }});
-  addLevelEffects(skillEffects);
-  addGuideEffects(skillEffects);
-  addEmitterEffects(skillEffects);
-  addSummonEffects(skillEffects);
-  addFlyingObjectEffects(skillEffects);
-  addInteractableEffects(skillEffects);
-  addBuffKinds(buffs);
-  addConditions(triggerKinds);
-  addBasicThings(triggerKinds);
-  addStageThings(triggerKinds);
+  addContentKinds(skillEffects, buffs, triggerKinds, {.isForest = [this] { return stage.IsForest; }});
   triggerHooks.placeCenter = [this] { return rooms.curPlaceCenter(); };
   interactables.hooks.succeeded = [this] {
     triggers.TriggerConditionForInteractive(InteractedSuccessfullyType::Any);

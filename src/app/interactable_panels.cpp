@@ -5,15 +5,12 @@
 #include "ui/ui_manager.h"
 
 namespace game {
-namespace {
 
 PanelType panelNamed(std::string_view name) {
   for (std::size_t i = 0; i < panelCount; ++i)
     if (panelNames[i].name == name) return static_cast<PanelType>(i);
   return PanelType::None;
 }
-
-}  // namespace
 
 bool isPanelName(std::string_view name) { return panelNamed(name) != PanelType::None; }
 

@@ -1,14 +1,17 @@
-// Lets interactables open and close panels, which their layer doesn't know.
+// Lets interactables open and close panels, which their layer knows only by name.
 #pragma once
 
 #include <string_view>
+
+#include "ui/panels/panel_type.h"
 
 namespace game {
 
 class InteractableManager;
 class UIManager;
 
-bool isPanelName(std::string_view name);  // whether a PanelType has this name
+PanelType panelNamed(std::string_view name);  // None if there is no such panel
+bool isPanelName(std::string_view name);
 
 void connectPanels(InteractableManager& interactables, UIManager& ui);
 

@@ -86,7 +86,7 @@ const Switch switches[] = {
     {"--tally", "", "in the scene \"run\", also report which skills and buffs did their work",
      [](Options& o, Words) { return o.run.tally = true; }},
     {"--show", "NAMES",
-     "show only these in the scenes \"skills\", \"build\" and \"cards\", or skip to this panel in \"run\"",
+     "show only this part of a scene, as in \"--scene skills --show burn\", or skip to this panel in \"run\"",
      [](Options& o, Words w) { return o.show = w[0], !w[0].empty(); }},
     {"--set", "NAME=VALUE", "change a setting of a tool, or a debug switch such as IsDrawColliders=true",
      [](Options& o, Words w) {

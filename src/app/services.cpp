@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/assets/document_asset.h"
 #include "engine/data/fields.h"
 #include "engine/engine.h"
 #include "framework/builtin_record.h"

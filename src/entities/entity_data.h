@@ -16,7 +16,7 @@ class EntityData {
 
   const EntityType Type;
   int ResId = -1;  // the id of its table row
-  int Uid = -1;    // assigned on each spawn; unique while the game runs
+  int Uid = -1;    // assigned on each spawn; later levels use it again, unless it is an actor's
   EntityCamp Camp = EntityCamp::None;
 
   // Selects which cells the entity may enter. An action may override it temporarily.

@@ -25,6 +25,8 @@ class EntityBaseState {
 
   EntityStateID stateID() const { return stateID_; }
   float SubStateTimeSecondSinceEnter() const { return secondsSinceEnter_; }  // in game time
+  // Returns false for a negative time, which stands for an unlimited one.
+  bool hasLasted(float seconds) const { return seconds >= 0 && secondsSinceEnter_ >= seconds; }
 
   // A state with a nested state machine overrides these to report the nested state.
   virtual bool IsInState(EntityStateID id) const { return id == stateID_; }

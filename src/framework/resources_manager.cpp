@@ -21,8 +21,7 @@ namespace {
 template <class Table, class... Key>
 const typename Table::RowType* find(const SOLoader& tables, fmt::format_string<const Key&...> message,
                                     const Key&... key) {
-  const Table* table = tables.GetSO<Table>();
-  const auto* row = table ? table->find(key...) : nullptr;
+  const auto* row = tables.findRow<Table>(key...);
   if (!row) engine::logError(message, key...);
   return row;
 }
@@ -62,8 +61,7 @@ const ResAction* ResourcesManager::GetResAction(int id) const {
 const ResAnimationConfig* ResourcesManager::GetResAnimation(int id, int actionID) const {
   if (actionID == -1)
     return find<ResAnimationConfigSO>(SOLoader, "ResourcesManager.GetResAnimation: Invalid ID [{}]. ", id);
-  const auto* table = SOLoader.GetSO<ResAnimationConfigSO>();
-  const ResAnimationConfig* row = table ? table->find(id) : nullptr;
+  const ResAnimationConfig* row = SOLoader.findRow<ResAnimationConfigSO>(id);
   if (!row)
     engine::logError(
         "ResourcesManager.GetResAnimation: Invalid ID [{}]. 因为 行为表-行为[{}] 没有填写对应动画配置ID", id,

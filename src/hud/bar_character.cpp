@@ -10,16 +10,12 @@
 #include "engine/scene/ref_field.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
+#include "framework/scene_interaction_type.h"
 #include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_slot.h"
 
 namespace game {
-namespace {
-
-constexpr int ringKey = 0;  // the key under which the SceneInteraction panel looks up the ring
-
-}  // namespace
 
 void BarCharacter::created() {
   maxHPChanged_ =
@@ -40,7 +36,7 @@ void BarCharacter::Init() {
   if (SceneInteraction)
     UIManager::Instance()
         .GetUIData(PanelType::SceneInteraction)
-        .sceneObjects.set(ringKey, &SceneInteraction->object());
+        .sceneObjects.set(sceneInteractionRing, &SceneInteraction->object());
   if (const engine::Element* element = body()) startHPWidth_ = element->size();
   UpdateHPBarWidth();
 }

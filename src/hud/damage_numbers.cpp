@@ -1,5 +1,7 @@
 #include "hud/damage_numbers.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <charconv>
 #include <cmath>

@@ -22,6 +22,13 @@ void HPBarInput::start(const HPBarStruct& from) {
   Over = false;
 }
 
+void HPBarInput::start(const BaseSlot& bar, HPBarStruct from) {
+  const auto seconds = [&bar](std::size_t index) { return index < bar.floats.size() ? bar.floats[index] : 0; };
+  from.CostTime = seconds(0);
+  from.waitTime = seconds(1);
+  start(from);
+}
+
 void HPBarInput::Update(float gameTime) {
   if (!drains())
     Over = true;

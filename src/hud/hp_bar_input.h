@@ -23,6 +23,7 @@ struct HPBarStruct {
 class HPBarInput : public BaseUpdateInput {
  public:
   void start(const HPBarStruct& from);
+  void start(const BaseSlot& bar, HPBarStruct from);  // CostTime and waitTime are the bar's floats 0 and 1
   void Update(float gameTime);
 
   // Returns the fills in the order of the bar's images: HP, background of the lost HP, trail, shield background,

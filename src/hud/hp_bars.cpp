@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <optional>
+#include <utility>
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
@@ -91,8 +92,6 @@ void setWidth(BaseSlot& bar, float factor) {
   body->setSize({bar.vec2[0].x * factor, bar.vec2[0].y});
 }
 
-float entry(const std::vector<float>& list, std::size_t index) { return index < list.size() ? list[index] : 0; }
-
 template <class Dict>
 auto* find(Dict& dict, const engine::Object& actor) {
   const auto found = std::ranges::find_if(
@@ -152,13 +151,10 @@ void HPBars::AddSceneBar(const engine::Object& actor, const ResActor& res) {
 void HPBars::SetSceneBar(const engine::Object& actor, const BarValues& now) {
   Entry* assigned = find(HPDict_, actor);
   if (!assigned) return engine::logDebug("没有tf");
-  const std::vector<float>& times = assigned->slot->floats;
-  assigned->hp.start({.MaxHP = static_cast<float>(now.MaxHP),
-                      .CurHP = static_cast<float>(now.CurHp),
-                      .Shield = static_cast<float>(now.shield),
-                      .Damage = static_cast<float>(now.damage),
-                      .CostTime = entry(times, 0),
-                      .waitTime = entry(times, 1)});
+  assigned->hp.start(*assigned->slot.get(), {.MaxHP = static_cast<float>(now.MaxHP),
+                                             .CurHP = static_cast<float>(now.CurHp),
+                                             .Shield = static_cast<float>(now.shield),
+                                             .Damage = static_cast<float>(now.damage)});
 }
 
 // A hidden actor calls this every frame. The bar of a dead actor is never shown again.

@@ -35,10 +35,10 @@ class HPBars {
   // Keeps a crowd readable: a monster's bar moves up out of another bar's way, and off the hero, but never
   // disappears. Any bar turns translucent over a monster's face. Call it after the bars have been projected.
   void present();
-  // These return a box on the canvas, which is empty if the bar is not visible.
-  engine::Rect boxOf(const engine::Object& actor) const;  // of the actor's bar
-  engine::Rect heroBoxFor(
-      const engine::Object& actor) const;  // of the hero's bar and figure; empty for the hero itself
+  // These return a box on the canvas, which is empty if the bar is not visible. heroBoxFor() returns that of the
+  // hero's bar and figure, which `actor` has to keep clear of. It is empty for the hero itself.
+  engine::Rect boxOf(const engine::Object& actor) const;
+  engine::Rect heroBoxFor(const engine::Object& actor) const;
   bool coversHero(engine::Rect box) const;
   std::span<const engine::Rect> dangerSigns() const { return dangerSigns_; }  // on the canvas
 

@@ -29,10 +29,9 @@ class SceneHUD final : public FightHUD {
   DamageNumbers numbers{bars};
   MoneyIcon money;
 
-  std::function<void(std::span<const ResDialogue* const>, std::function<void()> over)>
-      openDialogue;  // may be unset
-
-  std::function<void(int chapter)> openGuide;  // of the tutorial; may be unset
+  // Both may be unset. The chapter is one of the tutorial.
+  std::function<void(std::span<const ResDialogue* const>, std::function<void()> over)> openDialogue;
+  std::function<void(int chapter)> openGuide;
 
   void present();  // keeps bars and numbers apart; call after the UI effects have been projected
 

@@ -1,6 +1,6 @@
 // Plays audio by the names of its table rows: one music track, plus sound effects with at most three voices per
-// clip. It is owned by the game's context and usable once the bundle "audio" is open. The mixer ends finished
-// voices by itself. A clip is loaded when it is first played and stays loaded.
+// clip. It is usable once the bundle "audio" is open. The mixer ends finished voices by itself. A clip is loaded
+// when it is first played and stays loaded. Owned by the running game.
 #pragma once
 
 #include <memory>

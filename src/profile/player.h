@@ -5,7 +5,6 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
 #include <vector>
 
 #include "engine/core/callbacks.h"
@@ -78,7 +77,7 @@ class Player {
   float CurRewardProcess() const { return progress_.value(); }
   void UpdateCurStageProcess();
 
-  // --- rewards; each of them saves the profile once ---
+  // --- rewards; each of them saves the profile once. The first two always return true. ---
   // Ends the run. A victory unlocks the next chapter and pays the chapter's whole reward; a defeat pays a share.
   bool GetStageProcessReward(bool isWin);
   // Pays from a fifth of the chapter's reward, at no progress, to all of it, and clears the interrupted run.

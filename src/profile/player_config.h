@@ -17,7 +17,7 @@ class PlayerConfig {
 
   bool AutoBattleEnabled = true;
   bool AutoRollEnabled = false;
-  bool AutoSkill1Enabled = false;  // all three skill slots
+  bool AutoSkill1Enabled = false;  // casts the skills of all three slots; the next two are only saved
   bool AutoSkill2Enabled = false;
   bool AutoSkill3Enabled = false;
   bool AutoChooseRogueCard = true;

@@ -52,8 +52,7 @@ class PlayerPush {
   void read(const PlayerSave& from);
   void write(PlayerSave& to) const;
   void Update();
-  void moveBack(
-      std::int64_t seconds);  // keeps the wait for the next offer as it was before the clock was set back
+  void moveBack(std::int64_t seconds);  // keeps the wait for the next offer when the clock is set back
 
   void TryToPushGift();  // makes an offer if one is due and none is on show
 

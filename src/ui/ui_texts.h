@@ -24,7 +24,7 @@ class UITexts : public Current<UITexts> {
 
   // Returns an error message for a missing text, so that the gap is visible on the screen.
   const std::string& GetUIText(int id);
-  // returns a sprite name; if missing, logs an error and returns ""
+  // Returns the name of a sprite. If there is none, it logs an error and returns "".
   std::string_view GetUIImage(int id) const;
   const std::string& GetPlayerAttr(int attribute);  // returns the attribute's name, or "" if it has none
 

@@ -4,6 +4,9 @@
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
 #include "entities/base_entity.h"
+#include "entities/buffs/base_buff.h"
+#include "entities/buffs/buff_factory.h"
+#include "entities/buffs/buff_manager.h"
 #include "entities/entity_data.h"
 #include "entities/entity_detector.h"
 #include "framework/event_system.h"
@@ -140,6 +143,32 @@ TEST_F(EntityTest, TheLogNamesAMissingAttribute) {
     thing.data.GetAttribute(id);
   for (const std::string name : {"None", "Attack", "Chaos", "Radius", "SwordDrop", "77"})
     EXPECT_TRUE(errors.contains("attribute [" + name + "]")) << name;
+}
+
+// Gives way to a new buff of the same row between two levels.
+struct RenewedBuff final : BaseBuff {
+  void onLevelCleared() override {
+    const ResBuff& row = *res;
+    BuffManager& buffs = *manager;
+    buffs.removeBuffByUid(Uid);
+    buffs.AddBuff(nullptr, row);
+  }
+};
+
+TEST_F(EntityTest, ABuffMayRemoveAndAddBuffsBetweenTwoLevels) {
+  game->buffs.of[ResBuffType::Burn] = {.make = [] { return std::make_shared<RenewedBuff>(); }};
+  ResBuff row;
+  row.type = ResBuffType::Burn;
+  row.permanentVFX = {"Fx_long"};
+  Thing thing(game->engine.scene);
+  BuffManager buffs(thing);
+  int newest = -1;
+  for (int i = 0; i < 5; ++i) newest = buffs.AddBuff(nullptr, row)->Uid;
+  thing.RemoveAllEffect();
+  buffs.onLevelCleared();
+  EXPECT_EQ(buffs.buffs().size(), 5);
+  for (const auto& buff : buffs.buffs()) EXPECT_GT(buff->Uid, newest);
+  EXPECT_EQ(thing.EffectsList().size(), 5);
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 #include "engine/core/log.h"
 #include "framework/loaded_tables.h"
@@ -9,7 +9,6 @@ namespace game {
 namespace {
 
 using engine::LogLevel;
-using testing::ElementsAre;
 
 TEST(TableLoading, ALookupLogsAnErrorBeforeInitAndWorksAfterIt) {
   Content content;

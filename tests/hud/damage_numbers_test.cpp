@@ -7,7 +7,6 @@
 #include "engine/engine.h"
 #include "framework/text/language_manager.h"
 #include "framework/timer.h"
-#include "framework/util/random_utils.h"
 #include "hud/numerals.h"
 #include "hud/pop_hurt_text.h"
 #include "hud/scene_hud.h"

@@ -152,6 +152,8 @@ TEST_F(RoomToolTest, AnExportWritesOnlyWhatHasChanged) {
        "{\n  \"offsetPos\": [4, 5],\n  \"aType\": \"Rect\", \"size\": [2,3]\n}\n"},
       {"{\n  \"aType\": \"Rect\", \"size\": [2,3]\n}\n",
        "{\n  \"aType\": \"Rect\", \"size\": [2,3],\n  \"offsetPos\": [4, 5]\n}\n"},
+      {R"({"aType": "Rect", "offsetPos": null, "size": [2, 3]})",
+       R"({"aType": "Rect", "offsetPos": [4, 5], "size": [2, 3]})"},
   };
   for (const auto& [before, after] : cases) {
     engine::replaceFile(file, before);
@@ -170,7 +172,7 @@ TEST_F(RoomToolTest, AnExportWritesOnlyWhatHasChanged) {
 struct RoomBrushTest : ToolStage {
   std::string flags(RoomConfig& brush) const {
     std::string all;
-    for (const RoomMapNode& node : brush.cells()) all += std::to_string(static_cast<int>(node.flag));
+    for (const RoomMapNode& node : brush.nodes) all += std::to_string(static_cast<int>(node.flag));
     return all;
   }
 };

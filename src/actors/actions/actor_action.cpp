@@ -24,8 +24,8 @@ constexpr int shieldDash = 3001;       // a monster's dash, which is easily cut 
 
 const ResAnimationConfig& animationOf(const ResAction& action) {
   static const ResAnimationConfig none;
-  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<ResAnimationConfigSO>();
-  const ResAnimationConfig* found = table ? table->find(action.aniConfigID) : nullptr;
+  const SOLoader& tables = ResourcesManager::Instance().SOLoader;
+  const ResAnimationConfig* found = tables.findRow<ResAnimationConfigSO>(action.aniConfigID);
   return found ? *found : none;
 }
 

@@ -18,7 +18,6 @@
 namespace game {
 
 class BaseActor;
-struct EffectPlace;
 
 enum class ActionStateID { Pre = 0, Use = 1, Back = 2, Death = 3 };
 

@@ -16,8 +16,7 @@ double nowMS() { return Timer::Instance().elapsedTime() * 1000; }
 
 const ResCMDMapper* mapperOf(const ResActor& actor) {
   if (actor.cmdMapperID == 0) return nullptr;
-  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<ResCMDMapperSO>();
-  return table ? table->find(actor.cmdMapperID) : nullptr;
+  return ResourcesManager::Instance().SOLoader.findRow<ResCMDMapperSO>(actor.cmdMapperID);
 }
 
 }  // namespace

@@ -41,9 +41,9 @@ void AIMoveHub::Reset() {
 
 void AIMoveHub::SetAIMoveConfig(std::span<const int> ruleIDs) {
   Reset();
-  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<ResAIMoveSO>();
+  const SOLoader& tables = ResourcesManager::Instance().SOLoader;
   for (const int id : ruleIDs)
-    if (const ResAIMove* rule = table ? table->find(id) : nullptr) state_.aIMoveList.push_back(rule);
+    if (const ResAIMove* rule = tables.findRow<ResAIMoveSO>(id)) state_.aIMoveList.push_back(rule);
 }
 
 // If several rules match, the last one wins. If none does, the monster keeps its goal, and the rules are checked

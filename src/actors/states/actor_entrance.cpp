@@ -54,7 +54,7 @@ void ActorEntrance::Update() {
 
 void ActorEntrance::StartSlientScale() {
   if (subject_.IsBoss()) return;
-  state_.scaling = Step::Runs;
+  state_.isScaling = true;
   state_.scalingTick = 0;
   subject_.SetSize(subject_.data.SizeX() / 10);
 
@@ -65,7 +65,7 @@ void ActorEntrance::StartSlientScale() {
 }
 
 void ActorEntrance::EndSlientScale() {
-  state_.scaling = Step::IsOver;
+  state_.isScaling = false;
   subject_.SetSize(subject_.data.SizeX());
 }
 
@@ -73,12 +73,12 @@ void ActorEntrance::EndSlientScale() {
 
 void ActorEntrance::StartGuideSlient() {
   if (!subject_.data.IsPlayer) return;
-  state_.silence = Step::Runs;
+  state_.isSilent = true;
   state_.silenceTick = 0;
 }
 
 void ActorEntrance::EndGuideSlient() {
-  state_.silence = Step::IsOver;
+  state_.isSilent = false;
   Player& player = *GameManager::Instance().Player;
   FightHUD& hud = subject_.manager.hud();
   if (player.maxStage() == 0) {

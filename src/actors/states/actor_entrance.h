@@ -17,8 +17,8 @@ class ActorEntrance {
   void PlayBornVfx();
   void StartSlientScale();  // Does nothing for bosses.
   void StartGuideSlient();
-  bool IsInSlientScale() const { return state_.scaling == Step::Runs; }
-  bool IsInGuideSlient() const { return state_.silence == Step::Runs; }
+  bool IsInSlientScale() const { return state_.isScaling; }
+  bool IsInGuideSlient() const { return state_.isSilent; }
   void Update();  // Called every frame, before any actor acts.
 
   enum class TutorialStep { Move, Roll, UseSkill };
@@ -29,11 +29,10 @@ class ActorEntrance {
     return state_.tutorialSteps[0] || state_.tutorialSteps[1] || state_.tutorialSteps[2];
   }
 
-  enum class Step { Waits, Runs, IsOver };
   struct State {
-    Step scaling = Step::Waits;
+    bool isScaling = false;
     float scalingTick = 0;  // seconds since the start
-    Step silence = Step::Waits;
+    bool isSilent = false;
     float silenceTick = 0;
     bool tutorialSteps[3] = {false, false, false};
     friend bool operator==(const State&, const State&) = default;

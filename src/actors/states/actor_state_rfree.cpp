@@ -79,16 +79,13 @@ void ActorStateRFree::Update() {
 }
 
 void ActorStateRFree::updateStiffness() {
-  ActorData& data = Subject.data;
-  const bool isStiff = data.StiffEndTick > Timer::Instance().elapsedTime();
-  if (isStiff == data.OnStiff) return;
-  data.OnStiff = isStiff;
-  if (isStiff) {
+  if (!Subject.reactions.updateStiffness()) return;
+  const ActorData& data = Subject.data;
+  if (data.OnStiff) {
     Subject.ActorController.StopAnimation(data.moveAniConfig);
     Subject.feedback.StopMoveVFX();
   } else {
     Subject.ActorController.ResumeAnimation(data.moveAniConfig);
-    data.StiffEndTick = 0;
   }
 }
 

@@ -3,14 +3,13 @@
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
 #include "framework/input/input_manager.h"
-#include "framework/timer.h"
 #include "framework/util/math_utils.h"
 
 namespace game {
 
 void ActorStateRSkill::Enter() {
-  if (!Subject.data.IsPlayer) Subject.mover.leaveAvoidance();  // ActorStateRFree joins it again.
   ActorStateBase::Enter();
+  if (!Subject.data.IsPlayer) Subject.mover.leaveAvoidance();  // ActorStateRFree joins it again.
   Subject.ActionManager.SetCurrentAction();
   Subject.NavPath.Clear();
 }
@@ -46,19 +45,15 @@ bool ActorStateRSkill::isOverriddenByStick() const {
 }
 
 void ActorStateRSkill::updateStiffness() {
-  ActorData& data = Subject.data;
-  const bool isStiff = data.StiffEndTick > Timer::Instance().elapsedTime();
-  if (isStiff == data.OnStiff) return;
-  data.OnStiff = isStiff;
-  if (!isStiff) data.StiffEndTick = 0;
-
+  if (!Subject.reactions.updateStiffness()) return;
+  const bool isStiff = Subject.data.OnStiff;
   const ActorAction* action = Subject.ActionManager.currentAction();
   const ResAnimationConfig* animation = action ? &action->animation() : nullptr;
   if (isStiff)
     Subject.ActorController.StopAnimation(animation);
   else
     Subject.ActorController.ResumeAnimation(animation);
-  Subject.ActorColliderHub.SetHitCollidersActive(!isStiff);
+  Subject.ActorColliderHub.setHitCollidersActive(!isStiff);
 }
 
 void ActorStateRSkill::Leave() {

@@ -24,8 +24,8 @@ void ActorStateRunning::Update() {
 }
 
 void ActorStateRunning::Leave() {
-  ActorStateBase::Leave();
   Subject.LeaveRunning();
+  ActorStateBase::Leave();
 }
 
 void ActorStateRunning::Reset() {

@@ -29,11 +29,9 @@ EffectNode* markerOf(int effect) { return GameManager::Instance().EffectManager-
 
 float angleOnGround(Vec3 direct) { return engine::signedAngleAboutUp(engine::forward, direct); }
 
-// Returns null, without logging an error, if the row is missing.
 template <class Table>
-auto findRow(int id) {
-  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<Table>();
-  return table ? table->find(id) : nullptr;
+const typename Table::RowType* findRow(int id) {
+  return ResourcesManager::Instance().SOLoader.findRow<Table>(id);
 }
 
 // Returns a position above the actor's head on screen. The higher it is, the further it is pushed from the camera.

@@ -16,7 +16,6 @@ class BaseActor;
 class EffectNode;
 struct BaseColliderUnit;
 struct CustomizedColliderSO;
-struct EffectPlace;
 
 class ActorMarkers {
  public:

@@ -10,18 +10,27 @@
 #include "app/content/content_kinds.h"
 #include "app/interactable_panels.h"
 #include "combat/interactables/interactable_factory.h"
+#include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "engine/draw/bitmap.h"
 #include "engine/engine.h"
 #include "entities/buffs/base_core_buff.h"
 #include "entities/buffs/element_const.h"
 #include "entities/colliders/body_check.h"
+#include "entities/colliders/collider_unit.h"
+#include "entities/navigation/map_config.h"
+#include "framework/builtin_record.h"
+#include "framework/input/input_map.h"
+#include "framework/save_config.h"
 #include "framework/tables/check.h"
+#include "framework/tables/curve_table.h"
 #include "framework/tables/rows/actor_tables.h"
 #include "framework/tables/rows/chapter_tables.h"
 #include "framework/tables/rows/object_tables.h"
 #include "framework/tables/rows/sound_tables.h"
 #include "framework/tables/tables.h"
+#include "framework/text/language_so.h"
+#include "presentation/camera/camera_records.h"
 #include "presentation/effects/effect_info.h"
 #include "presentation/effects/info_folder.h"
 #include "presentation/effects/line_effect_info.h"
@@ -31,6 +40,7 @@
 #include "skills/skill_effects.h"
 #include "skills/weapons/weapon_content.h"
 #include "ui/panels/panel_check.h"
+#include "ui/panels/ui_registry.h"
 #include "ui/widgets/widget_check.h"
 #include "world/data/room_objects.h"
 #include "world/rooms/room_utility.h"
@@ -53,6 +63,25 @@ class Check {
   explicit Check(engine::Engine& engine) : engine_(engine) {
     for (const std::string_view bundle : {"design", "audio", "ui", "common"})
       if (!engine_.assets.open(bundle)) lines.push_back(fmt::format("The bundle {} is missing", bundle));
+  }
+
+  // Reads the files that exist once as the game does, and takes what it would log.
+  void checkSettings() {
+    const engine::LogRecorder log;
+    engine::Assets& assets = engine_.assets;
+    readBuiltin<InputMapConfigSO>(assets);
+    readBuiltin<LanguageSO>(assets);
+    readBuiltin<UISO>(assets);
+    readBuiltin<SaveConfigSO>(assets);
+    readBuiltin<MapConfigSO>(assets);
+    readBuiltin<CollisionConfigSO>(assets);
+    readBuiltin<CameraOffsetSO>(assets);
+    readCameraTable<CameraQuake>(assets, "CameraQuake");
+    readCameraTable<CameraShake>(assets, "CameraShake");
+    readCameraTable<CameraZoom>(assets, "CameraZoom");
+    readCameraTable<CameraLook>(assets, "CameraLook");
+    readCurves(assets);
+    for (const auto& line : log.lines()) lines.push_back(line.text);
   }
 
   void checkRigs() {
@@ -165,7 +194,7 @@ class Check {
         engine::Findings findings(file);
         findings.keepsReferences = true;
         const auto built = engine_.templates.build(bundle, file.substr(0, file.size() - ending.size()), findings);
-        if (built) checkActions(file, *built);
+        if (built) checkTemplate(file, *built);
         add(findings);
       }
   }
@@ -200,7 +229,7 @@ class Check {
         need(row, ResSkillEffect::table, ElementConst::FlowerPetalBulletID);
   }
 
-  void checkActions(const std::string& file, const engine::Template& tree) {
+  void checkTemplate(const std::string& file, const engine::Template& tree) {
     std::vector<std::string> faults = faultsOfWidgets(tree);
     if (std::string fault = faultOfPanel(tree); !fault.empty()) faults.push_back(std::move(fault));
     for (const std::string& fault : faults) lines.push_back(fmt::format("{}: {}", file, fault));
@@ -274,6 +303,7 @@ class Check {
 std::vector<std::string> checkContent(engine::Engine& engine, std::initializer_list<std::string_view> more) {
   Check check(engine);
   for (const std::string_view bundle : more) check.addTemplates(bundle);
+  check.checkSettings();
   check.checkRigs();
   check.checkEffects<EffectInfo>();
   check.checkEffects<LineEffectSO>();

@@ -6,13 +6,13 @@
 #include "combat/summons/summon_effects.h"
 #include "screens/tutorial/guide_effects.h"
 #include "skills/buff_kinds.h"
-#include "skills/skill_effects.h"
 #include "world/actions/stage_actions.h"
 
 namespace game {
 
-ContentKinds::ContentKinds() {
-  addSkillEffects(effects);
+void addContentKinds(SkillEffectHandlers& effects, BuffFactory& buffs, TriggerKinds& triggers,
+                     const SkillEffectHooks& hooks) {
+  addSkillEffects(effects, hooks);
   addLevelEffects(effects);
   addGuideEffects(effects);
   addEmitterEffects(effects);

@@ -9,7 +9,6 @@
 
 namespace engine {
 class ComponentType;
-class Field;
 class Fields;
 struct FieldType;
 struct RecordType;

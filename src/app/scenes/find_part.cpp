@@ -12,10 +12,12 @@ engine::Object* findPart(engine::Object& panel, std::string_view path) {
   while (at && !path.empty()) {
     const std::string_view step = path.substr(0, path.find('/'));
     path.remove_prefix(std::min(path.size(), step.size() + 1));
-    if (const auto number = engine::parseInt(step))
-      at = *number < std::ssize(at->children()) ? at->children()[static_cast<std::size_t>(*number)] : nullptr;
-    else
+    if (const auto number = engine::parseInt(step)) {
+      const bool isThere = *number >= 0 && *number < std::ssize(at->children());
+      at = isThere ? at->children()[static_cast<std::size_t>(*number)] : nullptr;
+    } else {
       at = at->child(step);
+    }
   }
   return at;
 }

@@ -3,20 +3,17 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <iterator>
 #include <stdexcept>
 #include <string>
 
 #include "app/sandbox.h"
 #include "app/scenes/find_part.h"
 #include "app/scenes/menu_samples.h"
-#include "engine/assets/document_asset.h"
-#include "engine/data/fields.h"
+#include "app/scenes/save_profile.h"
+#include "app/scenes/shown_part.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
 #include "engine/input/script.h"
-#include "framework/builtin_record.h"
-#include "framework/save_config.h"
 #include "framework/text/string_format.h"
 #include "progression/unlock_manager.h"
 #include "screens/ending/posters.h"
@@ -66,7 +63,7 @@ class MenusScene final : public TestScene {
  public:
   MenusScene(engine::Engine& engine, LanguageType language, const PlayerSave& record)
       : engine_(engine),
-        game_(engine, {.saveFolder = save(engine, record), .language = language}),
+        game_(engine, {.saveFolder = saved(record), .language = language}),
         posters_(engine, game_.advertisements) {
     engine.hooks.world = {};
     // Nobody interrupts it with a gift.
@@ -89,8 +86,8 @@ class MenusScene final : public TestScene {
   std::vector<std::string> taps;  // the parts of the panel that a finger taps, a second apart
 
  private:
-  const std::filesystem::path& save(engine::Engine& engine, const PlayerSave& record) const {
-    SaveUtils(SaveFolder(folder_.path()), readBuiltin<SaveConfigSO>(engine.assets).salt).SaveToJson(record);
+  const std::filesystem::path& saved(const PlayerSave& record) const {
+    saveProfile(engine_, folder_.path(), record);
     return folder_.path();
   }
 
@@ -111,17 +108,11 @@ class MenusScene final : public TestScene {
   int frame_ = 0;
 };
 
-PanelType panelNamed(std::string_view name) {
-  const PanelName* found = std::ranges::find(panelNames, name, &PanelName::name);
-  if (found == std::end(panelNames)) throw std::runtime_error(fmt::format("There is no panel {}.", name));
-  return static_cast<PanelType>(found - std::begin(panelNames));
-}
-
 }  // namespace
 
 std::unique_ptr<TestScene> openMenusScene(engine::Engine& engine, const TestSceneDef& def) {
   const std::vector<std::string> words = ParseTool::ParseComma(def.show);
-  const PanelType panel = words.empty() ? PanelType::StartChooseLevel : panelNamed(words[0]);
+  const PanelType panel = words.empty() ? PanelType::StartChooseLevel : shownPanel(words[0]);
   const std::vector<SampleProfile> profiles = sampleProfiles();
   const auto profile =
       words.size() < 2 ? profiles.begin() : std::ranges::find(profiles, words[1], &SampleProfile::name);

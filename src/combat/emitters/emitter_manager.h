@@ -29,8 +29,7 @@ class EmitterManager {
   BaseEmitter* CreateEmitter(int id);
 
   void Update();
-  // Called when the stage is cleared. Actors' uids start anew then, so an old emitter would fire for a stranger.
-  void Reset();
+  void Reset();  // Called when the stage is cleared.
 
   // The pointer is valid until the next Update().
   BaseEmitter* GetEmitterByUid(int uid) const;

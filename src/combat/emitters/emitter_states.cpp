@@ -39,7 +39,7 @@ void EmitterStateRunning::Update() {
 // A lifetime of -1 is over as soon as firing has started. Any other negative one is unlimited.
 bool EmitterStateRunning::IsTimeout() const {
   const float lifetime = subject_.data.res.lifetime;
-  return lifetime == -1 || (lifetime >= 0 && lifetime <= SubStateTimeSecondSinceEnter());
+  return lifetime == -1 || hasLasted(lifetime);
 }
 
 EmitterStateDeath::EmitterStateDeath(BaseEmitter& subject, EntityStatesMachine& fsm)

@@ -110,9 +110,7 @@ float FlyingObject::GetSourceAttributeValue(EntityAttributeMap id) {
   return source ? source->data.valueOf(id) : 0;
 }
 
-bool FlyingObject::IsTimeOut() const {
-  return data.LifeTime >= 0 && running_.SubStateTimeSecondSinceEnter() >= data.LifeTime;
-}
+bool FlyingObject::IsTimeOut() const { return running_.hasLasted(data.LifeTime); }
 
 bool FlyingObject::IsTriggerOut() const {
   return data.res.triggerTimes != -1 && data.hitActorCounter >= data.res.triggerTimes;

@@ -180,6 +180,7 @@ void BaseInteractable::onEventUI(BaseActor* target) {
   managerHooks().openPanel(panelOf(data.res));
 }
 
+// The sound of success plays twice after a panel, because OnEventSuccess() plays it too.
 void BaseInteractable::onEventUISuccess() {
   engine::logInfo("event ui success");
   panelAnswered_ = {};

@@ -49,7 +49,7 @@ void InteractableStatePrepare::Enter() {
 void InteractableStatePrepare::Update() {
   EntityBaseState::Update();
   if (forceRunning_) Subject.motion.CloseFalling();
-  if (forceRunning_ || !Subject.data.isDrop() || hasPassed(GameConfig::FallingObjPreparingTick))
+  if (forceRunning_ || !Subject.data.isDrop() || hasLasted(GameConfig::FallingObjPreparingTick))
     curFSM.ChangeState(EntityStateID::Running);
 }
 
@@ -75,7 +75,7 @@ void InteractableStateRunning::Update() {
   if (IsTimeout() || Subject.data.EventDone) curFSM.ChangeState(EntityStateID::Death);
 }
 
-bool InteractableStateRunning::IsTimeout() const { return hasPassed(Subject.data.res.lifetime); }
+bool InteractableStateRunning::IsTimeout() const { return hasLasted(Subject.data.res.lifetime); }
 
 // --- Death ---
 
@@ -89,7 +89,7 @@ void InteractableStateDeath::Enter() {
 
 void InteractableStateDeath::Update() {
   EntityBaseState::Update();
-  if (!hasPassed(Subject.data.res.deathRemainTime)) return;
+  if (!hasLasted(Subject.data.res.deathRemainTime)) return;
   Subject.DestroySelf();
   Subject.ClearLogicMap();
 }

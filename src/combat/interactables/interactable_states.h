@@ -21,7 +21,6 @@ class InteractableStateBase : public EntityBaseState {
 
   // Listens to RECYCLE_ALL_FALLINGS until the state is left.
   void listenForRecycle(EventSystem::Listener listener);
-  bool hasPassed(float seconds) const { return seconds >= 0 && SubStateTimeSecondSinceEnter() >= seconds; }
 
   BaseInteractable& Subject;
 

@@ -3,14 +3,6 @@
 #include "combat/summons/base_summon.h"
 
 namespace game {
-namespace {
-
-// A negative duration is unlimited.
-bool hasLasted(const EntityBaseState& state, float seconds) {
-  return seconds >= 0 && seconds <= state.SubStateTimeSecondSinceEnter();
-}
-
-}  // namespace
 
 SummonStatePrepare::SummonStatePrepare(BaseSummon& subject, EntityStatesMachine& fsm)
     : EntityBaseState(fsm, EntityStateID::Prepare), subject_(subject) {}
@@ -41,7 +33,7 @@ void SummonStateRunning::Update() {
   if (IsTimeout()) curFSM.ChangeState(EntityStateID::Death);
 }
 
-bool SummonStateRunning::IsTimeout() const { return hasLasted(*this, lifetimeSecond_); }
+bool SummonStateRunning::IsTimeout() const { return hasLasted(lifetimeSecond_); }
 
 SummonStateDeath::SummonStateDeath(BaseSummon& subject, EntityStatesMachine& fsm)
     : EntityBaseState(fsm, EntityStateID::Death), subject_(subject) {}
@@ -55,7 +47,7 @@ void SummonStateDeath::Enter() {
 
 void SummonStateDeath::Update() {
   EntityBaseState::Update();
-  if (hasLasted(*this, subject_.data.res.deathRemainTime)) subject_.DestroySelf();
+  if (hasLasted(subject_.data.res.deathRemainTime)) subject_.DestroySelf();
 }
 
 }  // namespace game

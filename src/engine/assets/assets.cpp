@@ -132,6 +132,7 @@ std::vector<std::string> Assets::list(std::string_view bundle, std::string_view 
     const std::string inside = std::move(folders.back());
     folders.pop_back();
     for (const std::string& name : namesIn(join(bundle, inside))) {
+      if (name.empty()) continue;  // A damaged zip can hold "a//b", which would make "a" a folder of itself.
       const std::string path = join(inside, name);
       PHYSFS_Stat stat;
       if (!PHYSFS_stat(join(bundle, path).c_str(), &stat)) continue;

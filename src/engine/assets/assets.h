@@ -1,7 +1,7 @@
 // Loads content by exact path. A bundle is a folder during development and a zip file when shipped, with the same
-// paths inside; the bundle "builtin" is always open. Every asset is loaded once, shared, and cached until the game
-// ends. A miss is cached too, unless the bundle is still closed. A path that escapes from its bundle is rejected.
-// A missing asset is not logged here: the caller knows whether it is an error.
+// paths inside; the bundle "builtin" is always open. Every asset is loaded once, shared, and cached until its
+// bundle is closed. A miss is cached too, unless the bundle is not open yet. A path that escapes from its bundle
+// is rejected. A missing asset is not logged here: the caller knows whether it is an error.
 #pragma once
 
 #include <filesystem>

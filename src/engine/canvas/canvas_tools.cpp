@@ -8,7 +8,7 @@ namespace engine {
 
 std::shared_ptr<const Bitmap> CanvasTools::sprite(std::string_view name) const {
   if (const auto known = sprites.find(name); known != sprites.end()) return known->second;
-  const std::string path = fmt::format("{}{}.png", spriteFolder, name);
+  const std::string path = spritePath(name);
   auto found = assets.load<Bitmap>(spriteBundle, path);
   if (!found) found = assets.load<Bitmap>(Assets::builtin, path);
   // Don't cache a miss while the bundle is closed: the sprite may be in it.

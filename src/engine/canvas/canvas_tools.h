@@ -17,11 +17,9 @@ struct Bitmap;
 struct CanvasTools {
   Assets& assets;
   Fonts& fonts;
-  std::string_view spriteBundle = "ui";
-  std::string_view spriteFolder = "Assets/GameRes/UI/";
 
-  // Loads a sprite: "Slot/plate" is "Assets/GameRes/UI/Slot/plate.png" in the bundle "ui", or else in "builtin".
-  // Returns null if it is missing, and logs that once.
+  // Loads a sprite by its name (see spritePath), from its bundle or else from "builtin". Returns null if it is
+  // missing, and logs that once.
   std::shared_ptr<const Bitmap> sprite(std::string_view name) const;
 
   // Caches the results, including misses, so that a repeated lookup builds no path.

@@ -12,8 +12,8 @@
 namespace engine {
 namespace {
 
-constexpr float shortestLoop =
-    0.01f;  // a shorter clip does not loop, because one frame could hold any number of rounds
+// A shorter clip does not loop, because one frame could hold any number of rounds.
+constexpr float shortestLoop = 0.01f;
 
 const ComponentType* typeOf(const Component& component) {
   const ComponentTypes* types = component.scene().types();

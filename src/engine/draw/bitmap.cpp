@@ -121,6 +121,8 @@ std::shared_ptr<const Bitmap> AssetKind<Bitmap>::load(std::string_view bytes, co
   return bitmap;
 }
 
+std::string spritePath(std::string_view name) { return fmt::format("Assets/GameRes/UI/{}.png", name); }
+
 bool writePng(const std::filesystem::path& path, const Bitmap& bitmap) {
   if (bitmap.width <= 0 || bitmap.height <= 0) return false;
   std::ofstream file(path, std::ios::binary);

@@ -68,6 +68,10 @@ struct AssetKind<Bitmap> {
   static std::shared_ptr<const Bitmap> load(std::string_view bytes, const AssetSource& from);
 };
 
+// A sprite is named without its folder: "Slot/plate" is the file Assets/GameRes/UI/Slot/plate.png of this bundle.
+inline constexpr std::string_view spriteBundle = "ui";
+std::string spritePath(std::string_view name);
+
 bool writePng(const std::filesystem::path& path, const Bitmap& bitmap);
 
 // The keys of NAME.json, the sidecar file of NAME.png.

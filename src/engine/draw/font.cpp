@@ -65,7 +65,7 @@ void Fonts::Inner::loadFaces() {
                          .index = static_cast<int>(face["index"].number()),
                          .bolder = std::clamp(static_cast<float>(face["bolder"].number()), 0.0f, 0.2f)}));
   linkFaces(list);
-  // draws only placeholder boxes
+  // A face without a name draws placeholder boxes only.
   if (faces.empty()) faces.push_back(std::make_unique<FontFace>(files, FaceDef{}));
 }
 

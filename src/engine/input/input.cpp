@@ -56,7 +56,6 @@ void Input::beginFrame() {
   buttonsPressed_.clear();
   lastMouse_ = mouse_;
   wheel_ = {0, 0};
-  rightMouse_.pressed = false;
   typed_.clear();
 
   const auto mustWait = [this](const InputEvent& event) {
@@ -113,10 +112,10 @@ void Input::apply(const InputEvent& event) {
       wheel_ += event.position;
       break;
     case Kind::RightDown:
-      rightMouse_ = {.held = true, .pressed = true};
+      isRightMouseHeld_ = true;
       break;
     case Kind::RightUp:
-      rightMouse_.held = false;
+      isRightMouseHeld_ = false;
       break;
     case Kind::Text:
       typed_ += event.character;
@@ -153,6 +152,11 @@ void Input::applyToMouse(const InputEvent& event) {
     primary_.reset();
     mouseReleased_ = true;
   }
+}
+
+void Input::beginTyping() {
+  ++openTexts_;
+  std::ranges::fill(keys_, KeyState{});
 }
 
 float Input::horizontal() const {

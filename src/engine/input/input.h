@@ -77,15 +77,14 @@ class Input {
   // The mouse or the primary touch, which is the one that began while nothing else was held.
   Vec2 mousePosition() const { return mouse_; }
   bool mouseHeld() const { return primary_.has_value(); }
-  bool rightMouseHeld() const { return rightMouse_.held; }
-  bool rightMousePressed() const { return rightMouse_.pressed; }  // went down in this frame
+  bool rightMouseHeld() const { return isRightMouseHeld_; }
   // How far the mouse moved in this frame, as the axes of a 3D view: 1 is 20 pixels.
   Vec2 mouseAxes() const { return (mouse_ - lastMouse_) / 20.0f; }
   Vec2 wheel() const { return wheel_; }                  // the notches of this frame
   bool mouseReleased() const { return mouseReleased_; }  // in this frame
 
   // While a text is being typed, keys are neither pressed nor held: they only type.
-  void beginTyping() { ++openTexts_; }
+  void beginTyping();
   void endTyping() { --openTexts_; }
   static constexpr char backspace = '\b', enter = '\r', escape = '\x1b';  // these keys in typed()
   std::string_view typed() const { return typed_; }                       // the characters of this frame
@@ -126,7 +125,7 @@ class Input {
   std::vector<Touch> touches_;
   Vec2 mouse_{0, 0}, lastMouse_{0, 0};
   Vec2 wheel_{0, 0};
-  KeyState rightMouse_;
+  bool isRightMouseHeld_ = false;
   std::string typed_;
   int openTexts_ = 0;
   std::optional<int> primary_;  // the pointer that drives the mouse state

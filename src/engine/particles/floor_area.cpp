@@ -2,7 +2,6 @@
 
 #include <cmath>
 #include <limits>
-#include <numbers>
 
 #include "engine/data/fields.h"
 #include "engine/particles/mesh.h"

@@ -33,7 +33,6 @@ class ParticleSystem {
   void restart(std::uint64_t seed);
   void advance(float seconds, const Mat4& emitter);  // `emitter` is its object's world matrix
   void stopEmitting() { isEmitting_ = false; }
-  bool isEmitting() const { return isEmitting_; }
   bool isDead() const { return !isEmitting_ && particles_.empty(); }
 
   // Runtime multipliers on the definition's values, as a line effect needs. They apply to new particles only.

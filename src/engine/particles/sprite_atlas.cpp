@@ -63,12 +63,12 @@ void SpriteAtlas::clear() {
 
 const Bitmap* SpriteAtlas::texture() {
   if (cells_.size() == names_.size()) return &texture_;
-  if (!assets_.isOpen("ui")) return nullptr;
+  if (!assets_.isOpen(spriteBundle)) return nullptr;
 
   std::vector<std::shared_ptr<const Bitmap>> sprites;
   for (const std::string& name : names_) {
-    const std::string path = fmt::format("Assets/GameRes/UI/{}.png", name);
-    std::shared_ptr<const Bitmap> found = name.empty() ? white() : assets_.load<Bitmap>("ui", path);
+    const std::string path = spritePath(name);
+    std::shared_ptr<const Bitmap> found = name.empty() ? white() : assets_.load<Bitmap>(spriteBundle, path);
     if (found && found->width > atlasWidth - 2 * gap) found = nullptr;
     if (!found) logWarning("there is no sprite {} for effects", path);
     sprites.push_back(found ? std::move(found) : white());
@@ -83,6 +83,7 @@ const Bitmap* SpriteAtlas::texture() {
   for (std::size_t i = 0; i < sprites.size(); ++i) {
     const Bitmap& one = *sprites[i];
     copyInto(atlas, one, positions[i]);
+    one.letGoOfPixels();
     // Inset by half a pixel, so that filtering doesn't blend the gap into the white cell or into opaque edges.
     const Vec2 size(atlas.width, atlas.height);
     const Vec2 corner = Vec2(positions[i].x + 0.5f, atlas.height - positions[i].y - one.height + 0.5f) / size;

@@ -39,10 +39,9 @@ void Armature::stopOthers(const Start& start) {
   const auto isStopped = [&](const AnimationPlay& play) {
     return start.others == Others::Stop || (start.others == Others::StopGroup && play.group == start.group);
   };
-  if (start.fadeIn <= 0) {
-    std::erase_if(plays_, isStopped);
-    return;
-  }
+  // A play that has not begun to fade in has nothing to fade out.
+  std::erase_if(
+      plays_, [&](const AnimationPlay& play) { return isStopped(play) && (start.fadeIn <= 0 || play.fade <= 0); });
   for (AnimationPlay& play : plays_)
     if (isStopped(play)) play.fadeRate = std::min(play.fadeRate, -play.fade / start.fadeIn);
 }
@@ -91,8 +90,8 @@ void Armature::advance(float seconds) {
 void Armature::step(AnimationPlay& play, float seconds) const {
   const float length = animationOf(play).length;
   play.time += seconds;
-  if (play.isLoop)
-    play.time -= std::floor(play.time / length) * length;
+  if (play.isLoop)  // The quotient may be rounded up, which would give a time just below 0.
+    play.time = std::max(play.time - std::floor(play.time / length) * length, 0.0f);
   else
     play.time = std::clamp(play.time, 0.0f, length);
 }

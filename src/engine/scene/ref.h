@@ -6,8 +6,6 @@
 // fields includes ref_field.h.
 #pragma once
 
-#include <cstddef>
-
 #include "engine/core/slot_map.h"
 #include "engine/data/fields_fwd.h"
 
@@ -28,7 +26,6 @@ class ObjectRef {
   Object* operator->() const { return get(); }
   // Compares identity, even after the object was destroyed, so a reference can be used as a key.
   friend bool operator==(const ObjectRef&, const ObjectRef&) = default;
-  std::size_t hash() const { return id_.index * 0x9E3779B97F4A7C15ull + id_.generation; }
 
  private:
   friend class NameScope;

@@ -97,11 +97,14 @@ void BuffManager::Reset() {
   cores_.clear();
 }
 
+// A buff that is added during this call is passed over, because it plays its effects already.
 void BuffManager::onLevelCleared() {
-  for (const auto& buff : buffs_) {
-    if (buff->hasEnded_) continue;
-    buff->playPermanentVfx();
-    buff->onLevelCleared();
+  const Walk walk(*this);
+  for (std::size_t i = 0, count = buffs_.size(); i < count; ++i) {
+    BaseBuff& buff = *buffs_[i];
+    if (buff.hasEnded_) continue;
+    buff.playPermanentVfx();
+    buff.onLevelCleared();
   }
 }
 

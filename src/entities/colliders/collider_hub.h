@@ -53,6 +53,7 @@ class BaseColliderHub {
   // --- hit history; a pair of colliders can't hit again until both have cleared it ---
   void CloseCollisionCheck() { setActive(hurts_, false), setActive(hits_, false); }
   void OpenCollisionCheck() { setActive(hurts_, true), setActive(hits_, true); }  // only hurt boxes clear it
+  void setHitCollidersActive(bool isActive) { setActive(hits_, isActive); }
   void forgetEndedContacts();  // lets its hit boxes hit again what they no longer overlap
   void RemoveCollidedTagIDs(std::span<const ColliderId> tagIDs);  // its colliders may hit or be hit by these again
   void RemoveCollidedUidGroupIDs(EntityType attackers);           // forgets which attackers of this type hit it
@@ -70,8 +71,6 @@ class BaseColliderHub {
   virtual float GetEntityColliderRotateY() const { return 0; }  // attack direction, in world space
   virtual engine::Vec3 GetAnchorWorldPos(const BaseColliderUnit& unit) const;
   virtual bool isLive(EntityCollider& /*hit*/) const { return true; }  // a hit box that isn't live hits nothing
-
-  void setHitCollidersActive(bool isActive) { setActive(hits_, isActive); }
 
  private:
   using Ids = std::vector<ColliderId>;

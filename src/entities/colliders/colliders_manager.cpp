@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/assets/document_asset.h"
 #include "engine/data/fields.h"
 #include "entities/base_entity.h"
 #include "entities/colliders/collider_hub.h"

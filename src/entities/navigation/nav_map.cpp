@@ -4,7 +4,6 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "engine/assets/document_asset.h"
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "entities/navigation/nav_path.h"

@@ -1,7 +1,5 @@
 #include "framework/input/input_manager.h"
 
-#include "engine/assets/document_asset.h"
-#include "engine/data/fields.h"
 #include "framework/builtin_record.h"
 #include "framework/input/command_sink.h"
 #include "framework/timer.h"

@@ -24,6 +24,21 @@ TableNames namesOf(const Tables& tables) {
   return names;
 }
 
+// Adds what was found while the files were read, and looks up the references between tables.
+void addFindings(TableFiles& files, TableCheck& check) {
+  for (engine::Findings& findings : files.findings) {
+    check.findings.insert(check.findings.end(), findings.entries().begin(), findings.entries().end());
+    for (engine::Findings::Reference& reference : findings.references) {
+      const auto known = check.names.find(reference.kind);
+      if (known == check.names.end())
+        check.references.push_back(std::move(reference));
+      else if (!known->second.contains(reference.name))
+        check.findings.push_back(
+            {reference.where, fmt::format("there is no {} {}", reference.kind, reference.name)});
+    }
+  }
+}
+
 }  // namespace
 
 TableCheck checkTables(engine::Assets& assets) {
@@ -34,24 +49,14 @@ TableCheck checkTables(engine::Assets& assets) {
   }
   TableFiles files = readTables(assets, {}, true);
   for (const std::string& name : files.missing) check.findings.push_back({name, "the table is missing"});
+  check.names = namesOf(files.tables);
+  // The English tables have the same rows with different texts and pictures, and may have errors of their own.
+  TableFiles english = readTables(assets, "_en", true);
+  addFindings(files, check);
+  addFindings(english, check);
 
-  const TableNames& names = check.names = namesOf(files.tables);
-  for (engine::Findings& findings : files.findings) {
-    check.findings.insert(check.findings.end(), findings.entries().begin(), findings.entries().end());
-    for (engine::Findings::Reference& reference : findings.references) {
-      const auto known = names.find(reference.kind);
-      if (known == names.end())
-        check.references.push_back(std::move(reference));
-      else if (!known->second.contains(reference.name))
-        check.findings.push_back(
-            {reference.where, fmt::format("there is no {} {}", reference.kind, reference.name)});
-    }
-  }
-  // The English tables have the same rows with different texts, and may have errors of their own.
-  for (const engine::Findings& findings : readTables(assets, "_en").findings)
-    check.findings.insert(check.findings.end(), findings.entries().begin(), findings.entries().end());
-
-  checkRules({files.tables, names, check.findings});
+  checkRules({files.tables, check.names, check.findings});
+  checkKeywords({english.tables, check.names, check.findings});
   return check;
 }
 

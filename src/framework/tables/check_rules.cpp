@@ -230,4 +230,6 @@ void checkRules(CheckedTables checked) {
   for (Rule rule : rules) rule(checked);
 }
 
+void checkKeywords(CheckedTables checked) { keywords(checked); }
+
 }  // namespace game

@@ -30,5 +30,7 @@ struct CheckedTables {
 };
 
 void checkRules(CheckedTables checked);
+// The only rule for texts. checkRules() includes it; call it alone for the tables of another language.
+void checkKeywords(CheckedTables checked);
 
 }  // namespace game

@@ -42,6 +42,14 @@ class SOLoader {
     return table ? table : tableOf<T>(*base_);
   }
 
+  // Returns null, without logging an error, if there is no row with this key. ResourcesManager has functions that
+  // log one.
+  template <class T, class... Key>
+  const typename T::RowType* findRow(const Key&... key) const {
+    const T* table = GetSO<T>();
+    return table ? table->find(key...) : nullptr;
+  }
+
  private:
   engine::Assets& assets_;
   std::string suffix_;

@@ -1,7 +1,5 @@
 #include "framework/text/language_manager.h"
 
-#include "engine/assets/document_asset.h"
-#include "engine/data/fields.h"
 #include "framework/builtin_record.h"
 #include "framework/resources_manager.h"
 

@@ -1,5 +1,10 @@
 #include "hud/boss/boss_entrance.h"
 
+#include <functional>
+#include <span>
+#include <string_view>
+#include <utility>
+
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "framework/delayed_calls.h"

@@ -50,13 +50,7 @@ void BossStatePanel::SetBossBar(float MaxHP, float CurHP, float Shield, float Da
     fmt::format_to(fmt::appender(text), "{}/{}", shown, MaxHP);
     bar->texts[0]->setText(std::string_view(text.data(), text.size()));
   }
-  const auto seconds = [bar](std::size_t index) { return index < bar->floats.size() ? bar->floats[index] : 0; };
-  hp_.start({.MaxHP = MaxHP,
-             .CurHP = shown,
-             .Shield = Shield,
-             .Damage = Damage,
-             .CostTime = seconds(0),
-             .waitTime = seconds(1)});
+  hp_.start(*bar, {.MaxHP = MaxHP, .CurHP = shown, .Shield = Shield, .Damage = Damage});
   hp_.show(*bar);
 }
 

@@ -1,8 +1,6 @@
 #include "presentation/camera/camera_manager.h"
 
-#include "engine/assets/document_asset.h"
 #include "engine/core/log.h"
-#include "engine/data/fields.h"
 #include "engine/scene/object.h"
 #include "framework/builtin_record.h"
 #include "framework/event_system.h"

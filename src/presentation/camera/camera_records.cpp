@@ -1,6 +1,5 @@
 #include "presentation/camera/camera_records.h"
 
-#include "engine/assets/document_asset.h"
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "framework/builtin_record.h"

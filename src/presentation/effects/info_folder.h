@@ -26,13 +26,14 @@ InfoFolder<Info> readInfoFolder(engine::Assets& assets, std::string_view twice =
                                 bool keepsReferences = false) {
   InfoFolder<Info> all;
   for (const auto& [name, document] : assets.loadFolder<engine::Document>(engine::Assets::builtin, Info::folder)) {
+    engine::Findings& findings = all.findings.emplace_back(document->file());
+    findings.keepsReferences = keepsReferences;
     const auto [entry, isNew] = all.infos.try_emplace(name);
     if (!isNew) {
       engine::logError("{}{}", twice, name);
+      findings.add({}, {}, "another file has the same name");
       continue;
     }
-    engine::Findings& findings = all.findings.emplace_back(document->file());
-    findings.keepsReferences = keepsReferences;
     Info::fields().read(&entry->second, document->root(), findings);
   }
   return all;

@@ -84,11 +84,9 @@ void LineEffectManager::draw(engine::RenderQueue& queue) {
 
 template <class Ends>
 void LineEffectManager::endWhere(Ends ends) {
-  std::erase_if(running_, [&](Node& node) {
-    if (!std::invoke(ends, *node)) return false;
-    idle_.push_back(std::move(node));
-    return true;
-  });
+  for (Node& node : running_)
+    if (std::invoke(ends, *node)) idle_.push_back(std::move(node));
+  std::erase(running_, nullptr);
 }
 
 void LineEffectManager::Reset() {

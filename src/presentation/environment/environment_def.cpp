@@ -1,31 +1,9 @@
 #include "presentation/environment/environment_def.h"
 
-#include "engine/assets/assets.h"
-#include "engine/assets/document_asset.h"
 #include "engine/data/fields.h"
+#include "framework/builtin_record.h"
 
 namespace game {
-namespace {
-
-template <class T>
-T read(engine::Assets& assets, const std::string& path, engine::Findings& findings) {
-  T record;
-  if (const auto document = assets.load<engine::Document>(engine::Assets::builtin, path))
-    T::fields().read(&record, document->root(), findings);
-  else
-    findings.add({}, {}, "can't be read");
-  return record;
-}
-
-template <class T>
-T readAndLog(engine::Assets& assets, const std::string& path) {
-  engine::Findings findings(path);
-  T record = read<T>(assets, path, findings);
-  findings.logAll();
-  return record;
-}
-
-}  // namespace
 
 const engine::Fields& LightDef::fields() {
   using L = LightDef;
@@ -50,7 +28,7 @@ const engine::Fields& EnvironmentDef::fields() {
 }
 
 EnvironmentDef EnvironmentDef::load(engine::Assets& assets, const std::string& name) {
-  return readAndLog<EnvironmentDef>(assets, name + ".json");
+  return readBuiltin<EnvironmentDef>(assets, name + ".json");
 }
 
 const engine::Fields& EnvironmentStyle::fields() {
@@ -64,7 +42,7 @@ const engine::Fields& EnvironmentStyle::fields() {
 
 engine::Findings checkEnvironment(engine::Assets& assets, const std::string& name) {
   engine::Findings findings(name + ".json");
-  read<EnvironmentDef>(assets, name + ".json", findings);
+  readBuiltin<EnvironmentDef>(assets, name + ".json", findings);
   return findings;
 }
 

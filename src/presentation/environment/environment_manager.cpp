@@ -1,7 +1,5 @@
 #include "presentation/environment/environment_manager.h"
 
-#include <fmt/format.h>
-
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/draw/bitmap.h"
@@ -23,8 +21,8 @@ void EnvironmentManager::LoadEnvironment(const EnvironmentStyle& styleSO) {
   camera.SetVirtualCamera(env_->virtualCamera);
   LightManager::Instance().RegisterLights(env_->lights);
 
-  const std::string sky = fmt::format("Assets/GameRes/UI/{}.png", styleSO.skyBoxMat);
-  sky_ = assets_.load<engine::Bitmap>("ui", sky);
+  const std::string sky = engine::spritePath(styleSO.skyBoxMat);
+  sky_ = assets_.load<engine::Bitmap>(engine::spriteBundle, sky);
   if (!sky_ && !styleSO.skyBoxMat.empty()) engine::logWarning("there is no sky {}", sky);
 }
 

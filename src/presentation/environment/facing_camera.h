@@ -8,7 +8,6 @@ namespace game {
 
 class FacingCamera final : public engine::Component {
  public:
-  void firstFrame() override { FaceCamera(); }
   void frame() override { FaceCamera(); }
   void FaceCamera();
 

@@ -1,12 +1,11 @@
 #include "presentation/environment/scenery.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <limits>
 
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/draw/bitmap.h"
 #include "engine/scene/object.h"
 #include "engine/world/upload_early.h"
 #include "presentation/environment/cutaway.h"
@@ -17,8 +16,6 @@
 
 namespace game {
 namespace {
-
-std::string tilePath(const std::string& sprite) { return fmt::format("Assets/GameRes/UI/{}.png", sprite); }
 
 // Tests the disc that the lamp's sphere shows to the camera.
 bool mayLightView(const engine::Lamp& lamp, const engine::View& view) {
@@ -45,7 +42,7 @@ void Scenery::forgetHidden() {
 }
 
 std::shared_ptr<const engine::Bitmap> Scenery::loadTile(const std::string& sprite) {
-  return assets_.load<engine::Bitmap>("ui", tilePath(sprite));
+  return assets_.load<engine::Bitmap>(engine::spriteBundle, engine::spritePath(sprite));
 }
 
 void Scenery::draw(engine::RenderQueue& queue) {
@@ -90,7 +87,7 @@ Scenery::TextureRegion Scenery::regionOf(Surface& surface) {
   if (surface.repeats() && !surface.repeated_) {
     surface.repeated_ = loadTile(surface.sprite);
     if (!surface.repeated_) {
-      engine::logWarning("there is no texture {} for a room", tilePath(surface.sprite));
+      engine::logWarning("there is no texture {} for a room", engine::spritePath(surface.sprite));
       surface.tile = {0, 0};  // drawn plain white from now on
     }
   }

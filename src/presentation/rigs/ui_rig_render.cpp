@@ -48,9 +48,8 @@ void UIRigRender::InitResConfig(const ResActor& row) {
   std::ranges::sort(attacks, {}, &ResAction::id);
   if (roll) attacks.insert(attacks.begin(), roll);
 
-  const auto* animations = tables.SOLoader.GetSO<ResAnimationConfigSO>();
   for (const ResAction* action : attacks) {
-    const ResAnimationConfig* animation = animations ? animations->find(action->aniConfigID) : nullptr;
+    const ResAnimationConfig* animation = tables.SOLoader.findRow<ResAnimationConfigSO>(action->aniConfigID);
     if (!animation) continue;
     actions_.push_back({.node = animation->aniNodeName,
                         .next = seconds(action->backStartTickMS),

@@ -30,8 +30,7 @@ const ResWeaponTalentTotalMod* totalMilestone(int learned) {
 }  // namespace
 
 const ResWeaponTalent* Talent::rowOf(int key) {
-  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<ResWeaponTalentSO>();
-  return table ? table->find(key / 100, key % 100) : nullptr;
+  return ResourcesManager::Instance().SOLoader.findRow<ResWeaponTalentSO>(key / 100, key % 100);
 }
 
 void Talent::Init() {

@@ -17,13 +17,12 @@ namespace game {
 void KeywordTips::ShowBuffTip(const RogueCardBox& box, const RogueCardDisplay& card,
                               const std::vector<int>& keywords, const engine::Pointer* touch) {
   hide();
-  int character = -1;
+  bool explainsAny = false;
   for (const int keyword : keywords)
-    if (fill(static_cast<std::size_t>(keyword), card)) character = keyword;
-  if (character < 0) return;
-  if (touch) character = box.RogueDesText->GetClickLinkNearCharIndex(*touch);
+    if (fill(static_cast<std::size_t>(keyword), card)) explainsAny = true;
+  if (!explainsAny) return;
   object().setActive(true);
-  place(box, character);
+  place(box, touch ? box.RogueDesText->GetClickLinkNearCharIndex(*touch) : 0);
 }
 
 void KeywordTips::hide() {

@@ -33,7 +33,7 @@ class KeywordTips final : public engine::Component {
 
  private:
   bool fill(std::size_t entry, const RogueCardDisplay& card);  // returns false if there is nothing to explain
-  void place(const RogueCardBox& box, int character);
+  void place(const RogueCardBox& box, int character);  // at the height of that character of the description
 };
 
 }  // namespace game

@@ -4,6 +4,7 @@
 
 #include "engine/canvas/image.h"
 #include "engine/core/log.h"
+#include "engine/scene/object.h"
 #include "entities/buffs/base_core_buff.h"
 #include "screens/controls/control_tools.h"
 #include "ui/widgets/base_button.h"

@@ -1,6 +1,7 @@
 #include "screens/controls/vor_skill_stick.h"
 
 #include "engine/data/fields.h"
+#include "engine/scene/object.h"
 #include "engine/scene/ref_field.h"
 #include "framework/input/input_names.h"
 #include "screens/controls/skill_stick_render.h"

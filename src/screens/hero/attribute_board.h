@@ -4,7 +4,6 @@
 
 #include <array>
 #include <functional>
-#include <string>
 
 #include "engine/core/callbacks.h"
 #include "engine/core/curve.h"

@@ -16,9 +16,8 @@ class TalentRows {
   void ReadData(int weaponID);
 
   std::span<const int> ids() const { return ids_; }  // in table order
-  std::span<const ResWeaponTalent* const> talents() const {
-    return talents_;
-  }  // their shown rows, in the same order
+  // The shown rows of these talents, in the same order.
+  std::span<const ResWeaponTalent* const> talents() const { return talents_; }
   std::span<const ResWeaponTalentMod* const> talentMods() const { return talentMods_; }
 
   std::optional<std::size_t> talentsContainID(int id) const;  // its index

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/text/label.h"
 #include "engine/data/fields.h"
+#include "engine/scene/object.h"
 #include "engine/scene/ref_field.h"
 #include "profile/growth/hero_attribute.h"
 #include "screens/growth/talent_bonus.h"

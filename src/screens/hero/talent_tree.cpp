@@ -1,7 +1,6 @@
 #include "screens/hero/talent_tree.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"

@@ -24,6 +24,7 @@
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_slot.h"
+#include "ui/widgets/base_text.h"
 
 namespace game {
 

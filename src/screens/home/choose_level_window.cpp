@@ -2,10 +2,11 @@
 #include <algorithm>
 
 #include "engine/canvas/image.h"
+#include "engine/scene/object.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/weapon_tables.h"
-#include "profile/player.h"
+#include "screens/growth/own_profile.h"
 #include "screens/growth/weapon_hero.h"
 #include "screens/home/choose_level.h"
 #include "screens/menus/resource_offer.h"
@@ -17,8 +18,6 @@ namespace game {
 namespace {
 
 constexpr int staminaOfARun = 5;
-
-Player& profile() { return *GameManager::Instance().Player; }
 
 }  // namespace
 
@@ -45,15 +44,15 @@ void ChooseLevel::resetWindow() {
   CharacterChooseWindow->setActive(false);
   CharacterChooseBtn->setNowState(ButtonStateType::Disabled);
   for (const auto& [weapon, button] : CharacterDict_)
-    button->setNowState(profile().Weapon.IsWeaponUnlocked(weapon) ? ButtonStateType::Normal
-                                                                  : ButtonStateType::Disabled);
+    button->setNowState(ownProfile().Weapon.IsWeaponUnlocked(weapon) ? ButtonStateType::Normal
+                                                                     : ButtonStateType::Disabled);
   SelectType = 0;
-  select(profile().Weapon.curDefaultWeapon());
+  select(ownProfile().Weapon.curDefaultWeapon());
   showPrice();
 }
 
 void ChooseLevel::select(int weapon) {
-  if (!profile().Weapon.IsWeaponUnlocked(weapon)) return;
+  if (!ownProfile().Weapon.IsWeaponUnlocked(weapon)) return;
   SelectType = weapon;
   for (const auto& [id, button] : CharacterDict_) {
     if (id == weapon)
@@ -65,14 +64,14 @@ void ChooseLevel::select(int weapon) {
 }
 
 void ChooseLevel::showPrice() {
-  if (priceText) priceText->SetColor(profile().Power.PowerValue() < staminaOfARun ? 1 : 0);
+  if (priceText) priceText->SetColor(ownProfile().Power.PowerValue() < staminaOfARun ? 1 : 0);
 }
 
 // The default weapon is changed first, because that saves the profile. The run's cost reaches the file only
 // together with the run, when it begins.
 void ChooseLevel::CharacterSureClick() {
   constexpr int noStaminaText = 95;
-  Player& player = profile();
+  Player& player = ownProfile();
   if (player.Power.PowerValue() < staminaOfARun)
     return offerResource({.type = PlayerResourceType::Power,
                           .viewsLeft = player.Res.powerAD,

@@ -27,10 +27,10 @@ class LevelChooseSlot final : public engine::Component {
   engine::Ref<BaseButton> ChooseBtn;
   engine::Ref<BaseButton> previewBtn, claimBtn;  // the box, while it is closed
   engine::Ref<engine::Image> BackIcon, MonsterIcon;
-  engine::Ref<UIStateSlot> TopBoundState;  // 2 for the first slot of the list, 1 for the others
-  engine::Ref<UIStateSlot> boxState;
-  engine::Ref<UIStateSlot> PowerState;  // 1 while the hero is too weak for the chapter, else 2
-  engine::ObjectRef newest;             // marks the chapter that was unlocked last
+  engine::Ref<UIStateSlot> TopBoundState;  // Pressed for the first slot of the list, else Normal
+  engine::Ref<UIStateSlot> boxState;       // a RewardBoxState
+  engine::Ref<UIStateSlot> PowerState;     // Normal while the hero is too weak for the chapter, else Pressed
+  engine::ObjectRef newest;                // marks the chapter that was unlocked last
   engine::Color LightColor{1, 1, 1, 1}, DarkColor{1, 1, 1, 1};  // of the texts of an open and a locked chapter
 
   void show(const ListedChapter& chapter, int heroPower);

@@ -35,8 +35,8 @@ void GameSceneLoadPanel::Init() {
   showStory();
 }
 
-// A chapter's story is shown once; after that, a random unlocked tip is shown instead. The first chapter's story
-// is shown every time.
+// A chapter's story is shown once; after that, a random unlocked tip is shown instead. That of the first battle is
+// shown every time.
 void GameSceneLoadPanel::showStory() {
   const ResourcesManager& tables = ResourcesManager::Instance();
   const Player& player = *GameManager::Instance().Player;

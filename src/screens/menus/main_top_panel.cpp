@@ -1,6 +1,5 @@
 #include "screens/menus/main_top_panel.h"
 
-#include <algorithm>
 #include <charconv>
 #include <string>
 
@@ -13,7 +12,7 @@
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "profile/growth/rating.h"
-#include "profile/player.h"
+#include "screens/growth/own_profile.h"
 #include "screens/growth/weapon_hero.h"
 #include "screens/menus/main_top_power.h"
 #include "screens/menus/resource_offer.h"
@@ -27,8 +26,6 @@
 
 namespace game {
 namespace {
-
-Player& profile() { return *GameManager::Instance().Player; }
 
 bool isAtHome() { return UIManager::Instance().UIisOpen(PanelType::StartChooseLevel); }
 
@@ -58,10 +55,11 @@ void MainTopPanel::created() {
   if (auto* panel = object().get<BaseUI>()) panel->OnEnterEvent.addForever([this] { OnEnter(); });
   if (GetGoldBtn)
     GetGoldBtn->OnButtonUpEvent.addForever(
-        [] { offerResource({.type = PlayerResourceType::Gold, .viewsLeft = profile().Res.goldAD}); });
+        [] { offerResource({.type = PlayerResourceType::Gold, .viewsLeft = ownProfile().Res.goldAD}); });
   if (GetEvolutionEmblemBtn)
     GetEvolutionEmblemBtn->OnButtonUpEvent.addForever([] {
-      offerResource({.type = PlayerResourceType::EvolutionEmblem, .viewsLeft = profile().Res.evolutionEmblemAD});
+      offerResource(
+          {.type = PlayerResourceType::EvolutionEmblem, .viewsLeft = ownProfile().Res.evolutionEmblemAD});
     });
 }
 
@@ -83,9 +81,9 @@ void MainTopPanel::listen() {
 
 void MainTopPanel::OnEnter() {
   if (layouts) layouts->pose(isAtHome() ? "Home" : "Run", 0);
-  if (Stage0HotSpot) Stage0HotSpot->object().setActive(profile().maxStage() == 0);
-  showNumber(GoldText, profile().Res.Gold());
-  showNumber(StoneText, profile().Res.EvolutionEmblem());
+  if (Stage0HotSpot) Stage0HotSpot->object().setActive(ownProfile().maxStage() == 0);
+  showNumber(GoldText, ownProfile().Res.Gold());
+  showNumber(StoneText, ownProfile().Res.EvolutionEmblem());
   UpdateLevelText();
   if (MainTopPower) {
     MainTopPower->RefreshPower();
@@ -103,13 +101,13 @@ void MainTopPanel::OnEnter() {
 
 void MainTopPanel::UpdateGoldText(int change) {
   flash(GoldLightFX);
-  countTo(GoldText, profile().Res.Gold());
+  countTo(GoldText, ownProfile().Res.Gold());
   showGain(AddGoldText, change);
 }
 
 void MainTopPanel::UpdateStoneText(int change) {
   flash(StoneLightFX);
-  countTo(StoneText, profile().Res.EvolutionEmblem());
+  countTo(StoneText, ownProfile().Res.EvolutionEmblem());
   showGain(AddStoneText, change);
 }
 
@@ -146,16 +144,16 @@ void MainTopPanel::RefreshItem(std::string_view sprite, int num) {
 // --- the hero
 
 void MainTopPanel::UpdateLevelText() {
-  showNumber(LevelText, profile().Heroes.level());
+  showNumber(LevelText, ownProfile().Heroes.level());
   if (isAtHome())
-    showNumber(PowerText, GetPlayerPower(profile(), profile().Weapon.curDefaultWeapon()));
+    showNumber(PowerText, GetPlayerPower(ownProfile(), ownProfile().Weapon.curDefaultWeapon()));
   else if (GameManager::Instance().ActorManager->PlayerActor())
     showNumber(PowerText, GetPlayerActorPower());
 }
 
 void MainTopPanel::UpdateHeadIcon(bool isDefault) {
   if (!PlayerIcon || (isDefault && !isAtHome())) return;
-  const Weapon& weapons = profile().Weapon;
+  const Weapon& weapons = ownProfile().Weapon;
   showHeroHead(*PlayerIcon.get(), isDefault ? weapons.curDefaultWeapon() : weapons.curWeaponId());
 }
 

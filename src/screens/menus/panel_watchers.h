@@ -12,7 +12,6 @@
 namespace game {
 
 class BaseButton;
-class BaseUI;
 class PlayerPush;
 class UIManager;
 

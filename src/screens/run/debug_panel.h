@@ -2,6 +2,8 @@
 // for players: ./play --set DebugUI=true
 #pragma once
 
+#include <span>
+
 #include "engine/data/fields_fwd.h"
 #include "engine/scene/component.h"
 #include "engine/scene/ref.h"

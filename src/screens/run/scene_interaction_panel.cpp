@@ -36,9 +36,9 @@ void SceneInteractionPanel::InteractionButtonOnEnter() {
   const int* type = data.enums.find(typeKey);
   const bool isBloodPool = type && *type == static_cast<int>(SceneInteractionType::BloodPool);
   CostTime = isBloodPool ? GameConfig::InteractableBloodPoolCostTime : initCostTime_;
-  if (const engine::ObjectRef ring = data.sceneObjects.get(ringKey)) {
+  if (const engine::ObjectRef ring = data.sceneObjects.get(sceneInteractionRing)) {
     HPBarInteraction_ = ring->get<engine::Image>();
-    data.sceneObjects.set(ringKey, {});
+    data.sceneObjects.set(sceneInteractionRing, {});
   }
 }
 

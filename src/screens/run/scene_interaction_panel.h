@@ -16,7 +16,6 @@ class SceneInteractionPanel final : public engine::Component {
  public:
   // The keys of its UITempData.
   static constexpr int typeKey = 0;  // in `enums`: the SceneInteractionType
-  static constexpr int ringKey = 0;  // in `sceneObjects`: the ring of the hero's HP bar
 
   engine::Ref<engine::Image> Article;  // the bar
   float CostTime = 3;                  // seconds of game time until it is full

@@ -20,7 +20,6 @@ class BaseImage;
 class CharacterSelectBranch;
 class PriceList;
 class UIFX;
-struct ResWeaponUnlock;
 
 class CharacterSelectSlot final : public engine::Component {
  public:

@@ -20,6 +20,7 @@
 #include "ui/ui_manager.h"
 #include "ui/ui_texts.h"
 #include "ui/widgets/base_button.h"
+#include "ui/widgets/ui_state_slot.h"
 
 namespace game {
 namespace {

@@ -5,6 +5,7 @@
 #include "engine/canvas/element.h"
 #include "engine/canvas/image.h"
 #include "engine/core/progress.h"
+#include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
 #include "engine/scene/scene.h"
 #include "framework/event_system.h"

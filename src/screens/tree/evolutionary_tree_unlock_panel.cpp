@@ -1,6 +1,5 @@
 #include "screens/tree/evolutionary_tree_unlock_panel.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/canvas/element.h"

@@ -21,7 +21,6 @@ class Label;
 
 namespace game {
 
-class EvolutionaryTreeUnlockItem;
 class UIFX;
 class WeaponSkills;
 struct ResWeaponUnlock;

@@ -6,6 +6,7 @@
 
 #include "engine/canvas/element.h"
 #include "engine/clips/clip_player.h"
+#include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
 #include "ui/lists/base_scroll_rect.h"
 #include "ui/widgets/base_animation.h"

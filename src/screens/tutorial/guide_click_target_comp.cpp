@@ -59,8 +59,8 @@ bool GuideClickTargetComp::startsOnEvent() const {
 }
 
 bool GuideClickTargetComp::isUsable() const {
-  const auto* button = object().get<BaseButton>();
-  const bool refuses = targetButton_ && button->EnableSlotChange && button->disabledStateReturn &&
+  const BaseButton* button = targetButton_.get();
+  const bool refuses = button && button->EnableSlotChange && button->disabledStateReturn &&
                        button->nowState() == ButtonStateType::Disabled;
   return isShown() && !refuses;
 }

@@ -188,6 +188,8 @@ void GuideManager::GuideEnd(const ResGuide& row) {
 
 // --- from step to step
 
+// In the first battle, the next step of a chapter is shown at once. Between the runs, a step begins when its
+// target is shown; that of the next step may be there already, and so may that of the chapter after the first one.
 void GuideManager::ClickGuideMaskFunc() {
   engine::logInfo("GuideManager.ClickGuideMaskFunc !");
   const ResourcesManager& tables = ResourcesManager::Instance();

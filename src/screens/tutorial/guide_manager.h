@@ -18,7 +18,6 @@ namespace game {
 
 class BaseActor;
 class GuideClickTargetComp;
-class GuidePanel;
 struct ResGuide;
 
 struct GuideStep {

@@ -4,7 +4,6 @@
 #pragma once
 
 #include <optional>
-#include <span>
 
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/pointer_target.h"

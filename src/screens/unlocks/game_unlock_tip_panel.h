@@ -17,8 +17,6 @@ class Label;
 
 namespace game {
 
-class UnlockUnit;
-
 class GameUnlockTipPanel final : public engine::Component {
  public:
   engine::Ref<engine::Image> TipIcon;

@@ -14,7 +14,6 @@ namespace game {
 
 class BaseScrollRect;
 class BaseSlot;
-struct ResRogueCard;
 
 enum class RogueCardHandSortType { All = 0, Skill = 1, Common = 2, Artifact = 3 };
 
@@ -22,9 +21,8 @@ class RogueCardHandBook final : public engine::Component {
  public:
   // The BaseSlot of an entry has:  texts         the name, what unlocks the card
   //                                images        the picture, and any that the element tints
-  //                                sceneObjects  the quality frames; a UIStateSlot, Disabled if the card is
-  //                                locked;
-  //                                              the row of icons; the entry's button
+  //                                sceneObjects  the quality frames, a UIStateSlot that is Disabled for a
+  //                                              locked card, the row of icons, the entry's button
   std::string handBookTemplate;  // in the bundle "ui"
   engine::ObjectRef content;     // the parent of the entries
   engine::Ref<BaseScrollRect> scrollRect;

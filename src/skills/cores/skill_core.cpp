@@ -31,15 +31,14 @@ SkillEffectExpansionStruct SkillCore::hitRecord(float attackEnhance) const {
 }
 
 float SkillCore::shortenedCD() const {
-  const auto bonusOfRun = static_cast<float>(GameManager::Instance().Misc->Common.CoolDown());
-  return shortened(argument(CoolDown),
-                   GetAdditionalValue(CoolDown) + bonusOfRun + owner().data.AttackSpeed() * 100);
+  return shortened(argument(CoolDown), GetAdditionalValue(CoolDown) + static_cast<float>(common().CoolDown()) +
+                                           owner().data.AttackSpeed() * 100);
 }
 
 // Each full 100 percent gives one guaranteed repeat. The remainder is the chance of one more.
 void SkillCore::TryToDuplicate() {
   if (duplicateNum == 0) duplicateTick = Timer::Instance().elapsedTime();
-  const int percent = GameManager::Instance().Misc->Common.Duplicate();
+  const int percent = common().Duplicate();
   const int isLucky = RandomUtils::GetRandom(1, 101) < percent % 100 ? 1 : 0;
   const int gained = percent / 100 + isLucky;
   if (gained <= 0) return;

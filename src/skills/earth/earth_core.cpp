@@ -60,12 +60,13 @@ void EarthCore::StartHuge() {
   AudioManager::Instance().PlaySound(ElementVFXConst::GiantSFX);
 }
 
+// The owner need not be a giant, and may still be shrinking.
 void EarthCore::EndHuge(bool immediately) {
-  onHuge_ = false;
   if (immediately)
     body_.restore(owner(), Uid);
   else
     body_.shrink();
+  if (!std::exchange(onHuge_, false)) return;
   owner().data.RemoveAttrModified(Uid, EntityAttributeMap::Attack, AttributeModifiedType::Ratio, 0);
   owner().ActorController.ResetMoveAniTimesacaleRatio();
 }

@@ -1,5 +1,7 @@
 #include "skills/earth/giant_body.h"
 
+#include <utility>
+
 #include "actors/base_actor.h"
 #include "framework/resources_manager.h"
 #include "framework/timer.h"
@@ -9,12 +11,6 @@ namespace {
 
 constexpr EntityAttributeMap bodySides[] = {EntityAttributeMap::SizeX, EntityAttributeMap::SizeY,
                                             EntityAttributeMap::SizeZ};
-
-void enlarge(BaseActor& actor, int source, float percent) {
-  for (const EntityAttributeMap side : bodySides)
-    actor.data.SetAttrModified(source, side, AttributeModifiedType::Ratio, 0, percent);
-  actor.ReSize();
-}
 
 }  // namespace
 
@@ -38,11 +34,19 @@ void GiantBody::update(BaseActor& actor, int source, float fullPercent) {
   }
 }
 
+void GiantBody::enlarge(BaseActor& actor, int source, float percent) {
+  isEnlarged_ = true;
+  for (const EntityAttributeMap side : bodySides)
+    actor.data.SetAttrModified(source, side, AttributeModifiedType::Ratio, 0, percent);
+  actor.ReSize();
+}
+
 void GiantBody::restore(BaseActor& actor, int source) {
+  change_ = Change::None;
+  if (!std::exchange(isEnlarged_, false)) return;
   for (const EntityAttributeMap side : bodySides)
     actor.data.RemoveAttrModified(source, side, AttributeModifiedType::Ratio, 0);
   actor.ReSize();
-  change_ = Change::None;
 }
 
 }  // namespace game

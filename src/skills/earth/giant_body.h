@@ -19,8 +19,10 @@ class GiantBody {
  private:
   enum class Change { None, Zooming, Zipping };
   void begin(Change change);
+  void enlarge(BaseActor& actor, int source, float percent);
 
   Change change_ = Change::None;
+  bool isEnlarged_ = false;  // the modifiers are set
   double gradientStartTick_ = 0;
 };
 

@@ -1,6 +1,8 @@
 // Searches a place to move to, as a monster's AI does, with the left Shift key.
 #pragma once
 
+#include <span>
+
 #include "engine/data/fields_fwd.h"
 #include "framework/tables/rows/ai_tables.h"
 #include "tools/host/overlay_view.h"

@@ -2,6 +2,7 @@
 // points along the world's z before it is turned.
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "engine/data/fields_fwd.h"

@@ -1,6 +1,7 @@
 // Fires a prototype bullet at each click on the ground, always at the target, which the arrows move.
 #pragma once
 
+#include <span>
 #include <string>
 
 #include "tools/bullets/prototype_bullet.h"

@@ -1,5 +1,5 @@
 // Three flight paths that can be tried without the game's flying objects: one that turns towards its target, one
-// that flies an arc, and one that curves aside first. Each waits for launch(), flies in frame time, and ends on
+// that flies an arc, and one that curves aside first. Each waits for Init(), flies in frame time, and ends on
 // its aim.
 #pragma once
 

@@ -4,6 +4,7 @@
 //   ./play --scene collider-tool --set actor=520 --set action=520002 --set folder=content/builtin
 #pragma once
 
+#include <span>
 #include <string>
 #include <vector>
 
@@ -13,14 +14,12 @@
 #include "tools/host/overlay_view.h"
 
 namespace engine {
-class Armature;
 struct Operation;
-}  // namespace engine
+}
 
 namespace game {
 
 class BaseActor;
-class RigAnimationController;
 struct ResAction;
 
 // A box that is edited, and whether it was drawn since the animation began.
@@ -33,7 +32,7 @@ struct EditedCollider {
 class EditArmatureCollider final : public OverlayView {
  public:
   int actor = 0;       // a row of ResActor; 0 is the hero
-  int action = 0;      // a row of ResAction; 0 is the actor's first
+  int action = 0;      // a row of ResAction; 0 is the actor's first that hits
   std::string folder;  // from which the boxes are read again, as in content/builtin
   std::string selectedBoneName;
 

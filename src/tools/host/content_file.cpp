@@ -132,7 +132,7 @@ void ContentFile::replace(const std::vector<std::string>& path, const Write& wri
   std::size_t begin = afterSpaces(text_, 0), parent = begin;
   for (const std::string& key : path) parent = std::exchange(begin, childOf(text_, begin, key));
   const std::size_t line = text_.rfind('\n', begin) + 1, indent = afterSpaces(text_, line) - line;
-  if (at(path)) {
+  if (text_[begin] != '}') {  // a value that is there, even if it is null
     text_.replace(begin, endOf(text_, begin) - begin, layOut(value->root(), begin - line, indent));
   } else {  // a new member at the end of its record
     const std::string key = JsonWriter().value(path.back()).text() + ": ";

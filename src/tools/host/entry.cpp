@@ -2,12 +2,9 @@
 
 #include <algorithm>
 
+#include "app/scenes/save_profile.h"
 #include "app/scenes/test_scene.h"
-#include "engine/assets/document_asset.h"
-#include "engine/data/fields.h"
 #include "engine/engine.h"
-#include "framework/builtin_record.h"
-#include "framework/save_config.h"
 
 namespace game {
 
@@ -25,7 +22,7 @@ const std::filesystem::path& Entry::profile(engine::Engine& engine) const {
   record.HeroLevel = record.PrimalLevel = record.SwordLevel = record.SelectedWeapon = 1;
   record.MaxStage = 2;
   record.AutoBattle = 0;
-  SaveUtils(SaveFolder(folder_.path()), readBuiltin<SaveConfigSO>(engine.assets).salt).SaveToJson(record);
+  saveProfile(engine, folder_.path(), record);
   return folder_.path();
 }
 

@@ -5,13 +5,11 @@
 #include <optional>
 #include <string_view>
 
-#include "engine/core/callbacks.h"
 #include "engine/core/math.h"
 #include "framework/current.h"
 
 namespace engine {
 class Engine;
-class Gizmos;
 class Input;
 class Template;
 }  // namespace engine

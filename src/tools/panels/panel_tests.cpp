@@ -15,12 +15,7 @@ namespace game {
 void ScrollTestPanel::created() {
   if (!srs) return;
   ScrollRectSelect& list = *srs.get();
-  list.AddSlotEvent.addForever([&list](BaseButton& button) {
-    button.OnButtonUpEvent.addForever([&list, &button] {
-      list.Select(button.object().siblingIndex());
-      list.UpdatePos();
-    });
-  });
+  list.AddSlotEvent.addForever([&list](BaseButton& button) { list.selectOnRelease(button); });
   list.PressedEvent.addForever([&list](BaseButton& button) {
     engine::logWarning("更新普通状态");
     if (list.NowPressedButton) list.NowPressedButton->setNowState(ButtonStateType::Normal);

@@ -12,11 +12,6 @@
 #include "engine/data/fields_fwd.h"
 #include "engine/scene/ref.h"
 
-namespace engine {
-class Arrange;
-class Template;
-}  // namespace engine
-
 namespace game {
 
 class BaseButton;
@@ -53,6 +48,7 @@ class ScrollRectSelect final : public engine::PointerTarget {
   BaseButton* Get(int index) const;
   void Remove(int index);
   void Clear();
+  void selectOnRelease(BaseButton& button);
 
   void firstFrame() override;
   void frame() override;
@@ -67,7 +63,6 @@ class ScrollRectSelect final : public engine::PointerTarget {
   float rowX() const { return content ? content->position().x : 0; }
   void moveRow(float x) const;
   void adopt(BaseButton& button);
-  void selectOnRelease(BaseButton& button);
   void CheckSelectAndIndex();
   void UpdateSelectAnimation() const;
   void UpdatePressed();

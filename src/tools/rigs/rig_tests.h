@@ -2,6 +2,7 @@
 // screen, and a line effect between two points.
 #pragma once
 
+#include <span>
 #include <string>
 #include <vector>
 

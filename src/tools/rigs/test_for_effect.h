@@ -4,6 +4,7 @@
 //   ./play --scene effect-test --set effectInfo=Fx_hit_light --set folder=content/builtin
 #pragma once
 
+#include <span>
 #include <string>
 
 #include "engine/data/fields_fwd.h"

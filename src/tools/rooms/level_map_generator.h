@@ -2,6 +2,7 @@
 // numbers give. The templates are in the bundle "tools".
 #pragma once
 
+#include <span>
 #include <string>
 #include <vector>
 
@@ -11,9 +12,8 @@
 #include "world/route/path_generator.h"
 
 namespace engine {
-class Object;
 struct Operation;
-}  // namespace engine
+}
 
 namespace game {
 

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <utility>
+
 #include "engine/core/number_text.h"
 #include "engine/data/document.h"
 

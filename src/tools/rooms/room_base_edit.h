@@ -1,6 +1,7 @@
 // A small editing component for objects that are placed one by one.
 #pragma once
 
+#include <span>
 #include <string_view>
 
 #include "engine/scene/component.h"

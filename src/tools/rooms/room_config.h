@@ -44,7 +44,6 @@ class RoomConfig final : public engine::Component {
   std::string FormatMapContent();
 
   void updateGrid();  // follows the object and the sizes; a new size clears the grid
-  std::span<const RoomMapNode> cells() const { return nodes; }
 
   void created() override;
   void frame() override;

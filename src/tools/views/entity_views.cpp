@@ -2,8 +2,11 @@
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "combat/flying/flying_object.h"
 #include "combat/flying/flying_object_manager.h"
+#include "combat/interactables/base_interactable.h"
 #include "combat/interactables/interactable_manager.h"
+#include "combat/summons/base_summon.h"
 #include "combat/summons/summon_manager.h"
 #include "framework/game_manager.h"
 #include "tools/views/entity_helpers.h"

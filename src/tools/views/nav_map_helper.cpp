@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "actors/actor_manager.h"
 #include "actors/ai/path_find_unit_manager.h"
 #include "actors/base_actor.h"
 #include "engine/data/fields.h"

@@ -2,6 +2,8 @@
 // GameConfig. With IsDebugNavpath, the keys L, J, I and K move the start of a test path, and the arrows its end.
 #pragma once
 
+#include <span>
+
 #include "engine/data/fields_fwd.h"
 #include "engine/scene/ref.h"
 #include "tools/host/overlay_view.h"

@@ -1,6 +1,7 @@
 #include "ui/badges/red_dot.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "engine/data/fields.h"

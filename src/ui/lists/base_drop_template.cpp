@@ -40,7 +40,7 @@ void BaseDropTemplate::open(BaseDropdown& its, engine::Vec2 canvas) {
   addRows();
   place(canvas);
   OnSelectChange();
-  view_->centerOn(*content().children()[static_cast<std::size_t>(its.value())]);
+  view_->SetVerticalSlotToCenter(its.value());
 }
 
 engine::Object& BaseDropTemplate::content() const { return *view_->object().children().front(); }

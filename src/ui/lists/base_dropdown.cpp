@@ -18,6 +18,7 @@ namespace game {
 
 void BaseDropdown::created() {
   if (ArrowButton) ArrowButton->OnButtonUpEvent.addForever([this] { Show(); });
+  if (!options_.empty()) setValue(value_);  // The template may name an option that doesn't exist.
   showChoice();
 }
 

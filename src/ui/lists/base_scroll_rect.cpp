@@ -37,6 +37,12 @@ void BaseScrollRect::endDrag(const engine::Pointer& pointer) {
   ScrollView::endDrag(pointer);
 }
 
+// A list that is hidden during a drag never hears of its end.
+void BaseScrollRect::hidden() {
+  isDrag_ = false;
+  ScrollView::hidden();
+}
+
 // --- slots
 
 const engine::Object* BaseScrollRect::content() const {

@@ -30,6 +30,7 @@ class BaseScrollRect final : public engine::ScrollView {
   void beginDrag(const engine::Pointer& pointer) override;
   void drag(const engine::Pointer& pointer) override;
   void endDrag(const engine::Pointer& pointer) override;
+  void hidden() override;
 
  private:
   const engine::Object* content() const;  // null if the list is empty

@@ -1,5 +1,7 @@
 #include "ui/panels/base_ui.h"
 
+#include <utility>
+
 #include "engine/canvas/canvas.h"
 #include "engine/scene/ref_field.h"
 #include "presentation/audio_manager.h"

@@ -8,7 +8,7 @@
 
 #include <functional>
 #include <span>
-#include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/clips/clip_player.h"

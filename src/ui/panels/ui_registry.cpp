@@ -1,6 +1,7 @@
 #include "ui/panels/ui_registry.h"
 
-#include "engine/assets/document_asset.h"
+#include <fmt/format.h>
+
 #include "engine/core/log.h"
 #include "engine/scene/template.h"
 #include "engine/scene/templates.h"

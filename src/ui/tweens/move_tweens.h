@@ -63,8 +63,7 @@ struct MovingVec3Struct {
 
 class MovingVec3Input : public BaseUpdateInput {
  public:
-  void start(const MovingVec3Struct& from,
-             const ScreenProjection& projection);  // `projection` must outlive the tween
+  void start(const MovingVec3Struct& from, const ScreenProjection& projection);  // which must outlive the tween
   void Update(const FrameTimes& times);
 
  private:

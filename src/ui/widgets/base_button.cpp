@@ -1,6 +1,7 @@
 #include "ui/widgets/base_button.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/canvas/canvas.h"
 #include "engine/clips/clip_player.h"

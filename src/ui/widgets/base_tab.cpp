@@ -25,6 +25,7 @@ void BaseTab::InitButtons() {
   setDefaultType(defaultType_);
 }
 
+// If a tab has lost its button, this only mends the list and binds it as before; `type` is dropped.
 void BaseTab::setTriggerType(TriggerType type) {
   if (!std::ranges::all_of(datas, [](const TabData& tab) { return static_cast<bool>(tab.button); })) {
     RefreshDatas();

@@ -7,6 +7,7 @@
 #include "engine/canvas/text/label.h"
 #include "engine/data/fields.h"
 #include "engine/input/input.h"
+#include "engine/scene/ref_field.h"
 #include "ui/ui_manager.h"
 
 namespace game {

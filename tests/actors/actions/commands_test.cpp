@@ -183,6 +183,17 @@ TEST_F(CommandsTest, AManualRollClearsTheCommandQueue) {
   EXPECT_EQ(actor->ActorInputModule.state().cmdUnits[0].StructData.PresetCmdID, CommandID::Roll);
 }
 
+TEST_F(CommandsTest, ACommandAcceptedInTheLastFrameOfALevelDoesNotStartInTheNext) {
+  attack();
+  passMS(550);
+  attack();
+  frame();
+  ASSERT_TRUE(actor->ActionManager.isCommandWaiting());
+  actors().ClearExceptPlayer();
+  passMS(20);
+  EXPECT_EQ(running(), 0);
+}
+
 TEST_F(CommandsTest, CommandsExpireInGameTime) {
   attack();
   passMS(150);

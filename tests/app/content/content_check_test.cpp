@@ -21,6 +21,7 @@ struct Typo {
 };
 
 constexpr Typo typos[] = {
+    {"builtin/SO/CameraSO/CameraShakeSO.json", "maxRoll", "mostRoll", "mostRoll: is no field"},
     {"builtin/SO/CollidersSOs/acorn/chop.json", R"("rectSize")", R"("anchorBoneName": "elbow", "rectSize")",
      "acorn has no bone elbow"},
     {"builtin/SO/CollidersSOs/snip/hurt_SO.json", R"("rectSize")",

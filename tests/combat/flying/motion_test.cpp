@@ -1,5 +1,4 @@
 #include "combat/flying/shots.h"
-#include "engine/data/fields.h"
 
 #include "engine/engine.h"
 

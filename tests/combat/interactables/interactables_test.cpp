@@ -6,8 +6,6 @@
 #include <vector>
 
 #include "actors/ai/player_ai_event_manager.h"
-#include "combat/flying/flying_object.h"
-#include "combat/flying/flying_object_manager.h"
 #include "combat/interactables/base_interactable.h"
 #include "combat/interactables/interactable_manager.h"
 #include "engine/core/log.h"

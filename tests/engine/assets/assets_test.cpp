@@ -177,6 +177,13 @@ TEST_F(AssetsTest, DamagedBundlesAreLogged) {
   }
 }
 
+TEST_F(AssetsTest, AFolderWithoutANameDoesNotMakeTheListEndless) {
+  write("content/ui.zip", storedZip({{"a/b.txt", "1"}, {"a//c.txt", "2"}}));
+  Assets assets(content());
+  ASSERT_TRUE(assets.open("ui"));
+  EXPECT_THAT(assets.list("ui", ""), ElementsAre("a/b.txt"));
+}
+
 TEST_F(AssetsTest, ATruncatedFileIsLoggedAndReadsAsMissing) {
   // The bundle's directory claims 256 MB more than there is.
   std::string zip = storedZip({{"one.txt", std::string(5000, 'x')}, {"two.txt", "2"}});

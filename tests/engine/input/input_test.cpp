@@ -56,7 +56,10 @@ TEST_F(InputTest, APressShorterThanAFrameIsDetected) {
 }
 
 TEST_F(InputTest, WhileATextIsTypedTheKeysOnlyType) {
+  script.keyDown(Key::A);
+  frame();
   input.beginTyping();
+  EXPECT_FALSE(input.pressed(Key::A) || input.held(Key::A)) << "it went down before";
   script.type("7").keyDown(Key::J).type("j").key(Key::Backspace).key(Key::Enter).keyDown(Key::D);
   frame();
   EXPECT_FALSE(input.pressed(Key::J) || input.held(Key::J) || input.pressed(Key::Enter));

@@ -50,6 +50,16 @@ TEST_F(SpriteAtlasTest, EverySpriteKeepsItsCell) {
   EXPECT_FLOAT_EQ(atlas->cell(cells[0]).aspect, 90.0f / 40);
 }
 
+TEST_F(SpriteAtlasTest, ThePixelsOfAPackedSpriteAreNotKeptTwice) {
+  write("leaf", 30, 20, 80);
+  assets.open("ui");
+  const auto leaf = assets.load<Bitmap>("ui", "Assets/GameRes/UI/leaf.png");
+  ASSERT_FALSE(leaf->pixels.empty());
+  atlas->add("leaf");
+  atlas->texture();
+  EXPECT_TRUE(leaf->pixels.empty());
+}
+
 TEST_F(SpriteAtlasTest, ClearingItMakesRoomForOtherSprites) {
   write("old", 900, 700, 80);
   write("new", 900, 700, 160);

@@ -93,6 +93,23 @@ TEST_F(ArmatureTest, FadesWithinItsGroup) {
   EXPECT_NE(armature.find(other), nullptr);
 }
 
+TEST_F(ArmatureTest, APlayReplacedBeforeItsFadeBeginsLeavesNoTrace) {
+  const Armature::Start fading{.fadeIn = 0.4f, .others = Armature::Others::StopGroup};
+  const PlayId dead = play("dead", fading), idle = play("idle", fading);
+  armature.advance(1);
+  EXPECT_EQ(armature.find(dead), nullptr);
+  EXPECT_NE(armature.find(idle), nullptr);
+  EXPECT_EQ(armature.shownDisplay(1), data->display("square"));  // "dead" switches it to "broken"
+}
+
+TEST_F(ArmatureTest, ALoopThatStopsJustShortOfItsEndIsNeverBeforeItsStart) {
+  const auto own = build(R"({"animations": [{"name": "turn", "length": 2.155}]})", findings);
+  Armature player(own);
+  const PlayId turn = player.play(0, {.isLoop = true});
+  player.advance(6.46499968f);  // the last float below three rounds; its quotient by the length is rounded to 3
+  EXPECT_GE(player.find(turn)->time, 0);
+}
+
 TEST_F(ArmatureTest, ReportsNamedMomentsAndTheEndOnce) {
   const auto own = build(R"({"bones": [{"name": "root"}], "animations": [
       {"name": "swing", "length": 1, "events": [[0, "begin"], [0.5, "hit"], [1, "last"]]},

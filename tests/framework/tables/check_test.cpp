@@ -8,7 +8,6 @@
 namespace game {
 namespace {
 
-using testing::AllOf;
 using testing::Contains;
 using testing::HasSubstr;
 using testing::Not;
@@ -44,6 +43,9 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
   content.write("ResGameUnlock", R"([{"id": 6, "unlockConditionType": "Stage"}])");
   content.write("ResGuide", R"([{"id": 1, "chapterID": 7}, {"id": 2, "chapterID": 7}])");
   content.write("ResRogueDesc", R"([{"id": 1, "str": "fire"}])");
+  content.write("ResRogueCard_en", R"([{"id": 1, "group": 4, "desc": "Sets [fire] to [fier]."}])");
+  content.write("ResRogueDesc_en", R"([{"id": 1, "str": "fire"}])");
+  content.write("ResUIImage_en", R"([{"ID": 1, "IconPath": "Loading/name_en"}])");
   content.write("ResWeapon", R"([{"id": 1, "actorIDs": [1], "initCardGroup": [4, 5]}])");
   engine::Assets assets(content.folder());
   const TableCheck check = checkTables(assets);
@@ -59,12 +61,14 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
         "ResChapter 2: no row covers level 2", "ResWeaponUnlock 1: must be owned", "ResGameUnlock 6: args needs",
         "ResGuide: needs a row 105", "ResGuide 2: step 0 of chapter 7 is listed twice"})
     EXPECT_THAT(lines, Contains(HasSubstr(part)));
+  EXPECT_THAT(lines, Contains(HasSubstr("no ResRogueDesc for [fier]")));
   EXPECT_THAT(lines, Not(Contains(HasSubstr("[fire]"))));
 
   // References to assets are returned for the caller to check.
-  ASSERT_EQ(check.references.size(), 1u);
+  ASSERT_EQ(check.references.size(), 2u);
   EXPECT_EQ(check.references[0].kind, "effect");
   EXPECT_EQ(check.references[0].name, "Dust");
+  EXPECT_EQ(check.references[1].name, "Loading/name_en");
 }
 
 }  // namespace

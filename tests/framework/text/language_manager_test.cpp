@@ -45,8 +45,8 @@ TEST(LanguageManagerTest, ListenersAreNotifiedAfterTheLanguageIsApplied) {
   LanguageManager languages(LanguageType::English);
   EXPECT_EQ(languages.LanguageFix(), "");  // until the screens are ready
   std::string notifications;
-  languages.refresh.addForever([&] { notifications += "cards" + languages.LanguageFix() + " "; });
   languages.refresh.addForever([&] { notifications += "screens "; });
+  languages.tablesChanged.addForever([&] { notifications += "cards" + languages.LanguageFix() + " "; });
   languages.InitUI(assets);
   languages.ChangeLanguage(LanguageType::SimpleChinese);
   EXPECT_EQ(notifications, "cards_en screens cards screens ");

@@ -7,7 +7,6 @@
 namespace game::VectorUtils {
 namespace {
 
-using engine::Vec2;
 using engine::Vec3;
 using enum CoordPlat;
 

@@ -7,7 +7,6 @@
 #include "engine/canvas/element.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
-#include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "hud/rewards/flying_reward.h"

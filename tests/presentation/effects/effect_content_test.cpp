@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "framework/game_config.h"
+#include "framework/tables/content.h"
 #include "presentation/effects/effect_info.h"
 #include "presentation/effects/info_folder.h"
 #include "presentation/effects/line_effect_info.h"
@@ -26,6 +27,16 @@ TEST(EffectContent, IsValid) {
   ASSERT_TRUE(assets.open("ui"));
   EXPECT_THAT(faults<EffectInfo>(assets), testing::IsEmpty());
   EXPECT_THAT(faults<LineEffectSO>(assets), testing::IsEmpty());
+}
+
+TEST(EffectContent, TheSecondFileOfANameIsAFault) {
+  Content content;
+  content.writeFile("builtin/SO/EffectSOs/bell.json", R"({"sound": "ring"})");
+  content.writeFile("builtin/SO/EffectSOs/tower/bell.json", R"({"sound": "toll"})");
+  engine::Assets assets(content.folder());
+  const engine::LogRecorder log;
+  EXPECT_THAT(faults<EffectInfo>(assets), testing::ElementsAre(testing::HasSubstr("tower/bell.json")));
+  EXPECT_EQ(readInfoFolder<EffectInfo>(assets).infos.at("bell").sound, "ring");
 }
 
 TEST(EffectContent, HasWhatTheCodePlays) {

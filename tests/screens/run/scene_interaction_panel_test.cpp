@@ -59,7 +59,7 @@ TEST_F(SceneInteractionPanelTest, ALevelChangeWhileItFillsHidesTheRing) {
   ring.add<engine::Element>();
   ring.add<engine::Image>();
   ring.setActive(false);
-  game.ui.GetUIData(PanelType::SceneInteraction).sceneObjects.set(SceneInteractionPanel::ringKey, &ring);
+  game.ui.GetUIData(PanelType::SceneInteraction).sceneObjects.set(sceneInteractionRing, &ring);
   open(SceneInteractionType::BloodPool);
   EXPECT_TRUE(ring.activeInHierarchy());
   game.ui.Reset();

@@ -137,6 +137,19 @@ TEST_F(EarthCoreTest, AStageChangeEndsTheGiantAtOnceAndIsHarmlessOnceTheHeroIsGo
   EXPECT_FLOAT_EQ(scale(), 2);
 }
 
+TEST_F(EarthCoreTest, WhoeverIsNoGiantHasNothingTakenBack) {
+  EarthCore& core = beginGiant();
+  core.OnUse();
+  pass(2.1);  // The owner is shrinking.
+  for (int level = 0; level < 2; ++level) {
+    actors().ClearExceptPlayer();
+    game->events.PostEvent(EventType::STAGE_CHANGE);
+    EXPECT_FLOAT_EQ(scale(), 1);
+  }
+  hero().BuffManager.RemoveBuff(coreBuff, 0);
+  EXPECT_FALSE(log.contains("remove modified before add"));
+}
+
 TEST_F(EarthCoreTest, TheDebuffLastsAsLongAsTheCoreSaysOrElseAsItsRow) {
   beginGiant();
   BaseActor& monster = actor(addMonsters({{4, 0}})[0]);

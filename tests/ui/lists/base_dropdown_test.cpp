@@ -12,12 +12,12 @@ namespace {
 
 class BaseDropdownTest : public testing::Test {
  protected:
-  engine::Object& add(float y) {
+  engine::Object& add(float y, int value = 1) {
     return stage.add(
         fmt::format("{{'include': 'Widgets/Dropdown', 'set': {{':BaseDropdown.options': ['a', 'b', 'c'], "
-                    "':BaseDropdown.value': 1}},"
+                    "':BaseDropdown.value': {}}},"
                     " 'components': [{{'type': 'Element', 'position': [0, {}]}}]}}",
-                    y));
+                    value, y));
   }
   const engine::Object* list() const { return stage.layer.child("Dropdown List"); }
   const engine::Object& row(std::size_t number) const { return *list()->child("View/Rows")->children()[number]; }
@@ -54,6 +54,12 @@ TEST_F(BaseDropdownTest, TheChosenOptionIsShownAndMarked) {
   EXPECT_EQ(dropdown.caption->text(), "");
   dropdown.Show();
   EXPECT_FALSE(dropdown.isOpen());
+}
+
+TEST_F(BaseDropdownTest, AFirstChoiceThatDoesNotExistBecomesTheLastOption) {
+  const auto& dropdown = *add(0, 7).get<BaseDropdown>();
+  EXPECT_EQ(dropdown.value(), 2);
+  EXPECT_EQ(dropdown.caption->text(), "c");
 }
 
 TEST_F(BaseDropdownTest, ATouchAsideOrAClosedPanelClosesTheList) {

@@ -66,5 +66,18 @@ TEST(BaseScrollRectTest, ReportsItsPointerEvents) {
   EXPECT_EQ(fired, "down begin* drag* up end ");
 }
 
+TEST(BaseScrollRectTest, HiddenDuringADragItComesBackAtRest) {
+  WidgetStage stage;
+  engine::Object& object = addList(stage, 10);
+  const auto& list = *object.get<BaseScrollRect>();
+  const engine::Vec2 position = stage.pointOn(object);
+  stage.play(engine::InputScript().press(position).wait().move(position + engine::Vec2(0, 50)).wait());
+  EXPECT_TRUE(list.isDrag());
+  object.setActive(false);
+  stage.play(engine::InputScript().release());
+  object.setActive(true);
+  EXPECT_FALSE(list.isDrag());
+}
+
 }  // namespace
 }  // namespace game

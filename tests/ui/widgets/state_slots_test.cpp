@@ -116,7 +116,6 @@ TEST_F(StateSlotsTest, ADestroyedSlotIsReplacedByOneAddedLater) {
 
 TEST_F(StateSlotsTest, ASlotsExitEventMaySetAnotherState) {
   UIStateSlot& widget = add("NPD");
-  widget.GetState(Normal);
   widget.setNowState(Pressed);
   widget.GetState(Pressed)->OnExitEvent.addForever([&] { widget.setNowState(Disabled); });
   widget.setNowState(Normal);

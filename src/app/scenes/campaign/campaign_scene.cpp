@@ -11,8 +11,7 @@
 #include "actors/base_actor.h"
 #include "app/scenes/campaign/scripted_player.h"
 #include "app/scenes/campaign/whole_game.h"
-#include "engine/core/number_text.h"
-#include "framework/text/string_format.h"
+#include "app/scenes/shown_part.h"
 #include "screens/home/chapter_list.h"
 #include "screens/tutorial/guide_manager.h"
 
@@ -40,11 +39,8 @@ Signs signsOf(const Game& game) {
 
 class CampaignScene final : public TestScene {
  public:
-  CampaignScene(engine::Engine& engine, const TestSceneDef& def) : game_(engine, def), player_(engine) {
-    const std::vector<std::string> step = ParseTool::ParseComma(def.show);
-    if (step.size() == 2)
-      lastStep_ = {engine::parseInt(step[0]).value_or(-1), engine::parseInt(step[1]).value_or(-1)};
-  }
+  CampaignScene(engine::Engine& engine, const TestSceneDef& def)
+      : lastStep_(shownStep(def.show)), game_(engine, def), player_(engine) {}
 
   void frame() override {
     game_.frame();
@@ -89,9 +85,9 @@ class CampaignScene final : public TestScene {
                     player_.waited() / 60, fmt::join(panels, R"(",")"));
   }
 
+  std::optional<GuideStep> lastStep_;
   WholeGame game_;
   ScriptedPlayer player_;
-  std::optional<GuideStep> lastStep_;
   std::array<bool, panelCount> isOpen_{}, wasOpen_{};
   int frames_ = 0, defeats_ = 0;
   Signs signs_;

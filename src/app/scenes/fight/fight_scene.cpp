@@ -12,13 +12,10 @@
 #include "app/scenes/fight/fight_tally.h"
 #include "app/scenes/fight/fight_waves.h"
 #include "app/scenes/fight/random_keys_bot.h"
+#include "app/scenes/save_profile.h"
 #include "app/stage_hud.h"
-#include "engine/assets/document_asset.h"
-#include "engine/data/fields.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
-#include "framework/builtin_record.h"
-#include "framework/save_config.h"
 #include "progression/rogue_manager.h"
 #include "services/advertisement_sdk.h"
 
@@ -75,7 +72,7 @@ class FightScene final : public TestScene {
     record.MaxStage = 2;
     record.AutoBattle = 1;
     record.AutoRoll = pilot == Pilot::AutoBattle || pilot == Pilot::RandomKeys ? 1 : 0;
-    SaveUtils(SaveFolder(folder_.path()), readBuiltin<SaveConfigSO>(engine_.assets).salt).SaveToJson(record);
+    saveProfile(engine_, folder_.path(), record);
     return folder_.path();
   }
 

@@ -1,5 +1,5 @@
-// Spawns the waves of monsters. A wave starts when all monsters but one are dead, so that the hero is rarely alone
-// with one.
+// Spawns the waves of monsters. A wave starts when at most two shooters of the last one are left, so that the hero
+// is rarely alone with one monster.
 #pragma once
 
 #include <cstddef>

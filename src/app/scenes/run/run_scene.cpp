@@ -7,23 +7,19 @@
 #include <optional>
 #include <stdexcept>
 
-#include "app/application.h"
+#include "app/scenes/campaign/whole_game.h"
 #include "app/scenes/fight/random_keys_bot.h"
 #include "app/scenes/run/begin_run.h"
 #include "app/scenes/run/panel_bot.h"
 #include "app/scenes/run/random_taps_bot.h"
 #include "app/scenes/run/run_watch.h"
 #include "app/scenes/run/skill_tally.h"
-#include "engine/assets/document_asset.h"
-#include "engine/data/fields.h"
+#include "app/scenes/save_profile.h"
+#include "app/scenes/shown_part.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
-#include "framework/builtin_record.h"
-#include "framework/save_config.h"
 #include "framework/tables/rows/card_tables.h"
 #include "screens/cards/pop_skill.h"
-#include "screens/ending/posters.h"
-#include "services/advertisement_sdk.h"
 
 namespace game {
 namespace {
@@ -36,11 +32,7 @@ class RunScene final : public TestScene {
   RunScene(engine::Engine& engine, const TestSceneDef& def)
       : engine_(engine),
         def_(def.run),
-        application_(engine, {.folder = profile(),
-                              .advertisements = &advertisements_,
-                              .analytics = def.analytics,
-                              .language = def.language}),
-        frame_(engine.hooks.game) {
+        game_(engine, {.language = def.language, .analytics = def.analytics, .save = profile()}) {
     if (def_.randomKeys) randomKeys_.emplace(engine.random.next());
     if (def_.randomTaps) {
       constexpr int oneGivesUpIn = 4;
@@ -50,8 +42,8 @@ class RunScene final : public TestScene {
   }
 
   void frame() override {
-    frame_();
-    Game* game = application_.game();
+    game_.frame();
+    Game* game = game_.game();
     if (!game) return;
     if (!started_) prepare(*game);
     if (isOver_ || game->services.ui.UIisOpen(PanelType::StartChooseLevel)) restart(*game);
@@ -72,10 +64,9 @@ class RunScene final : public TestScene {
 
   // Plays on unseen until the panel of that name is open.
   void skipTo(std::string_view name) {
-    const PanelName* found = std::ranges::find(panelNames, name, &PanelName::name);
-    if (found == std::end(panelNames)) throw std::runtime_error(fmt::format("There is no panel {}.", name));
+    const PanelType panel = shownPanel(name);
     engine_.hooks.game = [this] { frame(); };
-    while (isLoading() || !UIManager::Instance().UIisEnabled(found->id)) {
+    while (isLoading() || !UIManager::Instance().UIisEnabled(panel)) {
       if (!report_.empty()) throw std::runtime_error(fmt::format("The run has ended without the panel {}.", name));
       engine_.frame();
     }
@@ -96,7 +87,7 @@ class RunScene final : public TestScene {
     record.SelectedWeapon = def_.weapon;
     record.MaxStage = isNewPlayer ? 0 : std::max(def_.chapter, 2);  // Winning the first battle unlocks chapter 2.
     record.IsFinishGuide = true;
-    SaveUtils(SaveFolder(folder_.path()), readBuiltin<SaveConfigSO>(engine_.assets).salt).SaveToJson(record);
+    saveProfile(engine_, folder_.path(), record);
     return folder_.path();
   }
 
@@ -168,18 +159,15 @@ class RunScene final : public TestScene {
     report_ = fmt::format(
         R"({{"result":"{}","chapter":{},"level":{},"rooms":{},"seconds":{:.2f},"cards":[{}],"frames":{}{}}})",
         result, def_.chapter, watch_->level(), watch_->rooms(), watch_->seconds(),
-        fmt::join(application_.game()->cards.CurrentCardsIDs(), ","), watch_->frames(),
+        fmt::join(game_.game()->cards.CurrentCardsIDs(), ","), watch_->frames(),
         tally_ ? R"(,"tally":)" + tally_->json() : "");
   }
 
   engine::Engine& engine_;
   RunDef def_;
   engine::TemporaryFolder folder_;
-  LocalAdvertisements advertisements_;
-  Posters posters_{engine_, advertisements_};
   std::optional<SkillTally> tally_;  // outlives the game
-  Application application_;
-  std::function<void()> frame_;  // the Application's game hook
+  WholeGame game_;
   engine::Registration started_, resultShown_, ended_;
   std::string_view result_;  // of the panel that is open at the end of a run
   PanelBot panelBot_;

@@ -3,19 +3,14 @@
 #include <fmt/format.h>
 
 #include <stdexcept>
-#include <string>
-#include <vector>
 
-#include "app/application.h"
 #include "app/scenes/campaign/scripted_player.h"
+#include "app/scenes/campaign/whole_game.h"
+#include "app/scenes/shown_part.h"
 #include "engine/engine.h"
-#include "engine/files/files.h"
-#include "framework/text/string_format.h"
-#include "screens/ending/posters.h"
 #include "screens/tutorial/guide_manager.h"
 #include "screens/tutorial/guide_panel.h"
 #include "screens/tutorial/guide_text.h"
-#include "services/advertisement_sdk.h"
 
 namespace game {
 namespace {
@@ -23,16 +18,11 @@ namespace {
 class TutorialScene final : public TestScene {
  public:
   TutorialScene(engine::Engine& engine, const TestSceneDef& def)
-      : engine_(engine),
-        application_(engine, {.folder = folder_.path(),
-                              .advertisements = &advertisements_,
-                              .analytics = def.analytics,
-                              .language = def.language}),
-        frame_(engine.hooks.game) {}
+      : engine_(engine), game_(engine, {.language = def.language, .analytics = def.analytics}) {}
 
   void frame() override {
-    frame_();
-    if (application_.game() && !isWaiting_) player_.Update();
+    game_.frame();
+    if (game_.game() && !isWaiting_) player_.Update();
   }
 
   // Plays on unseen until the step is on the screen, with all its words.
@@ -62,11 +52,7 @@ class TutorialScene final : public TestScene {
   }
 
   engine::Engine& engine_;
-  engine::TemporaryFolder folder_;
-  LocalAdvertisements advertisements_;
-  Posters posters_{engine_, advertisements_};
-  Application application_;
-  std::function<void()> frame_;  // the Application's game hook
+  WholeGame game_;  // on a new profile, whatever --save says
   ScriptedPlayer player_{engine_};
   bool isWaiting_ = false;
 };
@@ -74,9 +60,9 @@ class TutorialScene final : public TestScene {
 }  // namespace
 
 std::unique_ptr<TestScene> openTutorialScene(engine::Engine& engine, const TestSceneDef& def) {
+  const std::optional<GuideStep> step = shownStep(def.show);
   auto scene = std::make_unique<TutorialScene>(engine, def);
-  const std::vector<std::string> step = ParseTool::ParseComma(def.show);
-  if (step.size() == 2) scene->skipTo({std::stoi(step[0]), std::stoi(step[1])});
+  if (step) scene->skipTo(*step);
   return scene;
 }
 

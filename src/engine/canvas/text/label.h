@@ -24,7 +24,6 @@ struct TextEdge {
   float width = 2;  // of the outline; 0 draws a single copy, as a shadow
   float drop = 0;   // downward offset
   static const Fields& fields();
-  friend bool operator==(const TextEdge&, const TextEdge&) = default;
 };
 
 class Label final : public Graphic {
@@ -33,13 +32,9 @@ class Label final : public Graphic {
   void setText(std::string_view text);  // does nothing if the text is unchanged
   void setFace(std::string_view face);  // a name in the font list; empty selects the first font
   void setFontSize(float size) { change(fontSize_, size); }
-  void setSpacing(float characters, float lines) {
-    change(letterSpacing_, characters), change(lineSpacing_, lines);
-  }
   void setAlign(TextAlign align, TextPlace place) { change(align_, align), change(place_, place); }
   void setWrap(bool wrap) { change(wrap_, wrap); }
   void setShrinkTo(float smallestSize) { change(shrinkTo_, smallestSize); }
-  void setEdge(const TextEdge& edge) { change(edge_, edge); }
   void setVisibleCharacters(int count) { change(visible_, count); }  // -1 shows all; for typewriter effects
 
   int characterCount() const;

@@ -2,10 +2,10 @@
 
 #include <charconv>
 
+#include "engine/core/utf8.h"
+
 namespace engine {
 namespace {
-
-constexpr char32_t replacement = 0xFFFD;
 
 // The style given by the tags that are currently open.
 struct Marks {
@@ -56,23 +56,6 @@ bool apply(std::string_view tag, Marks& marks) {
 }
 
 }  // namespace
-
-char32_t readCodePoint(std::string_view text, std::size_t& at) {
-  const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
-  const char32_t first = byte(at++);
-  if (first < 0x80) return first;
-  const int more = first >= 0xF0 && first < 0xF5 ? 3 : first >= 0xE0 ? 2 : first >= 0xC2 ? 1 : 0;
-  if (more == 0 || first >= 0xF5) return replacement;
-  char32_t code = first & (0x3F >> more);
-  for (int i = 0; i < more; ++i) {
-    if ((byte(at + i) & 0xC0) != 0x80) return replacement;
-    code = code << 6 | (byte(at + i) & 0x3F);
-  }
-  constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
-  if (code < smallest[more] || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000)) return replacement;
-  at += more;
-  return code;
-}
 
 void readMarkedText(std::string_view text, std::vector<Character>& into) {
   into.clear();

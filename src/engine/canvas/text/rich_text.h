@@ -3,7 +3,6 @@
 // byte of invalid UTF-8 becomes one replacement character.
 #pragma once
 
-#include <cstddef>
 #include <cstdint>
 #include <string_view>
 #include <vector>
@@ -23,8 +22,5 @@ struct Character {
 };
 
 void readMarkedText(std::string_view text, std::vector<Character>& into);
-
-// Decodes the code point at `at` and advances `at` past it. `at` must be before the end of the text.
-char32_t readCodePoint(std::string_view text, std::size_t& at);
 
 }  // namespace engine
