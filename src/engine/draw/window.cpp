@@ -22,8 +22,12 @@ constexpr const char* offscreen = "offscreen";
 class Video {
  public:
   explicit Video(bool hidden) {
-    // A hidden window always uses the offscreen driver, whatever the environment says.
-    if (hidden) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offscreen, SDL_HINT_OVERRIDE);
+    // A hidden window always uses the offscreen driver, whatever the environment says. Nobody asks it whether it
+    // was closed, so Ctrl+C must end the program by itself.
+    if (hidden) {
+      SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offscreen, SDL_HINT_OVERRIDE);
+      SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    }
     const char* wanted = SDL_GetHint(SDL_HINT_VIDEODRIVER);
     const bool isHiddenWanted = wanted && std::string_view(wanted) == offscreen;
     parts_ = SDL_INIT_VIDEO | (isHiddenWanted ? 0 : SDL_INIT_GAMECONTROLLER);

@@ -77,6 +77,7 @@ Vec3 NavMap::GetLineIntersectionBorderPoint(Vec3 lineStart, Vec3 lineEnd) const 
 
 std::vector<Vec3> NavPath::GetPathNodesCenter(const NavMap& map) const {
   std::vector<Vec3> centers;
+  centers.reserve(nodes.size());
   for (const int node : nodes) centers.push_back(map.centerOf(node));
   return centers;
 }

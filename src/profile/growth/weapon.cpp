@@ -36,6 +36,7 @@ int Weapon::GetWeaponLevel(int id) const {
 
 std::vector<int> Weapon::GetWeaponList() const {
   std::vector<int> ids;
+  ids.reserve(weaponLevel_.size());
   for (const auto& [id, level] : weaponLevel_) ids.push_back(id);
   return ids;
 }

@@ -164,6 +164,7 @@ void PopSkill::ReadDataToUpdateUI() {
     return;
   }
   std::vector<RogueCardDisplay> cards;
+  cards.reserve(slots_.size());
   for (int slot = 0; slot < cardCount(); ++slot) cards.push_back(cardIn(slot));
   autoSelectIndex_ = hooks.candidate ? hooks.candidate(cardCount()) : automaticCandidate(cards);
 

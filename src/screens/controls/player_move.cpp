@@ -26,6 +26,12 @@ void PlayerMove::created() {
     });
 }
 
+// The hint goes with its lesson, even if no finger has touched the stick.
+void PlayerMove::frame() {
+  if (GuideMoveStick && GuideMoveStick->active() && !isHeroInStep(ActorEntrance::TutorialStep::Move))
+    HideGuideMoveStick();
+}
+
 // A finger that is down now will never be seen to lift, and the hero would walk on for ever.
 void PlayerMove::hidden() {
   if (stick) stick->letGo();

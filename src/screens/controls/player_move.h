@@ -37,6 +37,7 @@ class PlayerMove final : public engine::Component {
   void HideGuideMoveStick();
 
   void created() override;
+  void frame() override;
   void hidden() override;
   static const engine::Fields& fields();
   static std::span<const engine::Operation> operations();

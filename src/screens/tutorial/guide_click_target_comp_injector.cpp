@@ -9,7 +9,9 @@ namespace game {
 
 void GuideClickTargetCompInjector::frame() {
   constexpr float waitDuration = 0.1f;
-  if (isFinishWait_ || (waitTick_ += scene().frameTime()) <= waitDuration) return;
+  if (isFinishWait_) return;
+  waitTick_ += scene().frameTime();
+  if (waitTick_ <= waitDuration) return;
   isFinishWait_ = true;
   InjectComps();
 }

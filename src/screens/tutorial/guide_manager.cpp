@@ -63,6 +63,8 @@ bool GuideManager::IsInGuiding() const {
 
 bool GuideManager::IsInNewbieBattlGuide() const { return GameManager::Instance().Player->maxStage() == 0; }
 
+bool GuideManager::isAskingToWalk() const { return current_ == walk; }
+
 bool GuideManager::opensControls() const {
   const GameManager& game = GameManager::Instance();
   return isLeadingFirstBattle() && game.StageManager->hasStage() && game.Player->run.level == 1;

@@ -53,6 +53,7 @@ class GuideManager : public Current<GuideManager> {
   bool IsInGuiding() const;  // a step is on the screen, or about to be
   bool IsInNewbieBattlGuide() const;
   bool isLeadingFirstBattle() const { return IsInNewbieBattlGuide() && !isFinished_; }
+  bool isAskingToWalk() const;
   bool opensControls() const;  // in this level the tutorial itself hands out the stick and the buttons
   bool IsInPanelLoading() const { return isInPanelLoading_; }
   bool IsFinishGuide() const { return isFinished_; }

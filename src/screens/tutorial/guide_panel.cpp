@@ -8,6 +8,8 @@
 #include "engine/data/fields.h"
 #include "engine/input/input.h"
 #include "engine/scene/ref_field.h"
+#include "framework/input/input_manager.h"
+#include "framework/timer.h"
 #include "screens/tutorial/guide_finger.h"
 #include "screens/tutorial/guide_manager.h"
 #include "screens/tutorial/guide_mask.h"
@@ -48,7 +50,18 @@ void GuidePanel::ShowGuideFinger() { GuideFinger->ShowGuideFinger(); }
 void GuidePanel::lateFrame() {
   place();
   const bool wasTyping = std::exchange(wasTyping_, GuideText->isTyping());
-  if (!wasTyping && !wasTyping_ && isAnswered()) GuideManager::Instance().answerWithoutFinger();
+  if (wasTyping || wasTyping_ || !isAnswered()) return;
+  GuideManager::Instance().answerWithoutFinger();
+  if (!Timer::Instance().isStopped()) sendCommandsOfKeys();
+}
+
+// The InputManager has left out the key that ended the lesson, because game time was still stopped. The key now
+// does what a tap on its button does.
+void GuidePanel::sendCommandsOfKeys() const {
+  InputManager& inputs = InputManager::Instance();
+  for (const MapUnit& unit : inputs.inputMapConfigSO.mapUnits)
+    if (UIManager::Instance().input().pressed(unit.inputKey))
+      inputs.SendEventToActor(unit.cmdID, UseCmdDataType::None, {0, 0, 0});
 }
 
 // The target may still be sliding in.
@@ -61,15 +74,19 @@ void GuidePanel::place() {
                    screen->rect().height);
 }
 
-// Whoever plays with keys or a controller can't drag: any key that could be meant for the lesson counts.
+// Whoever plays with keys or a controller can't drag: any key that could be meant for the lesson counts. A
+// movement key or stick that is held already only answers the lesson that asks to walk, or the others would close
+// unread.
 bool GuidePanel::isAnswered() const {
   using enum engine::InputEvent::Kind;
   constexpr int a = 0;
   const engine::Input& input = UIManager::Instance().input();
   if (info_.passGuideWay == PassGuideWay::Click)
     return input.pressed(engine::Key::Enter) || input.pressed(engine::Key::Space) || input.buttonPressed(a);
-  const auto isTilted = [&](engine::Stick stick) { return input.stick(stick) != engine::Vec2(0, 0); };
-  return isTilted(engine::Stick::Left) || isTilted(engine::Stick::Right) ||
+  const bool isWalking =
+      input.horizontal() != 0 || input.vertical() != 0 || input.stick(engine::Stick::Left) != engine::Vec2(0, 0);
+  if (isWalking && GuideManager::Instance().isAskingToWalk()) return true;
+  return input.stick(engine::Stick::Right) != engine::Vec2(0, 0) ||
          std::ranges::any_of(input.events(), [](const engine::InputEvent& event) {
            return event.kind == KeyDown || event.kind == ButtonDown;
          });

@@ -42,6 +42,7 @@ engine::Object& PiecePlacer::createCornerByIndex(int index, std::string_view nam
 
 std::vector<engine::ObjectRef> PiecePlacer::createCorner(std::string_view name) const {
   std::vector<engine::ObjectRef> corners;
+  corners.reserve(std::size(cornerSigns));
   for (int i = 0; i < std::ssize(cornerSigns); ++i) corners.emplace_back(&createCornerByIndex(i, name));
   return corners;
 }

@@ -46,6 +46,18 @@ TEST_F(PlayerAttackTest, TheTutorialsRollNeedsADrag) {
   EXPECT_TRUE(guide.IsInGuideTheStep(4, 0));
 }
 
+TEST_F(PlayerAttackTest, TheKeyThatEndsTheTutorialsRollAlsoRolls) {
+  GuideManager& guide = GuideManager::Instance();
+  hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Roll);
+  guide.SetCurGuideData(3, 1);
+  guide.ShowGuideUI(false);
+  game.pass(1.5);
+  recordCommands();
+  game.play(Script().key(engine::Key::K).wait(5));
+  EXPECT_TRUE(guide.IsInGuideTheStep(4, 0));
+  EXPECT_EQ(sink.commands, Commands{{CommandID::Roll}});
+}
+
 TEST_F(PlayerAttackTest, TheSpecialAttackTurnsToTheOpponentUnlessAKeyIsHeld) {
   recordCommands();
   game.tap(part("Special"));

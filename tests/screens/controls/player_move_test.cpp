@@ -95,5 +95,20 @@ TEST_F(PlayerMoveTest, ThePressCompletesTheTutorialsStepAndTheReleaseShowsItsHin
   EXPECT_TRUE(panel.GuideMoveStick->active());
 }
 
+TEST_F(PlayerMoveTest, WhoeverWalksWithKeysSeesTheHintUntilTheLessonEnds) {
+  const PlayerMove& panel = *game.ui.GetUI<PlayerMove>(PanelType::PlayerMove);
+  GuideManager& guide = GuideManager::Instance();
+  hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Move);
+  guide.SetCurGuideData(1, 2);
+  guide.ShowGuideUI(false);
+  game.pass(1);
+  game.play(Script().key(engine::Key::W).wait(2));
+  ASSERT_TRUE(guide.IsInGuideTheStep(2, 0));
+  EXPECT_TRUE(panel.GuideMoveStick->active());
+  hero().entrance.endTutorialStep(ActorEntrance::TutorialStep::Move);
+  game.frame();
+  EXPECT_FALSE(panel.GuideMoveStick->active());
+}
+
 }  // namespace
 }  // namespace game

@@ -26,6 +26,7 @@ class GuideStepsTest : public testing::Test {
             {1, 1, anywhere},
             {1, 2, "'guideHighlightType': 'Circle', 'hlRangeArgs': [150], 'passGuideWay': 'Drag'"},
             {2, 0, anywhere},
+            {3, 1, "'guideHighlightType': 'Circle', 'hlRangeArgs': [150], 'passGuideWay': 'Drag'"},
             {6, 0, "'guideText': 'A text of more than forty characters takes two seconds', " + anywhere},
             {100, 0, "'guideHighlightType': 'Rect', 'hlRangeArgs': [200, 100]"},
             {100, 1, "'guideHighlightType': 'Rect', 'hlRangeArgs': [200, 100], " + anywhere},
@@ -219,6 +220,18 @@ TEST_F(GuideStepsTest, KeysDoWhatTheFingerIsAskedFor) {
   stage.play(Script().key(engine::Key::Enter).wait(2));
   EXPECT_EQ(releases, 1);
   EXPECT_EQ(stage.saved(), (GuideStep{100, 1}));
+}
+
+TEST_F(GuideStepsTest, AMovementKeyThatIsHeldAlreadyOnlyAnswersTheLessonAboutWalking) {
+  stage.play(Script().keyDown(engine::Key::W).wait(2));
+  for (const GuideStep lesson : {GuideStep{1, 2}, {3, 1}}) {
+    stage.guide().SetCurGuideData(lesson.chapter, lesson.step);
+    stage.guide().ShowGuideUI(false);
+    stage.pass(0.3);
+    EXPECT_TRUE(stage.isShown(lesson.chapter, lesson.step)) << "the words are still being typed";
+    stage.pass(0.5);
+    EXPECT_EQ(stage.guide().IsInGuiding(), lesson.chapter == 3);
+  }
 }
 
 TEST_F(GuideStepsTest, TheWordsNeverCoverWhatTheyAreAbout) {

@@ -63,7 +63,9 @@ void PanelBot::Update() {
   const PanelAnswer* answer = std::ranges::find_if(panelAnswers, isOpen);
   const PanelType open = answer == std::end(panelAnswers) ? PanelType::None : answer->panel;
   if (std::exchange(waitsAt_, open) != open) waited_ = 0;
-  if (open == PanelType::None || (waited_ += Timer::Instance().frameTime()) < answer->delay) return;
+  if (open == PanelType::None) return;
+  waited_ += Timer::Instance().frameTime();
+  if (waited_ < answer->delay) return;
   waited_ = 0;
   answer->give(open);
 }

@@ -21,6 +21,7 @@ std::string_view tallyKey(ResBuffType type) {
 
 std::string toJsonObject(const auto& counts) {
   std::vector<std::string> members;
+  members.reserve(counts.size());
   for (const auto& [key, count] : counts) members.push_back(fmt::format(R"("{}":{})", tallyKey(key), count));
   return fmt::format("{{{}}}", fmt::join(members, ","));
 }
