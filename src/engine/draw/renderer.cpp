@@ -257,7 +257,7 @@ void Renderer::draw(const DrawList& list, PixelRect viewport) {
   gl_->drawn = viewport;
   gl_->textures.beginFrame();
   // This includes the textures of batches that need no call: see uploadEarly().
-  for (const DrawList::Batch& batch : list.batches()) gl_->textures.find(batch.state.texture);
+  for (const DrawList::Batch& batch : list.batches()) gl_->textures.prepare(batch.state.texture);
   gl_->calls.plan(list, Vec2(viewport.width, viewport.height));
   gl_->clear(list.background(), viewport);
 

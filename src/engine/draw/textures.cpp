@@ -22,6 +22,11 @@ GLuint makeTexture(bool hasMipmaps) {
   return name;
 }
 
+std::size_t bytesOf(const Bitmap& bitmap) {
+  const std::size_t pixels = std::size_t{4} * static_cast<std::size_t>(bitmap.width * bitmap.height);
+  return bitmap.rowVersions.empty() ? pixels * 4 / 3 : pixels;  // Only an image that doesn't grow has mipmaps.
+}
+
 void premultiply(std::uint8_t* pixel) {
   const unsigned alpha = pixel[3];
   for (int part = 0; part < 3; ++part) pixel[part] = static_cast<std::uint8_t>((pixel[part] * alpha + 127) / 255);
@@ -48,10 +53,9 @@ GLuint Textures::find(const Bitmap* bitmap) {
   const bool grows = !bitmap->rowVersions.empty();
   const bool isNew = !texture.name;
   if (isNew) {
-    const std::size_t bytes = std::size_t{4} * static_cast<std::size_t>(bitmap->width * bitmap->height);
     texture = {.bitmap = bitmap->identity.get(),
                .name = makeTexture(!grows),
-               .bytes = grows ? bytes : bytes * 4 / 3,  // with its mipmaps
+               .bytes = bytesOf(*bitmap),
                .usedIn = frame_};
     bytes_ += texture.bytes;
   }
@@ -64,6 +68,14 @@ GLuint Textures::find(const Bitmap* bitmap) {
   texture.version = bitmap->version;
   bitmap->letGoOfPixels();
   return texture.name;
+}
+
+void Textures::prepare(const Bitmap* bitmap) {
+  if (!bitmap) return;
+  if (!textures_.contains(bitmap->identity.get().get()))
+    while (bytes_ + bytesOf(*bitmap) > share_)
+      if (!makeRoom()) return bitmap->letGoOfPixels();
+  find(bitmap);
 }
 
 void Textures::uploadAll(const Bitmap& bitmap) {
@@ -104,16 +116,16 @@ void Textures::beginFrame() {
     if (isGone) free(entry.second);
     return isGone;
   });
-  if (bytes_ > share_) makeRoom();
+  if (bytes_ > share_) makeRoom();  // One a frame keeps up with whatever is uploaded over time.
 }
 
-// Frees one texture a frame, which keeps up with whatever is uploaded over time.
-void Textures::makeRoom() {
+bool Textures::makeRoom() {
   const auto oldest =
       std::ranges::min_element(textures_, {}, [](const auto& entry) { return entry.second.usedIn; });
-  if (oldest->second.usedIn + keptForFrames > frame_) return;
+  if (oldest == textures_.end() || oldest->second.usedIn + keptForFrames > frame_) return false;
   free(oldest->second);
   textures_.erase(oldest);
+  return true;
 }
 
 }  // namespace engine

@@ -18,13 +18,14 @@ struct Bitmap;
 
 class Textures {
  public:
-  explicit Textures(std::size_t share = 128 << 20);  // in bytes
+  explicit Textures(std::size_t share = 96 << 20);  // in bytes
   ~Textures();
   Textures(const Textures&) = delete;
   Textures& operator=(const Textures&) = delete;
 
-  GLuint find(const Bitmap* bitmap);  // returns a white texture for null
-  void beginFrame();                  // frees the textures of destroyed bitmaps, and those that must make room
+  GLuint find(const Bitmap* bitmap);   // returns a white texture for null
+  void prepare(const Bitmap* bitmap);  // uploads it before it is needed, if the share has room for it
+  void beginFrame();                   // frees the textures of destroyed bitmaps, and those that must make room
   std::size_t count() const { return textures_.size(); }
 
  private:
@@ -36,7 +37,7 @@ class Textures {
     std::uint64_t usedIn = 0;  // the last frame that drew it
   };
   void free(const Texture& texture);
-  void makeRoom();
+  bool makeRoom();  // returns false if all textures have been drawn lately
   void uploadAll(const Bitmap& bitmap);
   void uploadNewRows(const Bitmap& bitmap, std::uint32_t since);
   const std::uint8_t* premultiplied(const Bitmap& bitmap, int firstRow, int endRow);

@@ -136,6 +136,20 @@ TEST_F(RendererTest, TexturesThatAreNoLongerDrawnMakeRoom) {
   EXPECT_EQ(textures.count(), 2u);
 }
 
+TEST_F(RendererTest, PreparingATextureFreesOnlyWhatIsNoLongerDrawn) {
+  Textures textures(10);  // two pixels, with their mipmaps
+  const Bitmap one = filled(1, 1, {1, 2, 3, 4}), two = one, next = one;
+  textures.find(&one);
+  textures.find(&two);
+  textures.prepare(&next);
+  EXPECT_EQ(textures.count(), 2u) << "there is no room for it";
+  for (int frame = 0; frame < 100; ++frame) textures.beginFrame(), textures.find(&two);
+  textures.prepare(&next);
+  textures.find(&two);
+  textures.find(&next);
+  EXPECT_EQ(textures.count(), 2u) << "the other one is gone";
+}
+
 TEST_F(RendererTest, OutsideTheViewportIsBlack) {
   screen.begin({1, 1, 1, 1});
   screen.list.addRect({.clip = {0, 0, 2, 2}}, all, {}, {1, 0, 0, 1});
