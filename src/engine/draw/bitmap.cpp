@@ -94,6 +94,7 @@ std::uint8_t Bitmap::alphaAt(Vec2 uv) const {
 
 const std::vector<std::uint8_t>& Bitmap::decoded() const {
   if (pixels.empty() && !png.empty()) pixels = decodePng(png);
+  if (pixels.empty() && compose) pixels = compose();
   return pixels;
 }
 

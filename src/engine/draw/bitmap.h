@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -55,11 +56,13 @@ struct Bitmap {
 
   BitmapIdentity identity{};
 
-  std::string png{};    // the file, if the image comes from one
+  std::string png{};  // the file, if the image comes from one
+  std::function<std::vector<std::uint8_t>()>
+      compose{};        // makes the pixels, if the image is put together from others
   bool isDrawn = true;  // if not, preparing to draw it would be wasted: see Assets::decodesImages
   const std::vector<std::uint8_t>& decoded() const;
   void letGoOfPixels() const {
-    if (!png.empty()) pixels = std::vector<std::uint8_t>();  // which frees them, unlike clear() or {}
+    if (!png.empty() || compose) pixels = std::vector<std::uint8_t>();  // which frees them, unlike clear() or {}
   }
 };
 

@@ -1,6 +1,7 @@
 #include "engine/draw/textures.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/draw/bitmap.h"
 #include "engine/draw/mipmaps.h"
@@ -56,7 +57,8 @@ GLuint Textures::find(const Bitmap* bitmap) {
     texture = {.bitmap = bitmap->identity.get(),
                .name = makeTexture(!grows),
                .bytes = bytesOf(*bitmap),
-               .usedIn = frame_};
+               .usedIn = frame_,
+               .isCostly = static_cast<bool>(bitmap->compose)};
     bytes_ += texture.bytes;
   }
   glBindTexture(GL_TEXTURE_2D, texture.name);
@@ -120,9 +122,10 @@ void Textures::beginFrame() {
 }
 
 bool Textures::makeRoom() {
-  const auto oldest =
-      std::ranges::min_element(textures_, {}, [](const auto& entry) { return entry.second.usedIn; });
-  if (oldest == textures_.end() || oldest->second.usedIn + keptForFrames > frame_) return false;
+  const auto oldest = std::ranges::min_element(
+      textures_, {}, [](const auto& entry) { return std::pair(entry.second.isCostly, entry.second.usedIn); });
+  if (oldest == textures_.end() || oldest->second.isCostly || oldest->second.usedIn + keptForFrames > frame_)
+    return false;
   free(oldest->second);
   textures_.erase(oldest);
   return true;

@@ -35,6 +35,7 @@ class Textures {
     std::uint32_t version = 0;
     std::size_t bytes = 0;
     std::uint64_t usedIn = 0;  // the last frame that drew it
+    bool isCostly = false;     // Uploading it again would take long, so it never makes room.
   };
   void free(const Texture& texture);
   bool makeRoom();  // returns false if all textures have been drawn lately

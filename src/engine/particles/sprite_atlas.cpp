@@ -33,11 +33,11 @@ int arrange(const std::vector<std::shared_ptr<const Bitmap>>& sprites, std::vect
   return next.y + row + gap;
 }
 
-void copyInto(Bitmap& atlas, const Bitmap& sprite, Position to) {
+void copyInto(std::vector<std::uint8_t>& atlas, const Bitmap& sprite, Position to) {
   const std::ptrdiff_t row = std::ptrdiff_t{4} * sprite.width;
   auto from = sprite.decoded().begin();
   for (int y = 0; y < sprite.height; ++y, from += row)
-    std::copy(from, from + row, atlas.pixels.begin() + std::ptrdiff_t{4} * ((to.y + y) * atlas.width + to.x));
+    std::copy(from, from + row, atlas.begin() + std::ptrdiff_t{4} * ((to.y + y) * atlasWidth + to.x));
 }
 
 std::shared_ptr<const Bitmap> white() {
@@ -78,12 +78,9 @@ const Bitmap* SpriteAtlas::texture() {
   Bitmap atlas;
   atlas.width = atlasWidth;
   atlas.height = arrange(sprites, positions);
-  atlas.pixels.resize(std::size_t{4} * atlasWidth * static_cast<std::size_t>(atlas.height));
   cells_.clear();
   for (std::size_t i = 0; i < sprites.size(); ++i) {
     const Bitmap& one = *sprites[i];
-    copyInto(atlas, one, positions[i]);
-    one.letGoOfPixels();
     // Inset by half a pixel, so that filtering doesn't blend the gap into the white cell or into opaque edges.
     const Vec2 size(atlas.width, atlas.height);
     const Vec2 corner = Vec2(positions[i].x + 0.5f, atlas.height - positions[i].y - one.height + 0.5f) / size;
@@ -91,6 +88,14 @@ const Bitmap* SpriteAtlas::texture() {
     cells_.push_back({.uv = {corner.x, corner.y, part.x, part.y},
                       .aspect = static_cast<float>(one.width) / static_cast<float>(one.height)});
   }
+  atlas.compose = [sprites = std::move(sprites), positions = std::move(positions), height = atlas.height] {
+    std::vector<std::uint8_t> pixels(std::size_t{4} * atlasWidth * static_cast<std::size_t>(height));
+    for (std::size_t i = 0; i < sprites.size(); ++i) {
+      copyInto(pixels, *sprites[i], positions[i]);
+      sprites[i]->letGoOfPixels();
+    }
+    return pixels;
+  };
   texture_ = std::move(atlas);
   return &texture_;
 }

@@ -27,7 +27,7 @@ struct SpriteAtlasTest : testing::Test {
          {Vec2(uv.x, uv.y), Vec2(uv.right(), uv.y), Vec2(uv.x, uv.top()), Vec2(uv.right(), uv.top())}) {
       const int x = static_cast<int>(fraction.x * static_cast<float>(bitmap.width));
       const int y = bitmap.height - 1 - static_cast<int>(fraction.y * static_cast<float>(bitmap.height));
-      found.push_back(bitmap.pixels[static_cast<std::size_t>((y * bitmap.width + x) * 4)]);
+      found.push_back(bitmap.decoded()[static_cast<std::size_t>((y * bitmap.width + x) * 4)]);
     }
     return found;
   }
@@ -56,7 +56,7 @@ TEST_F(SpriteAtlasTest, ThePixelsOfAPackedSpriteAreNotKeptTwice) {
   const auto leaf = assets.load<Bitmap>("ui", "Assets/GameRes/UI/leaf.png");
   ASSERT_FALSE(leaf->pixels.empty());
   atlas->add("leaf");
-  atlas->texture();
+  atlas->texture()->decoded();
   EXPECT_TRUE(leaf->pixels.empty());
 }
 
