@@ -56,9 +56,10 @@ struct Bitmap {
 
   BitmapIdentity identity{};
 
-  std::string png{};  // the file, if the image comes from one
-  std::function<std::vector<std::uint8_t>()>
-      compose{};        // makes the pixels, if the image is put together from others
+  // Where the pixels come from once they have been let go: the file, or a function if the image is put together
+  // from others. A bitmap with neither keeps its pixels.
+  std::string png{};
+  std::function<std::vector<std::uint8_t>()> compose{};
   bool isDrawn = true;  // if not, preparing to draw it would be wasted: see Assets::decodesImages
   const std::vector<std::uint8_t>& decoded() const;
   void letGoOfPixels() const {
