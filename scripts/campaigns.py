@@ -109,7 +109,7 @@ def main():
     done = [one for one in ended if one["result"] == "finished"]
     for key in ("minutes", "runs", "defeats", "waited") if done else ():
         values = sorted(one[key] for one in done)
-        print(f"{key:8} median {statistics.median(values):.0f}, from {values[0]:.0f} to {values[-1]:.0f}, "
+        print(f"{key:8} median {statistics.median(values):.1f}, from {values[0]:.0f} to {values[-1]:.0f}, "
               f"nine in ten up to {values[int(0.9 * (len(values) - 1))]:.0f}")
     return any(one["error"] or one["result"] != "finished" for one in ended)
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "app/game_core.h"
+#include "app/heap_trimmer.h"
 #include "app/states/game_fsm.h"
 
 namespace game {
@@ -20,6 +21,7 @@ class Game final : public GameCore {
   void updateState() override { fsm_.Update(); }
 
   GameFSM fsm_;
+  HeapTrimmer heapTrimmer_{services.events, services.ui};
 };
 
 }  // namespace game

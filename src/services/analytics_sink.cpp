@@ -10,6 +10,7 @@ AnalyticsFile::AnalyticsFile(const std::filesystem::path& path) : file_(path, st
 }
 
 void AnalyticsFile::track(std::string_view event, std::string_view properties) {
+  file_.clear();  // If the disk was full, the lines that are still in the buffer are written once it has room.
   file_ << '{';
   if (!user_.empty()) file_ << R"("user":)" << user_ << ',';
   file_ << R"("event":")" << event << '"';

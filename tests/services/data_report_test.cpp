@@ -1,11 +1,32 @@
 #include "services/data_report.h"
 
 #include <gmock/gmock.h>
+#include <sys/resource.h>
+
+#include <csignal>
 
 #include "engine/files/files.h"
 
 namespace game {
 namespace {
+
+// No file can grow while this exists.
+class FullDisk {
+ public:
+  FullDisk() {
+    getrlimit(RLIMIT_FSIZE, &before_);
+    const rlimit none{.rlim_cur = 0, .rlim_max = before_.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &none);
+  }
+  ~FullDisk() {
+    setrlimit(RLIMIT_FSIZE, &before_);
+    std::signal(SIGXFSZ, signal_);
+  }
+
+ private:
+  void (*signal_)(int) = std::signal(SIGXFSZ, SIG_IGN);
+  rlimit before_{};
+};
 
 using testing::ElementsAre;
 
@@ -46,6 +67,19 @@ TEST(DataReportTest, AFileGetsALineForEachEventAtOnce) {
   EXPECT_EQ(engine::readFile(path), R"({"event":"D_GameLaunch"}
 {"user":"u\"7","event":"D_StageReward","properties":{"StageID":2}}
 )");
+}
+
+TEST(DataReportTest, EventsOfAFullDiskFollowOnceItHasRoom) {
+  const engine::TemporaryFolder folder;
+  const auto path = folder.path() / "events.jsonl";
+  AnalyticsFile file(path);
+  file.track("first", "");
+  {
+    const FullDisk disk;
+    file.track("second", "");
+  }
+  file.track("third", "");
+  EXPECT_EQ(engine::readFile(path), "{\"event\":\"first\"}\n{\"event\":\"second\"}\n{\"event\":\"third\"}\n");
 }
 
 }  // namespace

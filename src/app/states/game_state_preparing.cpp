@@ -1,7 +1,5 @@
 #include "app/states/game_state_preparing.h"
 
-#include <malloc.h>
-
 #include <algorithm>
 
 #include "actors/base_actor.h"
@@ -51,7 +49,6 @@ void GameStatePreparing::resetRun() {
   GameManager::Instance().Player->ResetForGame();
   GameManager::Instance().RogueManager->Reset();
   battle_.misc.Reset();
-  malloc_trim(0);  // The last run leaves the heap full of holes. Nobody sees a frame that takes longer now.
 }
 
 void GameStatePreparing::collectMonsters(int chapter) {

@@ -39,7 +39,7 @@ bool isOpen(PanelType panel) { return UIManager::Instance().UIisEnabled(panel); 
 }  // namespace
 
 void ScriptedPlayer::Update() {
-  constexpr int pause = 25;
+  constexpr int pause = 60;  // Like anybody else, he needs a moment to see what he may touch next.
   finger_.Update();
   if (finger_.isBusy()) return;
   if (rest_ > 0) {
