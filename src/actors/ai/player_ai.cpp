@@ -1,6 +1,7 @@
 #include "actors/ai/player_ai.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "actors/ai/path_find_unit_manager.h"
 #include "actors/ai/player_ai_event_manager.h"
@@ -91,8 +92,11 @@ bool PlayerAI::IsWaitingInteractable() const { return Timer::Instance().elapsedT
 // --- player input ---
 
 void PlayerAI::DisEnableMoveStick() {
-  if (isStickEnabled_) disenableStickTickSecond_ = Timer::Instance().elapsedTime();
-  isStickEnabled_ = false;
+  if (!std::exchange(isStickEnabled_, false)) return;
+  disenableStickTickSecond_ = Timer::Instance().elapsedTime();
+  // A walking lesson goes on from where the player has let go.
+  if (subject_.entrance.IsInGuideStudying())
+    subject_.targeting.SetTargetPos(subject_.position(), FindSimilarNodeType::Cross);
 }
 
 bool PlayerAI::IsPlayerStickInFree() const {

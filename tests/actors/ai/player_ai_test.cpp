@@ -344,13 +344,16 @@ TEST_F(PlayerAITest, AStaticInteractableIsTrackedUntilItsInteractionEnds) {
 TEST_F(PlayerAITest, InATutorialStepOnlyThePlayerMovesTheHero) {
   begin();
   game->waypoints.AddPathFindUnit({9, 0, 0}, {1, 1});
-  hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Move);
-  stick->v = {0, 1};
-  pass(0.5);
-  stick->v = {0, 0};
-  const Vec3 pos = hero().position();
-  pass(1);
-  EXPECT_EQ(hero().position(), pos);
+  for (const PlayerAIState state : {PlayerAIState::InRoom, PlayerAIState::OutRoom}) {
+    ai().ChangePlayerAIState(state);
+    hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Move);
+    stick->v = {0, 1};
+    pass(0.5);
+    stick->v = {0, 0};
+    const Vec3 pos = hero().position();
+    pass(1);
+    EXPECT_EQ(hero().position(), pos);
+  }
 }
 
 class EarthCore final : public BaseCoreBuff {
