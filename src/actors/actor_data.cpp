@@ -36,6 +36,7 @@ ActorData::ActorData(const ResActor& row)
 
 void ActorData::Reset() {
   static_cast<ActorState&>(*this) = {};
+  CollidedFoUids.reserve(8);  // Otherwise the first homing shot to touch the actor would allocate.
   Uid = -1;
   Camp = EntityCamp::None;
   InitDisplayFilter(game::DisplayFilter::NormalWalkFilter);

@@ -58,7 +58,6 @@ void BaseActor::UpdateMoveData() {
 BaseActor::BaseActor(ActorManager& itsManager, const ResActor& res, engine::Object& root)
     : BaseEntity(data), manager(itsManager), data(res) {
   build(root);
-  data.CollidedFoUids.reserve(8);  // Otherwise the first homing shot to touch each actor would allocate.
   ReSize();
   PlayPermanentVfx();
 }
@@ -87,9 +86,14 @@ void BaseActor::SetPlayer(bool isPlayer) {
   PlayerSetEnv();
   manager.hooks.becamePlayer(*this);
   data.RefreshLevelAttribute();
-  const auto refresh = [this](EventArguments) { data.RefreshLevelAttribute(); };
+  const auto refresh = [this](EventArguments) { RefreshLevel(); };
   heroUpgraded_ = EventSystem::Instance().AddListener(EventType::HERO_UPGRADE, refresh);
   weaponUpgraded_ = EventSystem::Instance().AddListener(EventType::WEAPON_UPGRADE, refresh);
+}
+
+void BaseActor::RefreshLevel() {
+  data.RefreshLevelAttribute();
+  if (!IsDead()) feedback.showRefill();
 }
 
 void BaseActor::PlayerSetEnv() {

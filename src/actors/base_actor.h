@@ -86,6 +86,7 @@ class BaseActor final : public BaseEntity {
 
   // --- lifecycle ---
   void SetPlayer(bool isPlayer);
+  void RefreshLevel();  // the hero's level, weapons or global buffs have changed
   void PlayerSetEnv();  // Makes the camera and the light follow this actor.
   void Awake();
   void PreUpdate();  // Runs for all actors before any Update().

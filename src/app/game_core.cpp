@@ -25,7 +25,7 @@ GameCore::GameCore(engine::Engine& engine, const GameDef& def)
     hero ? world.lights.SetFollowLightOn(hero) : world.lights.SetFollowLightOff();
   });
   globalBuffChanged_ = player.GlobalBuff.hooks.attributesChanged.add([this] {
-    if (BaseActor* hero = battle.actors.PlayerActor()) hero->data.RefreshLevelAttribute();
+    if (BaseActor* hero = battle.actors.PlayerActor()) hero->RefreshLevel();
   });
   debugger.Initialize(engine.scene.create("Entry"));
   battle.actors.setHUD(&hud);

@@ -73,6 +73,13 @@ TEST_F(ReactionsTest, TheLowHealthWarningEndsWithAHealAboveTheThreshold) {
   EXPECT_THAT(hud.take(), ElementsAre("out of danger", "number 5 of 20", "hero 100/100 -0"));
 }
 
+TEST_F(ReactionsTest, AnUpgradeInARunShowsThatTheHeroIsWellAgain) {
+  hurt(hero(), 90);
+  hud.take();
+  game->events.PostEvent(EventType::HERO_UPGRADE);
+  EXPECT_THAT(hud.take(), ElementsAre("hero 100/100 -0", "out of danger"));
+}
+
 TEST_F(ReactionsTest, AStunIsNeverShortened) {
   BaseActor &monster = enemy(mob), &other = enemy(rock);
   pass(0.1);

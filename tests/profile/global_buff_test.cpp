@@ -65,6 +65,16 @@ TEST_F(GlobalBuffTest, TheHeroFollowsABuffButIsNotRevivedByIt) {
   EXPECT_EQ(hero.CurHp, 0);
 }
 
+TEST_F(GlobalBuffTest, GameSpeedGoesOnOnceAllOtherBuffsArePermanent) {
+  for (const GBuffType type : {HurtReduce, Movespeed, Attackspeed}) buffs().ChargeBuffTime(type, 12000);
+  pass(12000);
+  buffs().ChargeBuffTime(DamageEnhance, 300);
+  ASSERT_EQ(buffs().GetBuffTime(Time), 300);
+  pass(300);
+  ASSERT_EQ(buffs().GetBuffTime(DamageEnhance), std::numeric_limits<int>::max());
+  EXPECT_GT(buffs().GetBuffTime(Time), 0);
+}
+
 TEST_F(GlobalBuffTest, GameSpeedRunsWhileAllOtherBuffsDo) {
   listenTo(EventType::TimeScaleChange);
   buffs().ChargeBuffTime(DamageEnhance, 600);

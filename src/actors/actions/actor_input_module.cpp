@@ -35,7 +35,7 @@ void ActorInputModule::SendActionCmdEvent(CommandID command, const CommandArgs& 
 
   CommandStruct sent{.PresetCmdID = command, .UseType = args.type, .StickData = args.stick};
   if (data.res.cmdMapperID != 0)
-    sent.FixedCmdID = static_cast<int>(command) + 100 * (data.ResId - 1);
+    sent.FixedCmdID = fixedCmdIDOf(command, data.ResId);
   else
     sent.ActionID = command == CommandID::OnHurt ? data.res.hurtActionID : args.actionID;
   state_.cmdUnits.push_back({.StructData = sent, .uid = nextUid_++, .TickMS = nowMS(), .IsAutoCmd = args.isAuto});

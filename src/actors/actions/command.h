@@ -6,9 +6,12 @@
 
 namespace game {
 
+// Input rules name a hero's commands by these ids: 101 to 103 for hero 1, 201 to 203 for hero 2.
+constexpr int fixedCmdIDOf(CommandID command, int hero) { return static_cast<int>(command) + 100 * (hero - 1); }
+
 struct CommandStruct {
   CommandID PresetCmdID = CommandID::None;
-  int FixedCmdID = 0;  // the per-hero command id that input rules use; 0 for monsters
+  int FixedCmdID = 0;  // see fixedCmdIDOf(); 0 for monsters
   int ActionID = 0;    // the action to start; 0 if the hero's ResCMDMapper decides
   UseCmdDataType UseType = UseCmdDataType::None;
   engine::Vec3 StickData{0, 0, 0};

@@ -47,6 +47,11 @@ void ActorFeedback::updateBars(int damage) {
   if (subject_.IsBoss()) hud().SetBossBar(barValues(damage));
 }
 
+void ActorFeedback::showRefill() {
+  updateBars();
+  if (!isDying()) hud().CloseScreenFX(ScreenFX::Dying);
+}
+
 void ActorFeedback::ShowSceneBars(bool isActive) { hud().ShowSceneBar(*subject_.EntityGO.get(), isActive); }
 
 void ActorFeedback::RemoveSceneBar() {

@@ -28,6 +28,7 @@ class ActorFeedback {
   void ForceRemoveSceneBar();
   void ShowSceneBars(bool isActive);
   void updateBars(int damage = 0);
+  void showRefill();  // the hero's HP has been refilled without a heal
 
   // --- damage numbers ---
   void pushHurt(int value, const SkillEffectExpansionStruct& ext, bool crit, const engine::Object& shownAt);

@@ -7,6 +7,7 @@
 #include <set>
 #include <span>
 
+#include "actors/actions/command.h"
 #include "app/content/content_kinds.h"
 #include "app/interactable_panels.h"
 #include "combat/interactables/interactable_factory.h"
@@ -24,6 +25,7 @@
 #include "framework/save_config.h"
 #include "framework/tables/check.h"
 #include "framework/tables/curve_table.h"
+#include "framework/tables/rows/action_tables.h"
 #include "framework/tables/rows/actor_tables.h"
 #include "framework/tables/rows/chapter_tables.h"
 #include "framework/tables/rows/object_tables.h"
@@ -118,6 +120,21 @@ class Check {
     for (const ResSkillEffect& row : rowsOf<ResSkillEffectSO>(tables))
       if (row.type == ResEffectType::PlaySound && !row.args.empty() && row.args.text(0) != musicOfChapter)
         lookUp({{fmt::format("{} {}", row.table, row.id), ResAudio::table, std::string(row.args.text(0))}});
+  }
+
+  // Each hero has command ids of its own, and a rule with another hero's would never let it interrupt its action.
+  void checkInputRules(const Tables& tables) {
+    for (const ResActor& hero : rowsOf<ResActorSO>(tables)) {
+      if (hero.actorType != ResActorType::Hero) continue;
+      for (const int id : hero.presetActionPool)
+        if (const auto* action = findRow<ResActionSO>(tables, id))
+          for (const auto* rule : {&action->preInputRule, &action->useInputRule, &action->backInputRule})
+            for (const int command : *rule)
+              if (command < fixedCmdIDOf(CommandID::Roll, hero.id) ||
+                  command > fixedCmdIDOf(CommandID::NormalAttack, hero.id))
+                lines.push_back(
+                    fmt::format("{} {}: hero {} has no command {}", action->table, id, hero.id, command));
+    }
   }
 
   // Looks up the content that the code of `user` names.
@@ -311,6 +328,7 @@ std::vector<std::string> checkContent(engine::Engine& engine, std::initializer_l
   check.checkTriggers();
   const TableFiles files = readTables(engine.assets);
   check.checkSkills(files.tables);
+  check.checkInputRules(files.tables);
   check.checkLevels(files.tables);
   check.checkFixedContent("statuses and reactions", ElementContent::skillEffects, ElementContent::effects,
                           ElementContent::sounds);

@@ -1,6 +1,7 @@
 #include "profile/growth/global_buff.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
@@ -10,6 +11,8 @@
 
 namespace game {
 namespace {
+
+constexpr int permanent = std::numeric_limits<int>::max();
 
 bool isRunInProgress() {
   const GameManager& game = GameManager::Instance();
@@ -68,14 +71,23 @@ void GlobalBuff::Update() {
   if (seconds == 0) return;
   const bool isInRun = isRunInProgress();
   for (GBuff& buff : gbuffs_) isInRun ? buff.UpdateForIngame(seconds) : buff.UpdateForOutgame(seconds);
+  // Nobody charges the others any more once they are all permanent, so game speed would run out for good.
+  if (shortestCharge() == permanent) chargeGameSpeed();
 }
 
 void GlobalBuff::ChargeBuffTime(GBuffType type, int duration) {
-  using enum GBuffType;
   gbuffs_.at(static_cast<std::size_t>(type)).Charge(duration, false);
-  const int shortest = std::min(
+  chargeGameSpeed();
+}
+
+int GlobalBuff::shortestCharge() const {
+  using enum GBuffType;
+  return std::min(
       {GetBuffTime(DamageEnhance), GetBuffTime(HurtReduce), GetBuffTime(Movespeed), GetBuffTime(Attackspeed)});
-  gbuffs_.at(static_cast<std::size_t>(Time)).Charge(shortest, true);
+}
+
+void GlobalBuff::chargeGameSpeed() {
+  gbuffs_.at(static_cast<std::size_t>(GBuffType::Time)).Charge(shortestCharge(), true);
   setTimerBonus();
 }
 

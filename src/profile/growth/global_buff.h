@@ -54,6 +54,8 @@ class GlobalBuff {
   const GBuff* find(GBuffType type) const;
   void add(const GBuff::State& state);
   void InitTime();
+  int shortestCharge() const;  // of the four buffs that raise attributes
+  void chargeGameSpeed();
   void reapply(GBuffType type) const;
   void setTimerBonus() const;
 

@@ -48,6 +48,7 @@ void SkillSlotView::showEmpty() {
   showIcon(nullptr);
   face_.showCoolDown(parts_->texts[SecondsText].get(), parts_->images[FillImage].get(), 0, 0);
   setShown(badge_.object(), false);
+  setUsable(button_.get(), true);  // A tap says that there is no skill, even if the last one was cooling down.
 }
 
 void SkillSlotView::showIcon(const BaseCoreBuff* core) {

@@ -37,6 +37,7 @@ constexpr Typo typos[] = {
     {"design/Assets/DesignData/ResAnimationConfig.asset", "normalAttack02", "normalAttack20",
      "acorn has no animation normalAttack20"},
     {"design/Assets/DesignData/ResAnimationConfig.asset", R"([""])", R"(["tail"])", "acorn has no part tail"},
+    {"design/Assets/DesignData/ResAction.asset", "[201]", "[101]", "ResAction 2002: hero 2 has no command 101"},
     {"design/Assets/DesignData/ResAnimationConfig.asset", "Fx_roll_dust", "Fx_roll_rust",
      "no effect Fx_roll_rust"},
     {"design/Assets/DesignData/ResAnimationConfig.asset", R"("swing")", R"("swong")", "no ResAudio swong"},

@@ -173,6 +173,19 @@ TEST_F(PlayerAttackTest, AnEmptySlotAnswersWithATip) {
   EXPECT_EQ(tip->get<BaseSlot>()->texts[0]->text(), "暂未获得技能");
 }
 
+TEST_F(PlayerAttackTest, ASlotThatLostItsSkillDuringTheCooldownAnswersToo) {
+  addCore(false).coolDown = 4;
+  game.tap(part("Skill1"));
+  game.frame();
+  ASSERT_TRUE(isDisabled("Skill1"));
+  hero().BuffManager.Reset();  // as between two runs
+  game.ui.ForceCloseUI(PanelType::PlayerAttack);
+  game.ui.PushUI(PanelType::PlayerAttack);
+  game.pass(0.5);
+  game.tap(part("Skill1"));
+  EXPECT_NE(game.ui.GetLayout(4)->object().child("UITip"), nullptr);
+}
+
 TEST_F(PlayerAttackTest, ClosingThePanelEndsAnAimWithoutAUse) {
   const RecordingCore& core = addCore();
   for (const char* control : {"Skill1", "Roll"}) {

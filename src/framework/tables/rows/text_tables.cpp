@@ -28,7 +28,7 @@ const engine::Fields& ResUIText::fields() {
   using R = ResUIText;
   static const engine::Fields list = engine::Fields::of<R>({
       {"ID", &R::ID, "the key", column::key},
-      {"Text", &R::Text, "the text; /n is a line break, /s a non-breaking space"},
+      {"Text", &R::Text, "the text"},
   });
   return list;
 }
