@@ -111,8 +111,8 @@ TEST_F(MonstersTest, AClocheHealsTheOthersNearIt) {
   const auto healed = [](const BaseActor& actor) {
     return 100 * (actor.data.CurHp - actor.data.MaxHP() / 2) / actor.data.MaxHP();
   };
-  EXPECT_NEAR(healed(near), 15, 1);
-  EXPECT_NEAR(healed(flying), 15, 2);
+  EXPECT_NEAR(healed(near), 10, 1);
+  EXPECT_NEAR(healed(flying), 10, 2);
   EXPECT_EQ(healed(far), 0);
   EXPECT_EQ(healed(hero()), 0);
 }

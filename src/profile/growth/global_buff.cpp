@@ -71,8 +71,8 @@ void GlobalBuff::Update() {
   if (seconds == 0) return;
   const bool isInRun = isRunInProgress();
   for (GBuff& buff : gbuffs_) isInRun ? buff.UpdateForIngame(seconds) : buff.UpdateForOutgame(seconds);
-  // Nobody charges the others any more once they are all permanent, so game speed would run out for good.
-  if (shortestCharge() == permanent) chargeGameSpeed();
+  // Nobody charges the others any more once they are all permanent, so game speed would stay off for good.
+  if (GetBuffTime(GBuffType::Time) == 0 && shortestCharge() == permanent) chargeGameSpeed();
 }
 
 void GlobalBuff::ChargeBuffTime(GBuffType type, int duration) {
