@@ -25,7 +25,8 @@ ILLUSTRATIONS = {
     "Backdrops/nursery": Illustration(nursery.backdrop, scale=1, keep=True),
     "Backdrops/home": Illustration(home.backdrop, scale=1, keep=True),
     "Backdrops/stage": Illustration(stage.backdrop, scale=1, keep=True),
-    "Backdrops/threshold": Illustration(threshold.backdrop, scale=1, keep=True),
+    **{f"Backdrops/threshold_{name}": Illustration(partial(threshold.backdrop, name), scale=1, keep=True)
+       for name in hero.PORTRAITS},
     "Backdrops/triumph": Illustration(triumph.backdrop, scale=1, keep=True),
     "Backdrops/confetti": Illustration(triumph.confetti, scale=1),
     **{f"Posters/{name}": Illustration(partial(posters.poster, name), scale=1, keep=True)

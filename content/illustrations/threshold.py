@@ -1,4 +1,4 @@
-"""The backdrop of a chapter's title card: the hall is dark, its door is bright, and the hero is on his way."""
+"""The backdrop of a chapter's title card: the hall is dark, its door is bright, and a hero is on the way."""
 
 from rigs.svg import ellipse, put
 
@@ -8,7 +8,7 @@ from .canvas import BOTTOM, LAMPLIGHT, TOP, WIDTH, Canvas, band, dust, glow, lig
 HERO_X, HERO_Y = 400, 1690
 
 
-def backdrop() -> str:
+def backdrop(name: str) -> str:
     canvas = Canvas()
     roof = canvas.vertical("roof", 0, 700, ((0.78, "#0a1820", 1), (1, "#0a1820", 0)))
     shadow = canvas.radial("shadow", ((0, "#040c12", 0.95), (0.5, "#040c12", 0.6), (1, "#040c12", 0)))
@@ -21,7 +21,7 @@ def backdrop() -> str:
         glow(canvas, 540, 1240, 520, LAMPLIGHT, 0.5),
         vignette(canvas),
         ellipse(HERO_X, HERO_Y, 130, 33.8, shadow, 'opacity=".62"'),
-        hero.posed(canvas, hero.STRIDE, HERO_X, HERO_Y, 0.84),
+        hero.posed(canvas, hero.STRIDE, HERO_X, HERO_Y, 0.84, hero=hero.PORTRAITS[name][0]),
         dust(canvas),
     ]
     return canvas.document("".join(layers))

@@ -1,7 +1,6 @@
 #include "profile/growth/gbuff.h"
 
 #include <algorithm>
-#include <limits>
 #include <string_view>
 #include <utility>
 
@@ -11,8 +10,6 @@
 
 namespace game {
 namespace {
-
-constexpr int endlessCharge = std::numeric_limits<int>::max();
 
 struct GBuffKind {
   std::string_view name;
@@ -44,7 +41,7 @@ void GBuff::RefreshLevelData() {
   requireExp_ = row ? requiredExp(type_, *row) : 0;
 }
 
-int GBuff::GetRemainCharge() const { return isPermanent() ? endlessCharge : state_.charge; }
+int GBuff::GetRemainCharge() const { return isPermanent() ? permanentCharge : state_.charge; }
 
 float GBuff::GetLevelDuration() const {
   return isPermanent() ? 1 : static_cast<float>(state_.curExp) / static_cast<float>(requireExp_);
@@ -53,7 +50,7 @@ float GBuff::GetLevelDuration() const {
 void GBuff::Charge(int chargeTick, bool overcover) {
   const bool wasOn = IsOn();
   const std::int64_t kept = overcover ? 0 : state_.charge;
-  state_.charge = static_cast<int>(std::clamp<std::int64_t>(kept + chargeTick, 0, endlessCharge));
+  state_.charge = static_cast<int>(std::clamp<std::int64_t>(kept + chargeTick, 0, permanentCharge));
   if (!wasOn && IsOn()) changed_();
 }
 

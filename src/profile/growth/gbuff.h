@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <limits>
 
 namespace game {
 
@@ -14,6 +15,7 @@ enum class GBuffType { DamageEnhance = 0, HurtReduce = 1, Movespeed = 2, Attacks
 class GBuff {
  public:
   static constexpr int secondsPerExp = 60;
+  static constexpr int permanentCharge = std::numeric_limits<int>::max();  // at the highest level
 
   // What is saved.
   struct State {
@@ -31,7 +33,7 @@ class GBuff {
   const State& state() const { return state_; }
   int Value() const { return value_; }  // in percent, whether it is charged or not
   bool IsOn() const { return state_.charge > 0; }
-  int GetRemainCharge() const;     // the highest int at the highest level
+  int GetRemainCharge() const;
   float GetLevelDuration() const;  // the progress to the next level, from 0 to 1; 1 at the highest level
 
   void Charge(int chargeTick, bool overcover);  // adds to the charge, or replaces it if `overcover` is set

@@ -1,7 +1,6 @@
 #include "profile/growth/global_buff.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
@@ -11,8 +10,6 @@
 
 namespace game {
 namespace {
-
-constexpr int permanent = std::numeric_limits<int>::max();
 
 bool isRunInProgress() {
   const GameManager& game = GameManager::Instance();
@@ -72,7 +69,7 @@ void GlobalBuff::Update() {
   const bool isInRun = isRunInProgress();
   for (GBuff& buff : gbuffs_) isInRun ? buff.UpdateForIngame(seconds) : buff.UpdateForOutgame(seconds);
   // Nobody charges the others any more once they are all permanent, so game speed would stay off for good.
-  if (GetBuffTime(GBuffType::Time) == 0 && shortestCharge() == permanent) chargeGameSpeed();
+  if (GetBuffTime(GBuffType::Time) == 0 && shortestCharge() == GBuff::permanentCharge) chargeGameSpeed();
 }
 
 void GlobalBuff::ChargeBuffTime(GBuffType type, int duration) {

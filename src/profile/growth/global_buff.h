@@ -34,7 +34,7 @@ class GlobalBuff {
 
   // These return 0 before the profile is loaded.
   int GetBuffValue(GBuffType type, bool isReal = false) const;  // in percent; 0 without charge, unless `isReal`
-  int GetBuffTime(GBuffType type) const;                        // seconds left; the highest int if it is permanent
+  int GetBuffTime(GBuffType type) const;                        // seconds left, or GBuff::permanentCharge
   int GetBuffLevel(GBuffType type) const;
   float GetBuffLevelDuration(GBuffType type) const;  // the progress to the next level, from 0 to 1
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/canvas/image.h"
 #include "engine/canvas/text/label.h"
 #include "engine/scene/ref_field.h"
 #include "engine/scene/scene.h"
@@ -11,6 +12,7 @@
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/text_tables.h"
+#include "framework/tables/rows/weapon_tables.h"
 #include "profile/player.h"
 #include "screens/tutorial/guide_manager.h"
 #include "ui/panels/base_ui.h"
@@ -28,7 +30,10 @@ void GameSceneLoadPanel::Init() {
   started_ =
       EventSystem::Instance().AddListener(EventType::GAME_START, [this](EventArguments) { gameStart_ = true; });
 
-  const int chapter = GameManager::Instance().Player->stage();
+  const Player& player = *GameManager::Instance().Player;
+  const ResWeaponUnlock* hero = ResourcesManager::Instance().GetResWeaponUnlock(player.Weapon.curWeaponId());
+  if (picture && hero) picture->setSprite("Backdrops/threshold_" + hero->iconPath);
+  const int chapter = player.stage();
   if (chapterNum) chapterNum->setText(fmt::format("{}", std::max(chapter, 1)));
   const auto rows = ResourcesManager::Instance().GetResChapter(chapter);
   if (chapterName && !rows.empty()) chapterName->setText(rows.front()->chapterName);
@@ -61,6 +66,7 @@ void GameSceneLoadPanel::hidden() { GuideManager::Instance().EnterFromBattleLoad
 
 const engine::Fields& GameSceneLoadPanel::fields() {
   static const engine::Fields list = engine::Fields::of<GameSceneLoadPanel>({
+      {"picture", &GameSceneLoadPanel::picture, "the picture behind the card, one for each hero"},
       {"chapterNum", &GameSceneLoadPanel::chapterNum, "the label for the chapter's number"},
       {"chapterName", &GameSceneLoadPanel::chapterName, "the label for the chapter's name"},
       {"storyText", &GameSceneLoadPanel::storyText, "the label for the story text or a tip"},

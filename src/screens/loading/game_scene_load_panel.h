@@ -1,5 +1,5 @@
-// The chapter card that is shown while a run loads: the chapter's number, its name and a piece of the story. It
-// stays for at least two seconds of frame time, and until the run has started.
+// The chapter card that is shown while a run loads: the chapter's number, its name and a piece of the story, and
+// the hero on the way to the door. It stays for at least two seconds of frame time, and until the run has started.
 #pragma once
 
 #include <functional>
@@ -9,13 +9,15 @@
 #include "engine/scene/ref.h"
 
 namespace engine {
+class Image;
 class Label;
-}
+}  // namespace engine
 
 namespace game {
 
 class GameSceneLoadPanel final : public engine::Component {
  public:
+  engine::Ref<engine::Image> picture;
   engine::Ref<engine::Label> chapterNum;
   engine::Ref<engine::Label> chapterName;
   engine::Ref<engine::Label> storyText;

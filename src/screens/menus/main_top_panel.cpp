@@ -73,7 +73,10 @@ void MainTopPanel::listen() {
   for (const EventType type : {HERO_UPGRADE, REFRESH_ACTORDATA, REFRESH_HEROSDATA, ACTIVE_TALENT})
     on(type, [this](EventArguments) { UpdateLevelText(); });
   on(WEAPON_CHANGE, [this](EventArguments) { UpdateHeadIcon(false); });
-  on(DEFAULT_WEAPON_CHANGE, [this](EventArguments) { UpdateHeadIcon(true); });
+  on(DEFAULT_WEAPON_CHANGE, [this](EventArguments) {
+    UpdateHeadIcon(true);
+    UpdateLevelText();  // The rating depends on the weapon.
+  });
   on(HidePowerInfoBox, [this](EventArguments) {
     if (MainTopPower) MainTopPower->HidePowerInfoBox();
   });

@@ -1,7 +1,6 @@
 #include "engine/files/files.h"
 
 #include <gmock/gmock.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -12,6 +11,7 @@
 #include <thread>
 
 #include "engine/core/log.h"
+#include "support/full_disk.h"
 
 namespace engine {
 namespace {
@@ -75,15 +75,10 @@ TEST_F(FilesTest, AFailureChangesNothing) {
 
 TEST_F(FilesTest, AFullDiskLeavesTheOldFile) {
   replaceFile(save, "old");
-  rlimit before{};
-  getrlimit(RLIMIT_FSIZE, &before);
-  const auto handler = std::signal(SIGXFSZ, SIG_IGN);
-  const rlimit tight{1000, before.rlim_max};
-  setrlimit(RLIMIT_FSIZE, &tight);
-  const bool done = replaceFile(save, std::string(100000, 'x'), backup);
-  setrlimit(RLIMIT_FSIZE, &before);
-  std::signal(SIGXFSZ, handler);
-  EXPECT_FALSE(done);
+  {
+    const game::FullDisk disk(1000);
+    EXPECT_FALSE(replaceFile(save, std::string(100000, 'x'), backup));
+  }
   EXPECT_THAT(names(), ElementsAre("save"));
   EXPECT_THAT(readFile(save), Optional(std::string("old")));
 }

@@ -8,6 +8,7 @@
 #include "framework/tables/rows/text_tables.h"
 #include "framework/timer.h"
 #include "profile/player.h"
+#include "profile/player_save.h"
 #include "screens/loading/game_loading_panel.h"
 #include "screens/loading/game_scene_load_panel.h"
 #include "support/panel_stage.h"
@@ -170,6 +171,19 @@ TEST_F(OwnPanels, TheChapterCardShowsItsStoryOnceAndWaitsForTheRun) {
   stage.run(300);
   EXPECT_TRUE(stage.ui.UIisOpen(Card)) << "the run has not begun";
   panel->ReadStory = {};  // It refers to a local variable.
+}
+
+TEST_F(OwnPanels, TheChapterCardShowsTheHeroOfTheRun) {
+  PlayerSave record;
+  record.PrimalLevel = record.SwordLevel = 1;
+  stage.player.Weapon.read(record);
+  for (const auto& [weapon, picture] : {std::pair(Weapon::sword, "Backdrops/threshold_bulb"),
+                                        std::pair(Weapon::primal, "Backdrops/threshold_acorn")}) {
+    ASSERT_TRUE(stage.player.Weapon.ChangeWeapon(weapon));
+    stage.ui.PushUI(PanelType::GameSceneLoad);
+    EXPECT_EQ(widget(PanelType::GameSceneLoad, "Backdrop/Picture").get<engine::Image>()->sprite(), picture);
+    stage.ui.CloseUI(PanelType::GameSceneLoad);
+  }
 }
 
 }  // namespace
