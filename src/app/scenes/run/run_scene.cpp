@@ -10,6 +10,7 @@
 #include "app/scenes/campaign/whole_game.h"
 #include "app/scenes/fight/random_keys_bot.h"
 #include "app/scenes/run/begin_run.h"
+#include "app/scenes/run/impatient_bot.h"
 #include "app/scenes/run/panel_bot.h"
 #include "app/scenes/run/random_taps_bot.h"
 #include "app/scenes/run/run_watch.h"
@@ -27,6 +28,8 @@ namespace {
 // The hero level with which a player typically sets out for each chapter.
 constexpr int typicalHeroLevels[] = {1, 3, 5, 9, 15, 20};
 
+constexpr double patienceAfterMashing = 25;  // in seconds
+
 class RunScene final : public TestScene {
  public:
   RunScene(engine::Engine& engine, const TestSceneDef& def)
@@ -34,6 +37,7 @@ class RunScene final : public TestScene {
         def_(def.run),
         game_(engine, {.language = def.language, .analytics = def.analytics, .save = profile()}) {
     if (def_.randomKeys) randomKeys_.emplace(engine.random.next());
+    if (def_.isImpatient) impatient_.emplace(engine, engine.random.next());
     if (def_.randomTaps) {
       constexpr int oneGivesUpIn = 4;
       randomTaps_.emplace(engine.random.next());
@@ -49,8 +53,9 @@ class RunScene final : public TestScene {
     if (isOver_ || game->services.ui.UIisOpen(PanelType::StartChooseLevel)) restart(*game);
     if (!watch_ && game->IsGameOver)
       throw std::runtime_error(fmt::format("Chapter {} can't be started.", def_.chapter));
-    answerPanels(*game);
+    if (!impatient_) answerPanels(*game);
     if (!watch_ || !report_.empty()) return;
+    if (impatient_) mash();
     if (randomKeys_) pressKeys();
     if (randomTaps_) tap(*game);
     if (tally_) tally_->Update();
@@ -86,7 +91,7 @@ class RunScene final : public TestScene {
     record.SwordLevel = def_.weapon == Weapon::sword ? 1 : 0;
     record.SelectedWeapon = def_.weapon;
     record.MaxStage = isNewPlayer ? 0 : std::max(def_.chapter, 2);  // Winning the first battle unlocks chapter 2.
-    record.IsFinishGuide = true;
+    record.IsFinishGuide = !def_.isImpatient || !isNewPlayer;
     saveProfile(engine_, folder_.path(), record);
     return folder_.path();
   }
@@ -112,15 +117,17 @@ class RunScene final : public TestScene {
 
   // The run decides which cards it can offer right after this event.
   void begin(Game& game) {
-    game.guide.FinishAllGuide();
-    game.player.Config.AutoRollEnabled = def_.rolls;
-    if (!panelBot_.hasYielded()) game.player.Config.AutoChooseRogueCard = true;
+    if (!impatient_) {
+      game.guide.FinishAllGuide();
+      game.player.Config.AutoRollEnabled = def_.rolls;
+      if (!panelBot_.hasYielded()) game.player.Config.AutoChooseRogueCard = true;
+    }
     if (auto* draw = game.services.ui.GetUI<PopSkill>(PanelType::PopSkill); draw && def_.allCards)
       draw->hooks.candidate = [](int count) { return RandomUtils::GetRandom(0, count); };
     if (def_.allCards)
       for (const ResRogueCard& row : game.services.resources.SOLoader.GetSO<ResRogueCardSO>()->rows())
         game.player.ReachTheMaxStage(std::max(RogueCard(0, row).ChapterRequire, game.player.maxStage()) - 1);
-    watch_.emplace(game);
+    impatient_ ? watch_.emplace(game, patienceAfterMashing) : watch_.emplace(game);
     report_.clear();
   }
 
@@ -154,13 +161,27 @@ class RunScene final : public TestScene {
     if (phase > burst) game.player.Config.AutoRollEnabled = def_.rolls;
   }
 
+  // Only what happens while the bot plays politely can tell whether somebody is stuck.
+  void mash() {
+    impatient_->Update(watch_->signsOfProgress());
+    if (!impatient_->isPolite()) watch_->startAnew();
+  }
+
   void end(std::string_view result) {
     isOver_ = result != "stuck";
     report_ = fmt::format(
-        R"({{"result":"{}","chapter":{},"level":{},"rooms":{},"seconds":{:.2f},"cards":[{}],"frames":{}{}}})",
+        R"({{"result":"{}","chapter":{},"level":{},"rooms":{},"seconds":{:.2f},"cards":[{}],"frames":{}{}{}}})",
         result, def_.chapter, watch_->level(), watch_->rooms(), watch_->seconds(),
         fmt::join(game_.game()->cards.CurrentCardsIDs(), ","), watch_->frames(),
-        tally_ ? R"(,"tally":)" + tally_->json() : "");
+        tally_ ? R"(,"tally":)" + tally_->json() : "", isOver_ ? "" : whereItIsStuck());
+  }
+
+  static std::string whereItIsStuck() {
+    std::vector<std::string_view> panels;
+    for (std::size_t i = 0; i < panelCount; ++i)
+      if (UIManager::Instance().UIisEnabled(static_cast<PanelType>(i))) panels.push_back(panelNames[i].name);
+    return fmt::format(R"(,"panels":["{}"],"stopsTime":["{}"])", fmt::join(panels, R"(",")"),
+                       fmt::join(Timer::Instance().StopList(), R"(",")"));
   }
 
   engine::Engine& engine_;
@@ -173,6 +194,7 @@ class RunScene final : public TestScene {
   PanelBot panelBot_;
   std::optional<RandomKeysBot> randomKeys_;
   std::optional<RandomTapsBot> randomTaps_;
+  std::optional<ImpatientBot> impatient_;
   bool mayGiveUp_ = false;         // Taps that may answer the question seldom get beyond the first level.
   std::optional<RunWatch> watch_;  // from the start of the first run
   bool isOver_ = false;            // the next run is due

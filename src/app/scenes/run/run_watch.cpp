@@ -5,10 +5,11 @@
 
 namespace game {
 
-RunWatch::RunWatch(GameCore& core) : core_(core), succeeded_(core.battle.interactables.hooks.succeeded) {
+RunWatch::RunWatch(GameCore& core, double patience)
+    : core_(core), patience_(patience), succeeded_(core.battle.interactables.hooks.succeeded) {
   core_.battle.interactables.hooks.succeeded = [this] {
     succeeded_();
-    quiet_ = 0;
+    getOn();
   };
 }
 
@@ -19,13 +20,18 @@ void RunWatch::Update() {
   ++frames_;
   if (!core_.IsGameOver) seconds_ += timer.DeltaTime();
   quiet_ += timer.isStopped() ? timer.frameTime() : timer.DeltaTime();  // Time may be stopped for good.
-  if (hasNewWound()) quiet_ = 0;
-  if (hasNewRoom()) quiet_ = 0;
+  if (hasNewWound()) getOn();
+  if (hasNewRoom()) getOn();
+  if (hasChosen()) getOn();
+}
+
+void RunWatch::getOn() {
+  quiet_ = 0;
+  ++signs_;
 }
 
 bool RunWatch::isStuck() const {
-  constexpr double patience = 60;
-  if (quiet_ >= patience) return true;
+  if (quiet_ >= patience_) return true;
   const UIManager& ui = core_.services.ui;
   if (ui.UIisOpen(PanelType::Victory) || ui.UIisOpen(PanelType::Defeat)) return false;
   return core_.IsGameOver || core_.player.run.level > core_.player.run.levels;
@@ -44,6 +50,15 @@ bool RunWatch::hasNewRoom() {
   furthest_ = place;
   ++rooms_;
   return true;
+}
+
+// Gold that comes in is a sign too, but only after a wound.
+bool RunWatch::hasChosen() {
+  const Choices now{.cards = core_.cards.CurrentCardsIDs().size(),
+                    .lesson = core_.guide.CurGuideChapterID() * 100 + core_.guide.CurGuideStepID(),
+                    .gold = core_.player.Res.Gold(),
+                    .emblems = core_.player.Res.EvolutionEmblem()};
+  return now != std::exchange(choices_, now);
 }
 
 }  // namespace game
