@@ -47,9 +47,8 @@ std::array<float, 5> HPBarInput::fills() const {
   return {hp, 1 - hp, 0, 1 - hp, hp + fractionOf(Shield_, total)};
 }
 
-void HPBarInput::show(const BaseSlot& bar, float leastFill) const {
-  std::array<float, 5> all = fills();
-  if (all[0] > 0) all[0] = std::max(all[0], leastFill);
+void HPBarInput::show(const BaseSlot& bar) const {
+  const std::array<float, 5> all = fills();
   for (std::size_t i = 0; i < std::min(all.size(), bar.images.size()); ++i)
     if (bar.images[i]) bar.images[i]->setFill(all[i]);
 }

@@ -29,7 +29,7 @@ class HPBarInput : public BaseUpdateInput {
   // Returns the fills in the order of the bar's images: HP, background of the lost HP, trail, shield background,
   // shield. Both backgrounds fill from the right. The images clamp values outside 0..1.
   std::array<float, 5> fills() const;
-  void show(const BaseSlot& bar, float leastFill = 0) const;  // any HP above 0 fill at least `leastFill`
+  void show(const BaseSlot& bar) const;
 
  private:
   bool drains() const { return !Over && Shield_ == 0 && Damage_ > 0 && LostHPNowTime_ < LostHPEndTime_; }

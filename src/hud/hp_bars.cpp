@@ -30,7 +30,6 @@ constexpr float alphaOverFace = 0.55f;
 constexpr float heroAlphaOverFace = 0.78f;       // the player must still read it at a glance
 constexpr float inHerosPlace = 0.5f;             // the fraction of a monster's figure that lies within the hero's
 constexpr float barEasing = 20;                  // the rate at which a bar's lift follows, per second
-constexpr float leastMonsterFill = 0.14f;        // so that a living monster's bar never looks empty
 constexpr float monsterUpperPart = 2.0f / 3;     // of its height, which bars keep clear of
 constexpr float heroAspect = 0.7f;               // width over height; the hero is drawn much wider than its radius
 constexpr engine::Vec2 dangerSignCenter{0, 54};  // from the origin of its actor's bar
@@ -193,7 +192,7 @@ void HPBars::Update() {
       assigned.bar->object().get<SceneUIFollow>()->offset.x = asideOf(assigned.actor);
     if (assigned.hp.Over || !assigned.slot) continue;
     assigned.hp.Update(time);
-    assigned.hp.show(*assigned.slot.get(), assigned.isHero ? 0 : leastMonsterFill);
+    assigned.hp.show(*assigned.slot.get());
   }
 }
 

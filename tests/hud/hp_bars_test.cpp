@@ -55,7 +55,11 @@ TEST_F(HPBarsTest, FollowAnActorFromSpawnToDeath) {
   hud->ShowSceneBar(*mob.EntityGO.get(), true);
   EXPECT_TRUE(bar->object().active());
 
-  hit(mob, 80);
+  hit(mob, 59);
+  pass(0.02);
+  EXPECT_FLOAT_EQ(hpOf(*bar), 0.01f);
+
+  hit(mob, 21);
   pass(0.05);
   EXPECT_TRUE(bar->object().active()) << "the empty bar is still shown";
   EXPECT_EQ(hpOf(*bar), 0);
@@ -161,14 +165,6 @@ TEST_F(HPBarsTest, ANumberRisesAboveADangerSign) {
   ASSERT_EQ(hud->bars.dangerSigns().size(), 1);
   const auto& number = *game->ui.GetLayout(0)->object().children().back()->get<engine::Element>();
   EXPECT_GT(number.position().y, hud->bars.dangerSigns()[0].top());
-}
-
-TEST_F(HPBarsTest, OfALivingMonsterNeverLookEmpty) {
-  BaseActor& mob = enemy(7, {3, 0});
-  pass(0.5);
-  hit(mob, 99);
-  pass(0.1);
-  EXPECT_GT(hpOf(*barOf(mob)) * widthOf(*barOf(mob)), 10);
 }
 
 TEST_F(HPBarsTest, OfTheHeroRisesWhileItIsAGiant) {

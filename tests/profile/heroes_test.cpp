@@ -118,7 +118,9 @@ TEST_F(GrowthTest, ATalentIsLearnedOnceAndAfterItsPrerequisite) {
 }
 
 TEST_F(GrowthTest, AMilestoneMustBePassedAndCountsForBothWeapons) {
-  start();
+  PlayerSave record = veteran();
+  record.SwordLevel = 1;
+  startWith(record);
   player_->Res.add({0, 20, 5, 0});
   struct Case {
     int talent, level;
@@ -140,7 +142,7 @@ TEST(RatingTest, WeighsDefenceAndOffence) {
       {{{Attack, 100}, {Attackspeed, 1}, {DamageEnhance, 100}, {40, 70}, {41, 20}, {45, 30}}, 1629},
       {{{MaxHP, 100}, {Defense, 10}, {Movespeed, 2}}, 189},
       {{{HurtReduce, 60}, {50, 99}, {51, 100}, {55, 200}}, 36},
-      {{{HurtReduce, 120}}, 2'000'000'000},
+      {{{HurtReduce, 150}, {55, 900}}, 3600},
   };
   for (auto [values, rating] : cases) EXPECT_EQ(ratingOf([&all = values](int id) { return all[id]; }), rating);
 }

@@ -107,8 +107,10 @@ void UIRigRender::ChangeColor(engine::Color color) {
   if (armature_) armature_->SetArmatureColor(color);
 }
 
+// Once its screen has closed, the hero must not be heard either.
 void UIRigRender::Update() {
   if (action_ < 0) return;
+  if (!renderGO_ || !renderGO_->activeInHierarchy()) return PlayIdle();
   const float tick = tick_ += Timer::Instance().frameTime();
   const Action& now = actions_[static_cast<std::size_t>(action_)];
   const bool isLast = !isDemonstration_ || action_ + 1 == static_cast<int>(actions_.size());

@@ -1,5 +1,6 @@
 // An animated hero preview for UI screens, which can demonstrate the hero's actions from the tables: first the
-// roll, then the attacks in id order. It keeps running while game time is stopped. Owned by UIRigRendersManager.
+// roll, then the attacks in id order. It keeps running while game time is stopped, and returns to idle when it is
+// hidden. Owned by UIRigRendersManager.
 #pragma once
 
 #include <string_view>

@@ -16,14 +16,15 @@ int ratingOf(const std::function<float(int)>& attribute) {
     return sum;
   };
   const float body = 0.3f * attribute(MaxHP) + 6 * attribute(Defense) + 9 * (1 + 5 * attribute(Movespeed));
-  const float defence = body / (1 - attribute(HurtReduce) / 120) / (1 - sumOfElements(PhysicsReduce) / 600);
+  // However high a resistance is, the rating must neither turn negative nor grow without end.
+  const auto without = [](float resistance) { return std::max(1 - resistance, 0.05f); };
+  const float defence = body / without(attribute(HurtReduce) / 120) / without(sumOfElements(PhysicsReduce) / 600);
 
   const float blow = 5.4f * attribute(Attack) * (1 + attribute(CritRatio) * (attribute(CritDamage) - 100) / 10000);
   const float offence = (1 + attribute(DamageEnhance) / 100) * attribute(Attackspeed) * blow *
                         (1 + sumOfElements(PhysicsEnhance) / 100);
 
-  // Enough resistance makes a divisor 0, and an int can't hold the result.
-  constexpr float limit = 2e9f;
+  constexpr float limit = 2e9f;  // An int can't hold much more.
   const float rating = defence + offence;
   return std::isnan(rating) ? 0 : static_cast<int>(std::clamp(rating, -limit, limit));
 }

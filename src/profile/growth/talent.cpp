@@ -64,8 +64,8 @@ bool Talent::IsTalentUnlockable(int talentID) const {
 
 bool Talent::isTalentActivatable(int talentID, int level) const {
   const auto* row = ResourcesManager::Instance().GetResWeaponTalent(talentID, level);
-  return row && !IsTalentUnlocked(*row) && hasPrerequisite(*row) &&
-         player_.Res.canAfford(toPrice(row->unlockCost));
+  return row && player_.Weapon.IsWeaponUnlocked(row->weaponid) && !IsTalentUnlocked(*row) &&
+         hasPrerequisite(*row) && player_.Res.canAfford(toPrice(row->unlockCost));
 }
 
 bool Talent::ActiveTalent(int talentID, int level) {

@@ -28,7 +28,7 @@
 namespace game {
 namespace {
 
-constexpr int notEnoughText = 47, missingTalentText = 84;
+constexpr int notEnoughText = 47, missingTalentText = 84, lockedHeroText = 97;
 constexpr int talentFeature = 4;  // in ResGameUnlock
 
 int& selectedWeapon() {
@@ -140,9 +140,10 @@ void EvolutionaryTreeStrengthen::learn(int level, bool isUnlock) {
   isLearning_ = false;
   if (!isLearned) {
     const bool isTalentMissing = !isUnlock && !talents.IsTalentUnlockable(SelectTalentID_);
-    UIManager::Instance().effects.ShowUITip(
-        UITexts::Instance().GetUIText(isTalentMissing ? missingTalentText : notEnoughText));
-    return;
+    const int reason = !ownProfile().Weapon.IsWeaponUnlocked(SelectKey()) ? lockedHeroText
+                       : isTalentMissing                                  ? missingTalentText
+                                                                          : notEnoughText;
+    return UIManager::Instance().effects.ShowUITip(UITexts::Instance().GetUIText(reason));
   }
   bar->isUnlockBar = true;
   OnEnter(-1);

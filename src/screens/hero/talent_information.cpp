@@ -82,11 +82,10 @@ void TalentInformation::showLocked(const TalentRows& rows, const ResWeaponTalent
 }
 
 void TalentInformation::showPrice(const ResWeaponTalent& row, BaseButton& button, RedDot& badge) const {
-  const Price price = toPrice(row.unlockCost);
-  talentCostList->show(price);
-  const bool isCovered = ownProfile().Res.canAfford(price);
-  button.setNowState(isCovered ? ButtonStateType::Normal : ButtonStateType::Disabled);
-  if (isCovered) badge.Red();
+  talentCostList->show(toPrice(row.unlockCost));
+  const bool isLearnable = ownProfile().Talent.isTalentActivatable(row.id, row.level);
+  button.setNowState(isLearnable ? ButtonStateType::Normal : ButtonStateType::Disabled);
+  if (isLearnable) badge.Red();
 }
 
 const engine::Fields& TalentInformation::fields() {

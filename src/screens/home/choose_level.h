@@ -1,5 +1,6 @@
 // The list of chapters, from which a run starts. A chapter opens a window in which the player chooses a hero and
-// sets out for some stamina. The box of a chapter shows its reward, or pays it once the chapter was won.
+// sets out for some stamina. During a run that gives it up, so the player is asked first. The box of a chapter
+// shows its reward, or pays it once the chapter was won.
 #pragma once
 
 #include <map>
@@ -53,6 +54,7 @@ class ChooseLevel final : public engine::Component {
   void select(int weapon);
   void showPrice();
   void CharacterSureClick();
+  void setOut();
 
   std::vector<engine::Ref<LevelChooseSlot>> slots_;       // in the order of listedChapters()
   std::map<int, engine::Ref<BaseButton>> CharacterDict_;  // by weapon

@@ -10,6 +10,8 @@
 #include "screens/growth/weapon_hero.h"
 #include "screens/home/choose_level.h"
 #include "screens/menus/resource_offer.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_texts.h"
 #include "ui/widgets/base_button.h"
 #include "ui/widgets/base_slot.h"
 #include "ui/widgets/base_text.h"
@@ -18,6 +20,10 @@ namespace game {
 namespace {
 
 constexpr int staminaOfARun = 5;
+
+bool isRunInProgress() {
+  return !UIManager::Instance().UIisOpen(PanelType::StartChooseLevel) && !GameManager::Instance().IsGameOver;
+}
 
 }  // namespace
 
@@ -67,16 +73,22 @@ void ChooseLevel::showPrice() {
   if (priceText) priceText->SetColor(ownProfile().Power.PowerValue() < staminaOfARun ? 1 : 0);
 }
 
-// The default weapon is changed first, because that saves the profile. The run's cost reaches the file only
-// together with the run, when it begins.
 void ChooseLevel::CharacterSureClick() {
-  constexpr int noStaminaText = 95;
-  Player& player = ownProfile();
+  constexpr int noStaminaText = 95, giveUpText = 29;
+  const Player& player = ownProfile();
   if (player.Power.PowerValue() < staminaOfARun)
     return offerResource({.type = PlayerResourceType::Power,
                           .viewsLeft = player.Res.powerAD,
                           .noViewsText = noStaminaText,
                           .isFree = false});
+  if (!isRunInProgress()) return setOut();
+  UIManager::Instance().ShowSureTipWindow(UITexts::Instance().GetUIText(giveUpText), [this] { setOut(); }, {});
+}
+
+// The default weapon is changed first, because that saves the profile. The run's cost reaches the file only
+// together with the run, when it begins.
+void ChooseLevel::setOut() {
+  Player& player = ownProfile();
   if (!player.Weapon.ChangeWeapon(SelectType)) return;
   player.Weapon.ChangeDefaultWeapon(SelectType);
   player.Power.RemovePower(staminaOfARun);

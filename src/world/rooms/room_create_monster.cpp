@@ -50,10 +50,11 @@ void RoomCreateMonster::updateTimed() {
     if (!nextBatchTimeMS_ || nowMS < *nextBatchTimeMS_) return;
     engine::logInfo("时间到，放怪");
   }
-  if (curBatch_ >= GetMonsterBatchesCount()) return sendTrigger();
-  createMonster(curBatch_++);
+  const int last = GetMonsterBatchesCount() - 1;
+  if (curBatch_ >= last) return sendTrigger();
+  createMonster(++curBatch_);
   nextBatchTimeMS_.reset();
-  if (curBatch_ < GetMonsterBatchesCount()) nextBatchTimeMS_ = nowMS + batch(curBatch_).batchTimeMS;
+  if (curBatch_ < last) nextBatchTimeMS_ = nowMS + batch(curBatch_ + 1).batchTimeMS;
 }
 
 void RoomCreateMonster::createMonster(int index) {

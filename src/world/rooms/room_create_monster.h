@@ -25,8 +25,7 @@ class RoomCreateMonster {
   void Reset();  // stops it, and forgets its monsters
 
   int GetMonsterBatchesCount() const { return static_cast<int>(batches_.size()); }
-  // In timed mode, the number of batches released. In single mode, the index of the batch released last.
-  int GetCurMonsterBatch() const { return curBatch_; }
+  int GetCurMonsterBatch() const { return curBatch_; }  // the index of the batch released last, or -1
 
  private:
   const MonsterBatchInfo& batch(int index) const { return batches_[static_cast<std::size_t>(index)]; }
@@ -36,7 +35,7 @@ class RoomCreateMonster {
 
   std::span<const MonsterBatchInfo> batches_;
   RoomMonsterManager monsterMgr_;
-  int curBatch_ = 0;
+  int curBatch_ = -1;
   std::optional<double> nextBatchTimeMS_;  // in game time
   bool isStart_ = false;
   bool isTriggerDeath_ = false;  // it has reported that all are dead, which it does once in its life

@@ -93,6 +93,20 @@ TEST_F(UIRigRendersTest, PlaysOneActionWithItsSound) {
   EXPECT_EQ(shown(hero), "idle");
 }
 
+TEST_F(UIRigRendersTest, FallsSilentWithItsScreen) {
+  engine::Object& screen = game->engine.scene.create("Screen");
+  UIRigRender& hero = *renders->GetUIRigRender(1);
+  hero.RenderGO()->setParent(&screen);
+  hero.PlaySingleAnimation(3);
+  pass(0.1);
+  screen.setActive(false);
+  pass(0.5);
+  screen.setActive(true);
+  pass(0.5);
+  EXPECT_EQ(plays(), 0);
+  EXPECT_EQ(shown(hero), "idle");
+}
+
 TEST_F(UIRigRendersTest, KeepsOneOfEachHero) {
   engine::LogRecorder log;
   const std::size_t others = game->engine.scene.size();

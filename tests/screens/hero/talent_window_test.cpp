@@ -81,6 +81,20 @@ TEST_F(TalentWindowTest, WhatIsMissingIsNamedAndNothingIsPaid) {
   EXPECT_FALSE(stage.player.Talent.isTalentActived(12, 1));
 }
 
+TEST_F(TalentWindowTest, AHeroWhoIsStillLockedLearnsNothing) {
+  pay(100, 10, 10);
+  open();
+  tap("Next");
+  stage.tap(screen->bottomBtnList[1]->object());
+  window = stage.ui.GetUI<EvolutionaryTreeStrengthen>(PanelType::Talent);
+  ASSERT_EQ(window->SelectKey(), Weapon::sword);
+  tapNode(21);
+  EXPECT_EQ(window->information->unlockBtn->nowState(), ButtonStateType::Disabled);
+  learn();
+  EXPECT_EQ(stage.tip(), stage.texts.GetUIText(97));
+  EXPECT_EQ(stage.player.Res.EvolutionEmblem(), 100) << "they may be meant to unlock her";
+}
+
 TEST_F(TalentWindowTest, AMilestoneIsCelebratedOnceWhenItIsReached) {
   pay(1000, 100);
   openTalents();

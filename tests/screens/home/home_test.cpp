@@ -119,6 +119,52 @@ TEST_F(HomeTest, ImpatientFingersPayForOneRun) {
   EXPECT_EQ(reports("D_StageStart"), 1);
 }
 
+TEST_F(HomeTest, SettingOutDuringARunAsksBeforeItGivesThatUp) {
+  constexpr int giveUpText = 29;
+  comeHome(veteran());
+  beginRun(game(), 1);
+  ASSERT_TRUE(startsARun());
+  const auto setOutFor = [&](int number) {
+    pass(0.4);
+    tap(*chapter(number).child("Button"));
+    tap(ChooseLevel, "Party/SetOut");
+    pass(0.3);
+  };
+  tap(MainBottomGroup, tabChapters);
+  setOutFor(3);
+  ASSERT_TRUE(isOpen(SureTipWindow));
+  EXPECT_EQ(textOf(SureTipWindow, "Sheet/Words"), game().services.texts.GetUIText(giveUpText));
+  tap(SureTipWindow, "Sheet/Cancel");
+  pass(0.3);
+  EXPECT_TRUE(game().IsInState(GameStateID::Game) && saved().QSStage == 1 && player().Power.PowerValue() == 30);
+
+  tap(ChooseLevel, "Party/SetOut");
+  pass(0.3);
+  tap(SureTipWindow, "Sheet/Sure");
+  EXPECT_EQ(player().Power.PowerValue(), 25);
+  ASSERT_TRUE(startsARun());
+  pass(0.3);
+  EXPECT_TRUE(player().CurStage == 3 && !isOpen(SureTipWindow) && !timer().isStopped());
+}
+
+TEST_F(HomeTest, TheFightWaitsBehindAnOfferOfTheTopBarHoweverThatCloses) {
+  comeHome(veteran());
+  beginRun(game(), 1);
+  ASSERT_TRUE(startsARun());
+  player().Res.goldAD = 1;
+  using Close = std::function<void()>;
+  for (const Close& close : {Close([&] { tap(ResourceAD, "Sheet/Close"); }), Close([&] { ui().Reset(); })}) {
+    tap(MainTopGroup, "Bar/Purses/Gold/More");
+    pass(0.6);
+    ASSERT_THAT(timer().StopList(), testing::ElementsAre("ResourceAD"));
+    timer().TimeStop("Another");
+    close();
+    pass(0.3);
+    EXPECT_THAT(timer().StopList(), testing::ElementsAre("Another"));
+    timer().TimeFlows("Another");
+  }
+}
+
 TEST_F(HomeTest, ASecondFingerOnALockedBoxDoesNotUnlockItsChapter) {
   comeHome(veteran());
   part(ChooseLevel, "List").get<BaseScrollRect>()->SetVerticalSlotToCenter(3);

@@ -1,5 +1,6 @@
 #include "screens/offers/resources_ad_panel.h"
 
+#include "framework/timer.h"
 #include "screens/offers/offer_stage.h"
 #include "ui/panels/base_ui.h"
 
@@ -56,10 +57,11 @@ TEST_F(ResourcesADPanelTest, APosterPaysEachKindAndTheNoticeRepeatsIt) {
     EXPECT_FALSE(stage.ui.UIisOpen(ResourceAD));
     EXPECT_EQ(stage.part(GetRewardAD, "Touch/Reward/Icon").get<engine::Image>()->sprite(), one.icon);
     EXPECT_EQ(stage.textOf(GetRewardAD, "Touch/Reward/Tag/Amount"), one.amount);
+    EXPECT_THAT(stage.timer.StopList(), testing::ElementsAre("GetRewardAD"));
     stage.pass(0.6);
     stage.press(engine::Key::Enter);
     stage.pass(0.2);
-    EXPECT_FALSE(stage.ui.UIisOpen(GetRewardAD));
+    EXPECT_FALSE(stage.ui.UIisOpen(GetRewardAD) || stage.timer.isStopped());
   }
   const PlayerSave record = stage.saved();
   EXPECT_TRUE(record.Gold == 70 && record.GoldADNum == stage.player.Res.goldAD);

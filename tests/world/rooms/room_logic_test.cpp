@@ -58,11 +58,13 @@ TEST_F(RoomLogic, TimedBatchesComeWhenTheirTimeIsUpOrTheRoomIsClear) {
   EXPECT_EQ(monsters()[0]->data.CurHp, 30) << "the second room triples it";
   pass(4.95);
   EXPECT_EQ(alive(), 2);
+  EXPECT_TRUE(game->player.run.batch == 0 && game->player.run.batches == 3);
   pass(0.1);
   EXPECT_EQ(alive(), 4);
-  EXPECT_TRUE(game->player.run.batch == 2 && game->player.run.batches == 3);
   killAll();
   EXPECT_EQ(alive(), 2);
+  frame();
+  EXPECT_EQ(game->player.run.batch, 2) << "whoever loses to the last batch hasn't beaten it";
   pass(9);
   EXPECT_EQ(reports(), 0);
 
@@ -86,6 +88,7 @@ TEST_F(RoomLogic, SingleBatchesWaitForTheirTriggersAndOnlyTheLastIsReported) {
   enterSecondRoom();
   pass(6);
   EXPECT_EQ(alive(), 2);
+  EXPECT_EQ(game->player.run.batch, 0);
   killAll();
   pass(3);
   EXPECT_TRUE(monsters().empty() && reports() == 0 && !isExitOpen());
@@ -93,6 +96,7 @@ TEST_F(RoomLogic, SingleBatchesWaitForTheirTriggersAndOnlyTheLastIsReported) {
   EXPECT_TRUE(log.contains("目前总批次为：3，想要释放的批次为：4"));
   rooms().ReleaseMonstersByBatch(2);
   pass(1);
+  EXPECT_EQ(game->player.run.batch, 2);
   killAll();
   pass(3);
   EXPECT_TRUE(reports() == 1 && isExitOpen());

@@ -40,6 +40,8 @@ void resumeCountdown(PanelType panel) {
 // From the front to the back.
 constexpr PanelAnswer panelAnswers[] = {
     {PanelType::SureTipWindow, 1, pressEscape},
+    {PanelType::GetRewardAD, 1, pressEscape},
+    {PanelType::ResourceAD, 1, pressEscape},
     {PanelType::Resurrection, 2, clickOn<ResurrectionPanel, &ResurrectionPanel::DefeatClick>},
     {PanelType::Victory, 3, clickOn<VictoryPanel, &VictoryPanel::Restart>},
     {PanelType::Defeat, 3, clickOn<DefeatPanel, &DefeatPanel::Restart>},
