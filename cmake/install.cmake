@@ -1,16 +1,34 @@
 # `cmake --install build/play --prefix DIR` installs the game, and CPack packs it. The program finds its bundles in
 # share/tinwood beside its own folder, wherever that lies.
 include(GNUInstallDirs)
+
+# Everybody may use the game, whatever the umask of whoever installs or packs it. install() would apply that to the
+# folders that it creates. A folder that holds something already keeps its permissions.
+install(CODE "
+  set(folder \"\$ENV{DESTDIR}\${CMAKE_INSTALL_PREFIX}\")
+  foreach(part . ${CMAKE_INSTALL_BINDIR} ${CMAKE_INSTALL_DATADIR} ${CMAKE_INSTALL_DATADIR}/tinwood
+          ${CMAKE_INSTALL_DATADIR}/applications ${CMAKE_INSTALL_DATADIR}/pixmaps ${CMAKE_INSTALL_DATADIR}/doc
+          ${CMAKE_INSTALL_DATADIR}/doc/tinwood ${CMAKE_INSTALL_DATADIR}/doc/tinwood/fonts)
+    file(MAKE_DIRECTORY \"\${folder}/\${part}\")
+    file(GLOB held \"\${folder}/\${part}/*\")
+    if(NOT held)
+      file(CHMOD \"\${folder}/\${part}\" PERMISSIONS OWNER_READ OWNER_WRITE OWNER_EXECUTE
+           GROUP_READ GROUP_EXECUTE WORLD_READ WORLD_EXECUTE)
+    endif()
+  endforeach()")
+
 install(PROGRAMS $<TARGET_FILE:game> DESTINATION ${CMAKE_INSTALL_BINDIR} RENAME tinwood)
 install(CODE "
   set(bundles \"\$ENV{DESTDIR}\${CMAKE_INSTALL_PREFIX}/${CMAKE_INSTALL_DATADIR}/tinwood\")
-  file(MAKE_DIRECTORY \"\${bundles}\")
   file(GLOB folders LIST_DIRECTORIES true RELATIVE \"${CONTENT_FOLDER}\" \"${CONTENT_FOLDER}/[a-z]*\")
   foreach(bundle IN LISTS folders)
     message(STATUS \"Packing: \${bundles}/\${bundle}.zip\")
     file(GLOB parts RELATIVE \"${CONTENT_FOLDER}/\${bundle}\" \"${CONTENT_FOLDER}/\${bundle}/*\")
-    execute_process(COMMAND \"${CMAKE_COMMAND}\" -E tar cf \"\${bundles}/\${bundle}.zip\" --format=zip \${parts}
+    execute_process(COMMAND \"${CMAKE_COMMAND}\" -E tar cf \"\${bundles}/\${bundle}.zip.new\" --format=zip \${parts}
                     WORKING_DIRECTORY \"${CONTENT_FOLDER}/\${bundle}\" COMMAND_ERROR_IS_FATAL ANY)
+    file(CHMOD \"\${bundles}/\${bundle}.zip.new\" PERMISSIONS OWNER_READ OWNER_WRITE GROUP_READ WORLD_READ)
+    # A game that is running keeps the old file.
+    file(RENAME \"\${bundles}/\${bundle}.zip.new\" \"\${bundles}/\${bundle}.zip\")
   endforeach()")
 
 install(FILES packaging/tinwood.desktop DESTINATION ${CMAKE_INSTALL_DATADIR}/applications)

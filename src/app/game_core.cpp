@@ -104,6 +104,7 @@ void GameCore::frame() {
   sceneUI.Update();
   unlocks.Update();
   guide.Update();
+  saveNotice.Update();
 }
 
 void GameCore::updateFight() {

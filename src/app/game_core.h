@@ -10,6 +10,7 @@
 
 #include "app/battle.h"
 #include "app/published.h"
+#include "app/save_notice.h"
 #include "app/services.h"
 #include "engine/core/callbacks.h"
 #include "entities/debug/jv_debugger.h"
@@ -71,6 +72,7 @@ class GameCore : public GameManager {
   PanelWatchers watchers{services.ui, player.Push};
   UIContentManager uiContent;
   GuideManager guide;
+  SaveNotice saveNotice{services};
 
  protected:
   GameCore(engine::Engine& engine, const GameDef& def);

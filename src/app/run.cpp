@@ -53,10 +53,9 @@ class Screen {
       : engine_(engine),
         window_(engine::Window::open(
             {.title = title, .width = options.width, .height = options.height, .hidden = !isPlayed(options)})) {
-    if (window_) renderer_.emplace();
+    if (!window_) throw std::runtime_error("The game can't be shown. It needs a display and OpenGL 3.3.");
+    renderer_.emplace();
   }
-
-  bool isOpen() const { return window_ != nullptr; }
 
   // Collects the input and the window's size. Returns false once the window has been closed.
   bool beginFrame() {
@@ -91,7 +90,6 @@ class Screen {
 
 int play(const Options& options, engine::Engine& engine) {
   Screen screen(options, engine);
-  if (!screen.isOpen()) return 1;
   engine::FramePacer pacer(std::chrono::steady_clock::now());
   const auto isOver = [&] { return options.frames > 0 && engine.clock->frame() >= options.frames; };
   while (!isOver()) {
@@ -107,7 +105,7 @@ int play(const Options& options, engine::Engine& engine) {
 
 int runHeadless(const Options& options, engine::Engine& engine, const TestScene* scene) {
   std::optional<Screen> screen;
-  if (isDrawn(options) && !screen.emplace(options, engine).isOpen()) return 1;
+  if (isDrawn(options)) screen.emplace(options, engine);
   FrameMeter times;
   const int last = options.frames > 0 ? options.frames : options.shotFrame;
   for (int frame = 1; last == 0 || frame <= last; ++frame) {

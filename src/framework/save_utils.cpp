@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <stdexcept>
 #include <system_error>
 #include <utility>
 
@@ -45,10 +46,26 @@ bool quarantine(const fs::path& path) {
 SaveUtils::SaveUtils(const SaveFolder& folder, std::string_view salt)
     : SaveUtils(folder.path(), folder.device(), salt) {
   folder_ = &folder;
+  if (hasAnotherKey())
+    throw std::runtime_error(
+        fmt::format("{} is not the key to your saves, which were left as they are.\nDoes it come from another "
+                    "machine? Restore the file, or move its folder away to start a new game.",
+                    (folder.path() / "device").string()));
 }
 
 SaveUtils::SaveUtils(const fs::path& folder, std::string_view device, std::string_view salt)
     : savePath_(folder / "Save00"), backupPath_(folder / "Save00_bak"), cipher_(device, salt, keyRounds) {}
+
+// A save that was damaged can still be told from one with another key by its beginning.
+bool SaveUtils::hasAnotherKey() const {
+  bool isAnyWhole = false;
+  for (const fs::path& path : {savePath_, backupPath_}) {
+    const std::string beginning = cipher_.beginningOf(engine::readFile(path).value_or(""));
+    if (beginning.starts_with("{\"")) return false;
+    isAnyWhole = isAnyWhole || !beginning.empty();
+  }
+  return isAnyWhole;
+}
 
 bool SaveUtils::save(const engine::Fields& fields, const void* record) {
   engine::JsonWriter text;
@@ -96,7 +113,7 @@ bool SaveUtils::load(const Read& read) {
 bool SaveUtils::loadFile(const fs::path& path, const Read& read) {
   const std::optional<std::string> content = engine::readFile(path);
   const std::optional<std::string> text = content ? cipher_.decrypt(*content) : std::nullopt;
-  std::string problem = path.string() + ": was damaged, or comes from another device";
+  std::string problem = path.string() + ": was damaged";
   const auto document = text ? engine::Document::parse(*text, path.string(), &problem) : nullptr;
   if (!document) {
     engine::logWarning("{}", problem);

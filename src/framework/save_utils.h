@@ -6,7 +6,7 @@
 //
 //   Save00              the save
 //   Save00_bak          the previous save
-//   Save00_unreadable   a save that was damaged or came from another device
+//   Save00_unreadable   a save that was damaged
 #pragma once
 
 #include <filesystem>
@@ -26,7 +26,8 @@ class SaveFolder;
 
 class SaveUtils : public Current<SaveUtils> {
  public:
-  // Before each save, it makes sure that the folder's identifier is stored. `folder` must outlive it.
+  // Before each save, it makes sure that the folder's identifier is stored. `folder` must outlive it. Throws a
+  // std::runtime_error with a message for the player, and changes no file, if the saves have another key.
   SaveUtils(const SaveFolder& folder, std::string_view salt);
   // For a caller that keeps the identifier `device` itself.
   SaveUtils(const std::filesystem::path& folder, std::string_view device, std::string_view salt);
@@ -40,13 +41,14 @@ class SaveUtils : public Current<SaveUtils> {
 
   static constexpr float retryInterval = 5;  // seconds
   void Update(float seconds);                // call in every frame, with its length
+  bool isFailing() const { return !unsaved_.empty(); }
 
-  // Returns nullopt if there is no usable save.
+  // Returns nullopt if there is no usable save. A record that isn't sound counts as damaged.
   template <class T>
-  std::optional<T> LoadFromJson() {
+  std::optional<T> LoadFromJson(bool (*isSound)(const T&) = [](const T&) { return true; }) {
     std::optional<T> record;
     const bool loaded = load([&](engine::Value from, engine::Findings& findings) {
-      return T::fields().read(&record.emplace(), from, findings);
+      return T::fields().read(&record.emplace(), from, findings) && isSound(*record);
     });
     return loaded ? std::move(record) : std::nullopt;
   }
@@ -54,6 +56,7 @@ class SaveUtils : public Current<SaveUtils> {
  private:
   using Read = std::function<bool(engine::Value from, engine::Findings& findings)>;
 
+  bool hasAnotherKey() const;
   bool save(const engine::Fields& fields, const void* record);
   bool write(std::string content);
   bool load(const Read& read);

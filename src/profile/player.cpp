@@ -5,6 +5,7 @@
 #include <optional>
 #include <utility>
 
+#include "engine/core/log.h"
 #include "framework/event_system.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
@@ -18,13 +19,22 @@ namespace {
 
 bool contains(const std::vector<int>& marks, int mark) { return std::ranges::find(marks, mark) != marks.end(); }
 
+// Nobody grows before the first victory, so a record that has, but names no chapter, has lost it.
+bool isSound(const PlayerSave& record) {
+  const bool isNew = record.HeroLevel == 1 && record.PrimalLevel == 1 && record.SwordLevel == 0 &&
+                     record.Talents.empty() && record.StageRewards.empty();
+  if (record.MaxStage != 0 || isNew) return true;
+  engine::logWarning("The save holds progress, but no chapter.");
+  return false;
+}
+
 }  // namespace
 
 // --- loading and saving
 
 void Player::Init() {
   inited_ = true;
-  std::optional<PlayerSave> loaded = SaveUtils::Instance().LoadFromJson<PlayerSave>();
+  std::optional<PlayerSave> loaded = SaveUtils::Instance().LoadFromJson<PlayerSave>(isSound);
   if (loaded && loaded->MaxStage != 0) {
     repair(*loaded);
     read(*loaded);
@@ -45,6 +55,7 @@ void Player::startAnew() {
   Res.Init();
   Talent.Init();
   QuickSave.Clear();
+  Loot.begin();
   Power.Init();
   GlobalBuff.Init();
   Push.Init();
@@ -58,6 +69,7 @@ void Player::read(const PlayerSave& from) {
   Talent.read(from);
   Config.read(from);
   QuickSave.read(from);
+  Loot.read(from);
   Power.read(from);
   GlobalBuff.read(from);
   Push.read(from);
@@ -74,6 +86,7 @@ PlayerSave Player::record() const {
   Talent.write(to);
   Config.write(to);
   QuickSave.write(to);
+  Loot.write(to);
   Power.write(to);
   GlobalBuff.write(to);
   Push.write(to);
@@ -154,6 +167,7 @@ bool Player::GetProcessReward(int stageID, Fraction progress) {
 
   const Transaction transaction(*this);
   QuickSave.Clear();
+  Loot.begin();
   Res.add(ProgressRewardList);
   return true;
 }

@@ -12,6 +12,7 @@
 #include "profile/growth/heroes.h"
 #include "profile/growth/talent.h"
 #include "profile/growth/weapon.h"
+#include "profile/level_loot.h"
 #include "profile/player_config.h"
 #include "profile/player_power.h"
 #include "profile/player_push.h"
@@ -52,6 +53,7 @@ class Player {
   game::Talent Talent{*this};
   game::Statics Statics;
   game::QuickSave QuickSave;
+  LevelLoot Loot{*this};
   PlayerPower Power;
   game::GlobalBuff GlobalBuff;
   PlayerPush Push{*this};

@@ -68,6 +68,11 @@ const engine::Fields& PlayerSave::fields() {
       {"pushGiftDayDone", &P::pushGiftDayDone, {}},
       {"PushGiftID", &P::PushGiftID, {}},
       {"FinishedDialogIds", &P::FinishedDialogIds, {}},
+      {"QSGold", &P::QSGold, {}},
+      {"QSEvolutionEmblem", &P::QSEvolutionEmblem, {}},
+      {"QSPrimalHorn", &P::QSPrimalHorn, {}},
+      {"QSSwordHorn", &P::QSSwordHorn, {}},
+      {"QSResurrections", &P::QSResurrections, {}},
   });
   return list;
 }

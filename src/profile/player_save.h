@@ -75,6 +75,13 @@ struct PlayerSave {
   int PushGiftID = 0;
 
   std::vector<int> FinishedDialogIds;
+
+  // What the monsters of the interrupted run's level have already paid, and the resurrections used before it.
+  int QSGold = 0;
+  int QSEvolutionEmblem = 0;
+  int QSPrimalHorn = 0;
+  int QSSwordHorn = 0;
+  int QSResurrections = 0;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "profile/quick_save.h"
 
+#include "framework/game_config.h"
 #include "profile/player.h"
 
 namespace game {
@@ -12,7 +13,8 @@ void QuickSave::Save(const Player& player) {
            .Stage = player.CurStage,
            .Level = run.level,
            .Seed = run.seed,
-           .WeaponID = player.Weapon.curWeaponId()};
+           .WeaponID = player.Weapon.curWeaponId(),
+           .Resurrections = GameConfig::resurrectionMaxADNum - player.Res.resurrectionAD};
 }
 
 void QuickSave::read(const PlayerSave& from) {
@@ -22,7 +24,8 @@ void QuickSave::read(const PlayerSave& from) {
            .Stage = from.QSStage,
            .Level = from.QSLevel,
            .Seed = from.QSSeed,
-           .WeaponID = from.QSWeapon};
+           .WeaponID = from.QSWeapon,
+           .Resurrections = from.QSResurrections};
 }
 
 void QuickSave::write(PlayerSave& to) const {
@@ -33,6 +36,7 @@ void QuickSave::write(PlayerSave& to) const {
   to.QSLevel = Level;
   to.QSSeed = Seed;
   to.QSWeapon = WeaponID;
+  to.QSResurrections = Resurrections;
 }
 
 }  // namespace game

@@ -21,6 +21,8 @@ struct RunState {
 
   std::vector<int> cards = {};  // ids of the cards held, in their order
   int HP = 0;                   // the hero's current HP
+
+  int stamina = 0;  // what the run has cost, until it begins; if it can't, that is given back
 };
 
 // An exact ratio. Rewards computed from a float would sometimes be one too low.

@@ -54,6 +54,11 @@ void repairAmounts(PlayerSave& record) {
   keepWithin("EvolutionEmblem", record.EvolutionEmblem, 0, PlayerRes::maxAmount);
   keepWithin("PrimalHorn", record.PrimalHorn, 0, PlayerRes::maxAmount);
   keepWithin("SwordHorn", record.SwordHorn, 0, PlayerRes::maxAmount);
+  keepWithin("QSGold", record.QSGold, 0, PlayerRes::maxAmount);
+  keepWithin("QSEvolutionEmblem", record.QSEvolutionEmblem, 0, PlayerRes::maxAmount);
+  keepWithin("QSPrimalHorn", record.QSPrimalHorn, 0, PlayerRes::maxAmount);
+  keepWithin("QSSwordHorn", record.QSSwordHorn, 0, PlayerRes::maxAmount);
+  keepWithin("QSResurrections", record.QSResurrections, 0, GameConfig::resurrectionMaxADNum);
   keepWithin("Power", record.Power, 0, PlayerRes::maxAmount);
   keepWithin("ChallengeID", record.ChallengeID, 0, PlayerRes::maxAmount);
   keepWithin("GoldADNum", record.GoldADNum, 0, GameConfig::GoldMaxADNum);

@@ -223,6 +223,38 @@ TEST(Game, AnInterruptedRunCanBeResumedAndInterruptedAgain) {
   }
 }
 
+// Each start kills the same monster in the same level, as far as the profile can tell.
+TEST(Game, AnInterruptedLevelPaysItsLootOnceAndTheRunKeepsItsResurrections) {
+  const engine::TemporaryFolder folder;
+  const auto lootThenClose = [](Program& program) {
+    program.framesUntil([] { return !UIManager::Instance().UIisOpen(PanelType::GameSceneLoad); });
+    program.game().hud.money.PushMoneyIcons(100, 5, {0, 0, 0}, ResActorType::Boss);
+    program.game().hud.money.PushHorns(HornType::Primal, 2, {0, 0, 0});
+  };
+  {
+    Program first(folder.path());
+    ASSERT_TRUE(first.startsARun());
+    Player& player = first.game().player;
+    player.setStage(2);
+    player.Res.resurrectionAD = 0;
+    player.QuickSave = {
+        .QuickSaveOn = true, .RogueCard = {}, .Stage = 1, .Level = 2, .WeaponID = 1, .Resurrections = 1};
+    lootThenClose(first);
+  }
+  for (int time = 0; time < 3; ++time) {
+    Program again(folder.path());
+    again.framesUntil([&] { return !again.events.events.empty(); });
+    again.game().UseQuickSave();
+    ASSERT_TRUE(again.startsARun());
+    EXPECT_EQ(again.game().player.Res.resurrectionAD, 0);
+    lootThenClose(again);
+    const PlayerRes& res = again.game().player.Res;
+    again.framesUntil([&] { return res.Gold() > 100; }, 120);
+    EXPECT_THAT((std::array{res.Gold(), res.EvolutionEmblem(), res.PrimalHorn()}),
+                testing::ElementsAre(100, 5, 2));
+  }
+}
+
 TEST(Game, TheFileNeverHoldsTheCostOfARunWithoutTheRun) {
   const engine::TemporaryFolder folder;
   Program program(folder.path());

@@ -2,6 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include <cstdlib>
+#include <map>
+#include <optional>
+
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 
@@ -32,6 +36,23 @@ TEST_F(RunTest, AScreenshotThatIsNotWrittenIsAnError) {
   options.frames = 1;
   options.shotFrame = 2;
   EXPECT_THAT(failureOf(options), testing::HasSubstr("the run ended with frame 1"));
+}
+
+TEST_F(RunTest, WithoutADisplayItEndsWithAMessage) {
+  const std::map<const char*, const char*> wanted = {{"DISPLAY", nullptr},
+                                                     {"WAYLAND_DISPLAY", nullptr},
+                                                     {"SDL_VIDEODRIVER", "x11"},
+                                                     {"SDL_AUDIODRIVER", "dummy"}};
+  const auto set = [](const char* name, const char* value) { value ? setenv(name, value, 1) : unsetenv(name); };
+  std::map<const char*, std::optional<std::string>> before;
+  for (const auto& [name, value] : wanted) {
+    if (const char* old = std::getenv(name)) before[name] = old;
+    set(name, value);
+  }
+  Options options;
+  options.scene = "panel";
+  EXPECT_THAT(failureOf(options), testing::HasSubstr("needs a display and OpenGL 3.3"));
+  for (const auto& [name, value] : wanted) set(name, before[name] ? before[name]->c_str() : nullptr);
 }
 
 TEST_F(RunTest, ASceneWritesItsEvents) {

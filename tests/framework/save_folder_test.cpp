@@ -1,6 +1,7 @@
 #include "framework/save_folder.h"
 
 #include <gmock/gmock.h>
+#include <sys/stat.h>
 
 #include <optional>
 #include <stdexcept>
@@ -63,6 +64,9 @@ TEST_F(SaveFolderTest, ASaveThatCannotBeOpenedIsReportedAndKept) {
   ASSERT_TRUE(SaveFolder(folder).storeDevice());
   for (const std::string save : {"Save00", "Save00_bak"}) {
     std::filesystem::create_symlink("on/a/disk/that/is/gone", folder / save);
+    EXPECT_THAT(refusalOf(folder), testing::HasSubstr(save + " can't be read"));
+    EXPECT_TRUE(std::filesystem::remove(folder / save));
+    ASSERT_EQ(mkfifo((folder / save).c_str(), 0600), 0);  // Reading it would wait for a writer.
     EXPECT_THAT(refusalOf(folder), testing::HasSubstr(save + " can't be read"));
     EXPECT_TRUE(std::filesystem::remove(folder / save));
   }

@@ -169,6 +169,29 @@ TEST_F(SaveUtilsTest, NoSaveIsWrittenUnderAKeyThatIsNotStored) {
   EXPECT_EQ(load(device), 4);
 }
 
+TEST_F(SaveUtilsTest, TheKeyOfAnotherMachineChangesNoFileAndTheRightOneStillHelps) {
+  std::string device;
+  {
+    const SaveFolder folder(folder_.path());
+    SaveUtils saves(folder, salt);
+    device = folder.device();
+    EXPECT_TRUE(saves.SaveToJson(Purse{1, {}}));
+    EXPECT_TRUE(saves.SaveToJson(Purse{2, {}}));
+  }
+  const auto open = [this] { return SaveUtils(SaveFolder(folder_.path()), salt).LoadFromJson<Purse>()->coins; };
+  const auto filesBefore = std::pair(engine::readFile(path("Save00")), engine::readFile(path("Save00_bak")));
+  ASSERT_TRUE(engine::replaceFile(path("device"), std::string(32, 'a')));
+  EXPECT_THROW(open(), std::runtime_error);
+  EXPECT_THAT(names(), ElementsAre("Save00", "Save00_bak", "device"));
+  EXPECT_EQ(std::pair(engine::readFile(path("Save00")), engine::readFile(path("Save00_bak"))), filesBefore);
+
+  ASSERT_TRUE(engine::replaceFile(path("device"), device));
+  EXPECT_EQ(open(), 2);
+  const engine::LogRecorder log;
+  cutInHalf("Save00");  // A damaged save is no sign of another key.
+  EXPECT_EQ(open(), 1);
+}
+
 class KilledGameTest : public SaveUtilsTest, public testing::WithParamInterface<unsigned> {};
 INSTANTIATE_TEST_SUITE_P(Seeds, KilledGameTest, testing::Range(1u, 5u));
 

@@ -32,6 +32,18 @@ TEST_F(PlayerTest, AProfileWithoutAVictoryIsResetAtEachStart) {
   EXPECT_FALSE(player_->isStoryReaded(1));
 }
 
+TEST_F(PlayerTest, ASaveThatHasLostItsChapterIsReplacedByItsBackup) {
+  PlayerSave record = veteran();
+  record.Gold = 500;
+  startWith(record);
+  record.MaxStage = 0;
+  record.HeroLevel = 2;
+  const engine::LogRecorder log;
+  startWith(record);
+  EXPECT_TRUE(player_->maxStage() == 3 && player_->Res.Gold() == 500);
+  EXPECT_TRUE(std::filesystem::exists(folder_.path() / "Save00_unreadable"));
+}
+
 TEST_F(PlayerTest, EverythingSurvivesARestart) {
   start();
   player_->setStage(3);
@@ -68,10 +80,28 @@ TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
   PlayerSave record = veteran();
   int number = 0;
   using P = PlayerSave;
-  for (const auto field :
-       {&P::PowerADNum, &P::GoldADNum, &P::EvolutionEmblemADNum, &P::Gold, &P::EvolutionEmblem, &P::PrimalHorn,
-        &P::SwordHorn, &P::ChallengeID, &P::QSHP, &P::QSSeed, &P::Power, &P::GuideChapterID, &P::GuideStepID,
-        &P::GBHRExp, &P::GBMSExp, &P::GBASExp, &P::GBTimeExp})
+  for (const auto field : {&P::QSResurrections,
+                           &P::PowerADNum,
+                           &P::GoldADNum,
+                           &P::EvolutionEmblemADNum,
+                           &P::Gold,
+                           &P::EvolutionEmblem,
+                           &P::PrimalHorn,
+                           &P::SwordHorn,
+                           &P::ChallengeID,
+                           &P::QSHP,
+                           &P::QSSeed,
+                           &P::QSGold,
+                           &P::QSEvolutionEmblem,
+                           &P::QSPrimalHorn,
+                           &P::QSSwordHorn,
+                           &P::Power,
+                           &P::GuideChapterID,
+                           &P::GuideStepID,
+                           &P::GBHRExp,
+                           &P::GBMSExp,
+                           &P::GBASExp,
+                           &P::GBTimeExp})
     record.*field = ++number;
   for (const auto& buff : GlobalBuff::savedFields) {
     record.*buff.secCounter = ++number;
@@ -91,7 +121,7 @@ TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
   player_->Save();
   EXPECT_EQ(textOf(saved()), textOf(record));
   EXPECT_FALSE(log.contains("The save has"));
-  EXPECT_EQ(PlayerSave::fields().size(), 61u);
+  EXPECT_EQ(PlayerSave::fields().size(), 66u);
 }
 
 TEST_F(PlayerTest, AHigherChapterIsUnlockedOnce) {

@@ -14,6 +14,7 @@ void GameStateGame::Enter() {
   Player& player = *manager.Player;
   manager.IsGameOver = false;
   if (buildsStages_ && !startStage()) return;
+  player.run.stamina = 0;
 
   if (const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(player.stage()))
     AudioManager::Instance().PlaySound(row->bgm);
@@ -23,7 +24,7 @@ void GameStateGame::Enter() {
   EventSystem::Instance().PostEvent(EventType::GAME_START);
 
   core_.cards.InitWeaponCard(player.Weapon.curWeaponId());
-  if (player.QuickSave.QuickSaveOn) core_.cards.ReadQuickSave();
+  player.QuickSave.QuickSaveOn ? resume() : player.Loot.begin();
   player.QuickSave.Save(player);  // also for a resumed run, which may be interrupted again
   player.Weapon.ChangeDefaultWeapon(player.Weapon.curWeaponId());
   Timer::Instance().TimeFlows("GBuff");  // Effects reapply the speed of the global buffs.
@@ -34,6 +35,13 @@ bool GameStateGame::startStage() {
   StageManager& stage = core_.battle.stage;
   return record.QuickSaveOn ? stage.StartStage(record.Level, record.Seed)
                             : stage.StartStage(1, RoomUtility::freshSeed);
+}
+
+void GameStateGame::resume() {
+  Player& player = core_.player;
+  core_.cards.ReadQuickSave();
+  player.Res.resurrectionAD -= player.QuickSave.Resurrections;
+  player.Loot.beginAgain();
 }
 
 void GameStateGame::Update() { core_.updateFight(); }

@@ -17,6 +17,7 @@ class GameStateGame final : public GameStateBase {
 
  private:
   bool startStage();
+  void resume();  // gives the run back what its quick save holds
 
   GameCore& core_;
   bool buildsStages_;

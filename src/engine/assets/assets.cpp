@@ -7,6 +7,7 @@
 #include <array>
 #include <cassert>
 
+#include "engine/assets/held_file.h"
 #include "engine/core/log.h"
 
 namespace engine {
@@ -28,6 +29,16 @@ bool staysInside(std::string_view path) {
 std::string join(std::string_view folder, std::string_view name) {
   if (folder.empty() || name.empty()) return std::string(folder.empty() ? name : folder);
   return fmt::format("{}/{}", folder, name);
+}
+
+bool mount(const std::filesystem::path& source, const char* as) {
+  std::error_code unreadable;
+  if (std::filesystem::is_directory(source, unreadable)) return PHYSFS_mount(source.c_str(), as, 1);
+  PHYSFS_Io* const file = holdFile(source);
+  if (!file) PHYSFS_setErrorCode(PHYSFS_ERR_PERMISSION);
+  if (file && PHYSFS_mountIo(file, source.c_str(), as, 1)) return true;
+  if (file) file->destroy(file);
+  return false;
 }
 
 std::vector<std::string> namesIn(const std::string& folder) {
@@ -66,7 +77,7 @@ bool Assets::open(std::string_view bundle) {
   std::error_code unreadable;
   if (!std::filesystem::exists(source, unreadable)) return false;
   const std::string mountedAs(bundle);
-  if (!PHYSFS_mount(source.c_str(), mountedAs.c_str(), 1)) {
+  if (!mount(source, mountedAs.c_str())) {
     logError("{}: {}", source.string(), lastProblem());
     return false;
   }

@@ -19,11 +19,13 @@ const unsigned char* bytes(std::string_view text) { return reinterpret_cast<cons
 unsigned char* bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 int sizeOf(std::string_view text) { return static_cast<int>(text.size()); }
 
-std::optional<std::string> crypt(std::string_view text, const std::uint8_t* key, bool encrypts) {
+std::optional<std::string> crypt(std::string_view text, const std::uint8_t* key, bool encrypts,
+                                 bool isPadded = true) {
   const CipherContext context(EVP_CIPHER_CTX_new());
   std::string result(text.size() + EVP_MAX_BLOCK_LENGTH, '\0');
   int size = 0, rest = 0;
   if (!EVP_CipherInit_ex(context.get(), EVP_aes_256_ecb(), nullptr, key, nullptr, encrypts) ||
+      !EVP_CIPHER_CTX_set_padding(context.get(), isPadded) ||
       !EVP_CipherUpdate(context.get(), bytes(result), &size, bytes(text), sizeOf(text)) ||
       !EVP_CipherFinal_ex(context.get(), bytes(result) + size, &rest))
     return std::nullopt;
@@ -67,6 +69,14 @@ std::string Cipher::encrypt(std::string_view text) const {
 std::optional<std::string> Cipher::decrypt(std::string_view base64) const {
   const std::optional<std::string> data = fromBase64(base64);
   return data ? crypt(*data, key_.data(), false) : std::nullopt;
+}
+
+std::string Cipher::beginningOf(std::string_view base64) const {
+  constexpr std::size_t block = 16, encodedBlock = 24;
+  std::optional<std::string> data = fromBase64(base64.substr(0, encodedBlock));
+  if (!data || data->size() < block) return "";
+  data->resize(block);
+  return crypt(*data, key_.data(), false, false).value_or("");
 }
 
 }  // namespace engine

@@ -21,6 +21,10 @@ class Cipher {
   // validate the result.
   std::optional<std::string> decrypt(std::string_view base64) const;
 
+  // Returns the first 16 characters of the text, whatever is wrong with the rest; with another key they are
+  // garbage. It returns an empty string if there are not so many, or if the beginning is no Base64.
+  std::string beginningOf(std::string_view base64) const;
+
   const std::array<std::uint8_t, 32>& key() const { return key_; }
 
  private:

@@ -1,7 +1,9 @@
 #include "engine/files/files.h"
 
 #include <fcntl.h>
+#include <pwd.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -55,15 +57,31 @@ bool keepAs(const fs::path& path, const fs::path& backup) {
   return !error;
 }
 
+// A service may start the game without HOME.
+fs::path homeFolder() {
+  if (const char* home = std::getenv("HOME"); home && *home) return home;
+  const passwd* user = getpwuid(getuid());
+  return user && user->pw_dir ? user->pw_dir : ".";
+}
+
+// Opening a pipe would wait for somebody to write into it.
+File openRegular(const fs::path& path) {
+  const int handle = open(path.c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
+  struct stat info {};
+  if (handle >= 0 && fstat(handle, &info) == 0 && S_ISREG(info.st_mode)) return File(fdopen(handle, "rb"));
+  if (handle >= 0) close(handle);
+  return nullptr;
+}
+
 }  // namespace
 
 std::optional<std::string> readFile(const fs::path& path) {
-  const File file(std::fopen(path.c_str(), "rb"));
+  const File file = openRegular(path);
   if (!file) return std::nullopt;
   std::string content;
   char part[16384];
   while (const std::size_t size = std::fread(part, 1, sizeof part, file.get())) content.append(part, size);
-  if (std::ferror(file.get())) return std::nullopt;  // a folder can be opened, but not read
+  if (std::ferror(file.get())) return std::nullopt;
   return content;
 }
 
@@ -85,9 +103,8 @@ bool replaceFile(const fs::path& path, std::string_view content, const fs::path&
 
 fs::path playerFolder(std::string_view game) {
   const char* data = std::getenv("XDG_DATA_HOME");
-  const char* home = std::getenv("HOME");
   fs::path folder = data ? data : "";
-  if (!folder.is_absolute()) folder = fs::path(home ? home : ".") / ".local/share";  // the XDG default
+  if (!folder.is_absolute()) folder = homeFolder() / ".local/share";  // the XDG default
   folder /= game;
   std::error_code error;
   fs::create_directories(folder, error);

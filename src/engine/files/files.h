@@ -8,6 +8,7 @@
 
 namespace engine {
 
+// Returns nullopt for anything but a regular file that can be read to its end.
 std::optional<std::string> readFile(const std::filesystem::path& path);
 
 // Replaces a file atomically: writes a temporary file, flushes it to disk and renames it to `path`. Even after a

@@ -16,8 +16,8 @@ namespace {
 constexpr std::string_view goldSprite = "Slot/Item/icon_gold";
 constexpr std::string_view emblemSprite = "Slot/Item/icon_stone";
 
-constexpr std::string_view spriteOf(HornType type) {
-  return type == HornType::Primal ? "Slot/Item/debris02" : "Slot/Item/debris01";
+constexpr std::string_view spriteOf(LootKind horns) {
+  return horns == LootKind::PrimalHorn ? "Slot/Item/debris02" : "Slot/Item/debris01";
 }
 
 struct ExtraIcons {
@@ -37,12 +37,7 @@ constexpr ExtraIcons extraIconsOf(ResActorType rank) {
   }
 }
 
-// Gold waits for the profile's next save, but a run that is over has had its last one.
-void creditGold(int amount) {
-  const GameManager& game = GameManager::Instance();
-  game.Player->Res.AddGold(amount);
-  if (game.IsGameOver) game.Player->Save();
-}
+LevelLoot& loot() { return GameManager::Instance().Player->Loot; }
 
 void launch(BaseUI* icon, FlyingReward::Flight flight) {
   if (auto* carrier = icon ? icon->object().get<FlyingReward>() : nullptr)
@@ -55,15 +50,15 @@ void launch(BaseUI* icon, FlyingReward::Flight flight) {
 
 void MoneyIcon::PushMoneyIcons(int gold, int emblems, engine::Vec3 from, ResActorType rank) {
   const Counters counters = hooks.counters();
+  const LevelLoot::Drop coins = loot().drop(LootKind::Gold, gold);
+  const LevelLoot::Drop stones = loot().drop(LootKind::Emblem, emblems);
   pushAnimations_.clear();
-  if (gold > 0) PushMoney(from, counters.gold, goldSprite, [gold] { creditGold(gold); });
-  if (emblems > 0)
-    PushMoney(from, counters.emblems, emblemSprite,
-              [emblems] { GameManager::Instance().Player->Res.AddEvolutionEmblem(emblems); });
+  if (coins.amount > 0) PushMoney(from, counters.gold, goldSprite, [coins] { loot().pay(coins); });
+  if (stones.amount > 0) PushMoney(from, counters.emblems, emblemSprite, [stones] { loot().pay(stones); });
 
   const ExtraIcons extra = extraIconsOf(rank);
-  for (int i = 0; gold > 0 && i < extra.gold; ++i) PushMoney(from, counters.gold, goldSprite, {});
-  for (int i = 0; emblems > 0 && i < extra.emblems; ++i) PushMoney(from, counters.emblems, emblemSprite, {});
+  for (int i = 0; coins.amount > 0 && i < extra.gold; ++i) PushMoney(from, counters.gold, goldSprite, {});
+  for (int i = 0; stones.amount > 0 && i < extra.emblems; ++i) PushMoney(from, counters.emblems, emblemSprite, {});
 }
 
 void MoneyIcon::PushMoney(engine::Vec3 from, const engine::ObjectRef& counter, std::string_view sprite,
@@ -90,14 +85,15 @@ int MoneyIcon::GetPushIndex(const BaseUI& icon) {
 }
 
 void MoneyIcon::PushHorns(HornType type, int amount, engine::Vec3 from) {
-  const auto credit = [this, type, amount] {
-    PlayerRes& res = GameManager::Instance().Player->Res;
-    type == HornType::Primal ? res.AddPrimalHorn(amount) : res.AddSwordHorn(amount);
-    hooks.hornsCredited(spriteOf(type), amount);
+  const auto horns = loot().drop(type == HornType::Primal ? LootKind::PrimalHorn : LootKind::SwordHorn, amount);
+  if (horns.amount == 0) return;
+  const auto credit = [this, horns] {
+    loot().pay(horns);
+    hooks.hornsCredited(spriteOf(horns.kind), horns.amount);
   };
   const UISFXType kind = type == HornType::Primal ? UISFXType::Debris02 : UISFXType::Debris01;
   launch(UIManager::Instance().effects.GetSFX(kind),
-         {.from = from, .counter = hooks.counters().horns, .sprite = spriteOf(type), .credit = credit});
+         {.from = from, .counter = hooks.counters().horns, .sprite = spriteOf(horns.kind), .credit = credit});
 }
 
 }  // namespace game

@@ -92,6 +92,7 @@ void ChooseLevel::setOut() {
   if (!player.Weapon.ChangeWeapon(SelectType)) return;
   player.Weapon.ChangeDefaultWeapon(SelectType);
   player.Power.RemovePower(staminaOfARun);
+  player.run.stamina = staminaOfARun;
   player.QuickSave.Clear();
   player.setStage(selectKey);
   SelectType = 0;  // Another finger may release the button in the same frame.

@@ -79,6 +79,7 @@ bool StageManager::ChangeLevel(int changeLevel, bool isToggleToChooseLevel) {
   }
   Player& player = *GameManager::Instance().Player;
   player.QuickSave.Save(player);  // the new level's number, with the old level's seed
+  player.Loot.begin();
   player.Save();
   ChangeStageAndLevel(chapter, level);
   return false;
@@ -148,6 +149,8 @@ void StageManager::abandonRun() {
   engine::logError("Level {} of chapter {} can't be built", level, chapter);
   ClearStage();
   GameManager::Instance().IsGameOver = true;
+  Player& player = *GameManager::Instance().Player;
+  player.Power.AddPower(std::exchange(player.run.stamina, 0));
   UIManager::Instance().PushUI(PanelType::StartChooseLevel);
 }
 

@@ -164,6 +164,18 @@ TEST_F(AssetsTest, EachInstanceStartsWithAnEmptyCache) {
   EXPECT_EQ(AssetKind<Note>::made, 3);
 }
 
+TEST_F(AssetsTest, ABundleThatIsReplacedWhileTheGameRunsStaysReadable) {
+  write("content/ui.zip", storedZip({{"one.txt", "1"}, {"two.txt", "2"}}));
+  Assets assets(content());
+  ASSERT_TRUE(assets.open("ui"));
+  write("content/new", storedZip({{"a.txt", std::string(5000, 'x')}, {"one.txt", "new"}}));
+  std::filesystem::rename(content() / "new", content() / "ui.zip");
+  EXPECT_EQ(assets.read("ui", "one.txt"), "1");
+  std::filesystem::remove(content() / "ui.zip");
+  EXPECT_EQ(assets.read("ui", "two.txt"), "2");
+  EXPECT_TRUE(assets.close("ui"));
+}
+
 TEST_F(AssetsTest, DamagedBundlesAreLogged) {
   const std::string zip = storedZip({{"one.txt", std::string(5000, 'x')}, {"two.txt", "2"}});
   write("content/short.zip", zip.substr(0, zip.size() / 2));

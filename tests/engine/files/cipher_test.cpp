@@ -43,6 +43,15 @@ TEST_F(CipherTest, RejectsAnotherKeyAndTruncatedTexts) {
     EXPECT_FALSE(cipher.decrypt(text)) << text;
 }
 
+TEST_F(CipherTest, TheBeginningIsReadableWhateverFollows) {
+  const std::string secret = cipher.encrypt(R"({"gold":1200,"heroes":[1001,1002],"level":7})");
+  for (const std::size_t size : {std::size_t{24}, std::size_t{31}, secret.size()})
+    EXPECT_EQ(cipher.beginningOf(secret.substr(0, size)), R"({"gold":1200,"he)");
+  EXPECT_EQ(cipher.beginningOf("AR9TbLkWoZo8F7YLEuCnag==").substr(0, 7), R"({"a":1})");
+  EXPECT_EQ(Cipher("other-device", "FernPigeon", 1000).beginningOf(secret).find("{"), std::string::npos);
+  for (const char* text : {"", "AAAA", "not a save, but long enough"}) EXPECT_EQ(cipher.beginningOf(text), "");
+}
+
 TEST_F(CipherTest, AChangedTextNeverReadsAsTheOldOne) {
   const std::string text = R"({"gold":1200,"heroes":[1001,1002],"level":7})";
   const std::string secret = cipher.encrypt(text);

@@ -1,6 +1,8 @@
 #include "engine/files/files.h"
 
 #include <gmock/gmock.h>
+#include <pwd.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -64,6 +66,10 @@ TEST_F(FilesTest, AFailureChangesNothing) {
   EXPECT_FALSE(replaceFile(folder.path() / "missing" / "save", "text"));
   EXPECT_FALSE(readFile(folder.path() / "missing"));
   EXPECT_FALSE(readFile(folder.path()));
+  const fs::path pipe = folder.path() / "pipe";
+  ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+  EXPECT_FALSE(readFile(pipe)) << "it would wait for a writer";
+  fs::remove(pipe);
 
   replaceFile(save, "old");
   const fs::path full = folder.path() / "full";  // a folder with content can't become the backup
@@ -128,6 +134,11 @@ TEST_F(FilesTest, ThePlayerFolderFollowsXdg) {
     setenv("XDG_DATA_HOME", useless, 1);
     EXPECT_EQ(playerFolder("game"), folder.path() / ".local/share/game");
   }
+  unsetenv("HOME");
+  const std::string name = "test-" + folder.path().filename().string();
+  const fs::path own = playerFolder(name);
+  EXPECT_EQ(own, fs::path(getpwuid(getuid())->pw_dir) / ".local/share" / name);
+  fs::remove(own);
   setenv("HOME", home.c_str(), 1);
   setenv("XDG_DATA_HOME", data.c_str(), 1);
 }

@@ -159,7 +159,10 @@ TEST_P(Unbuildable, EndsTheRunAtTheStartScreen) {
     opened.push_back(panel);
     return false;
   };
+  Player& player = game->player;
+  player.Power.RemovePower(player.run.stamina = 5);
   EXPECT_FALSE(stage().StartStage(1, 1));
+  EXPECT_EQ(player.Power.PowerValue(), PlayerPower::MaxPowerValue) << "a run that can't begin costs nothing";
   EXPECT_TRUE(log.contains(GetParam().error));
   EXPECT_THAT(opened, testing::ElementsAre(PanelType::StartChooseLevel));
   EXPECT_TRUE(!stage().hasStage() && rooms().GetRoomCount() == 0 && game->manager.IsGameOver);

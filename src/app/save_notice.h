@@ -1,0 +1,23 @@
+// Tells the player when the game can't be saved, and when it can again. The first tip may be missed, so it comes
+// back until the trouble is over.
+#pragma once
+
+namespace game {
+
+struct Services;
+
+class SaveNotice {
+ public:
+  explicit SaveNotice(Services& services) : services_(services) {}
+
+  void Update();
+
+ private:
+  static constexpr float interval = 60;  // seconds from tip to tip
+
+  Services& services_;
+  bool isTrouble_ = false;
+  float sinceTip_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,40 @@
+// What the monsters of a level pay. A game that was closed in a level goes on at the level's start, where the same
+// monsters wait again. So the profile's record holds what the level has already paid, and a level that is played
+// again pays only what it drops beyond that. Owned by the Player.
+#pragma once
+
+#include <cstdint>
+
+#include "profile/player_res.h"
+
+namespace game {
+
+enum class LootKind : std::uint8_t { Gold, Emblem, PrimalHorn, SwordHorn };  // in the order of a Reward
+
+class LevelLoot {
+ public:
+  explicit LevelLoot(Player& player) : player_(player) {}
+
+  void read(const PlayerSave& from);
+  void write(PlayerSave& to) const;
+
+  void begin();       // at the start of a level, and at the end of a run
+  void beginAgain();  // at the start of a level in which the game was closed
+
+  // A drop on its way to the player, without what the level has already paid. A small callback can hold it.
+  struct Drop {
+    int amount;
+    std::uint16_t level;
+    LootKind kind;
+  };
+  Drop drop(LootKind kind, int amount);
+  void pay(const Drop& drop);  // Gold alone doesn't save the profile, unless its level is over.
+
+ private:
+  Player& player_;
+  Reward paid_{};            // by the current level, also before the game was closed
+  Reward heldBack_{};        // what the current level will drop once more
+  std::uint16_t level_ = 0;  // changes with each level
+};
+
+}  // namespace game
