@@ -138,6 +138,45 @@ TEST_F(RoomToolTest, WhatIsUnsetOrMissingIsNamedAndNothingChanges) {
   EXPECT_EQ(exported("Glasshouse/Fight1"), "");
 }
 
+TEST_F(RoomToolTest, WhatCouldNotBeImportedIsNotExported) {
+  const std::string path = MapFile<RoomDataSO>::pathOf("Glasshouse/Fight1");
+  const std::filesystem::path file = folder.path() / path;
+  std::filesystem::create_directories(file.parent_path());
+  open("cube-move");
+  const std::string original = *engine->assets.read(engine::Assets::builtin, path);
+
+  engine::replaceFile(file, original.substr(0, original.size() / 2));
+  openRoom("Glasshouse/Fight1").exportAll();
+  engine::replaceFile(file, original);  // The developer mends it, and doesn't import it again.
+  find<RoomMapConfig1>().exportAll();
+  EXPECT_EQ(engine::readFile(file), original);
+  find<RoomMapConfig1>().importAll();
+  find<MonsterRefreshElement>().object().destroy();
+  find<RoomMapConfig1>().exportAll();
+  EXPECT_NE(engine::readFile(file), original);
+
+  engine::replaceFile(file, original);
+  open("room-tool", {{"room", "Glasshouse/Fight1"}, {"folder", folder.path().string()}, {"curStyleSO", "Glas"}});
+  EXPECT_GE(errors("no room style Glas"), 1);
+  find<RoomMapConfig1>().exportAll();
+  EXPECT_EQ(engine::readFile(file), original);
+}
+
+TEST_F(RoomToolTest, ANewRoomCanBeEditedBeforeTheContentIsBuilt) {
+  open("cube-move");
+  const std::string original =
+      *engine->assets.read(engine::Assets::builtin, MapFile<RoomDataSO>::pathOf("Glasshouse/Fight1"));
+  const std::filesystem::path file = folder.path() / MapFile<RoomDataSO>::pathOf("Glasshouse/New");
+  std::filesystem::create_directories(file.parent_path());
+  engine::replaceFile(file, original);
+  RoomMapConfig1& tool = openRoom("Glasshouse/New");
+  tool.addMonsterBatches();
+  tool.exportAll();
+  EXPECT_EQ(allErrors(), "");
+  EXPECT_EQ(read(exported("Glasshouse/New")).monsterRefreshPoints.front().mInfos.size(),
+            read(original).monsterRefreshPoints.front().mInfos.size() + 1);
+}
+
 TEST_F(RoomToolTest, AnExportWritesOnlyWhatHasChanged) {
   RoomMapConfig1& tool = openRoom("Glasshouse/Fight1");
   tool.triggerAreaSO = "Yard";

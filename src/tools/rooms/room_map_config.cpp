@@ -93,12 +93,6 @@ void logAll(std::initializer_list<std::string_view> lines) {
 
 // --- the content
 
-// The file of a kind, and the path of its value in there. The file is empty if the kind is not set.
-struct RoomMapConfig1::Target {
-  std::string file;
-  std::vector<std::string> path;
-};
-
 RoomMapConfig1::Target RoomMapConfig1::targetOf(const RoomContentKind& kind) const {
   namespace Kinds = RoomContentKinds;
   if (&kind == &Kinds::playerBornPos)
@@ -121,6 +115,21 @@ bool RoomMapConfig1::isSet(const RoomContentKind& kind) const {
   for (const std::string_view line : {kind.unset, kind.unsetChinese})
     if (!line.empty()) engine::logError("{}", line);
   return false;
+}
+
+bool RoomMapConfig1::mayExport(const RoomContentKind& kind) const {
+  if (!isSet(kind)) return false;
+  const Target target = targetOf(kind);
+  const auto found = imported_.find(&kind);
+  if (found != imported_.end() && found->second == target) return true;
+  engine::logError("{}{}{} has not been imported, so it is not exported either.", target.file,
+                   target.path.empty() ? "" : ": ", fmt::join(target.path, " "));
+  return false;
+}
+
+void RoomMapConfig1::finishImport(const RoomContentKind& kind) {
+  imported_[&kind] = targetOf(kind);
+  logAll({kind.imported, kind.importedChinese});
 }
 
 // Logs what is missing or malformed.
@@ -205,14 +214,34 @@ Object* RoomMapConfig1::createMonsterRefreshPointObj(std::string_view templateNa
 
 // --- the base room
 
+const RoomStyleSO* RoomMapConfig1::style() const {
+  const RoomStyleSO* found = roomUtility().loadStyleSO(curStyleSO);
+  if (!found) engine::logError("There is no room style {}.", curStyleSO);
+  return found;
+}
+
+// Reads the file itself, as a new room isn't in the game yet.
+Cell RoomMapConfig1::sizeOfRoom() const {
+  if (RoomSize != Cell(0, 0)) return RoomSize;
+  RoomDataSO layout;
+  layout.size = {10, 16};
+  if (room.empty()) return layout.size;
+  const std::string path = MapFile<RoomDataSO>::pathOf(room);
+  engine::Findings ignored(path);  // The imports report them.
+  if (const auto file = ContentFile::open(Workshop::Instance().engine.assets, folder, path))
+    RoomDataSO::fields().read(&layout, file->root(), ignored);
+  return layout.size;
+}
+
 const StyleForRoomTypeSO* RoomMapConfig1::GetRoomStyleByRoomType(const RoomStyleSO& style) const {
   const auto* info = findEntry(style.rStyleRoomsInfos, &StyleForRoomTypeInfo::rType, rType);
   return info ? roomUtility().loadRoomTypeStyleSO(info->rTypeInfo) : nullptr;
 }
 
 void RoomMapConfig1::createRoom() {
-  const RoomStyleSO* style = roomUtility().loadStyleSO(curStyleSO);
-  const StyleForRoomTypeSO* pieces = style ? GetRoomStyleByRoomType(*style) : nullptr;
+  const RoomStyleSO* look = style();
+  if (!look) return;
+  const StyleForRoomTypeSO* pieces = GetRoomStyleByRoomType(*look);
   if (!pieces)
     return engine::logError("The room style {} has no rooms of the type {}.", curStyleSO, static_cast<int>(rType));
   const struct {
@@ -237,7 +266,7 @@ void RoomMapConfig1::createRoom() {
   floor.setSiblingIndex(0);
   floor.setName(floorName);
   roomObj = &floor;
-  const PiecePlacer placer(roomUtility(), floor, RoomSize);
+  const PiecePlacer placer(roomUtility(), floor, sizeOfRoom());
   placer.createCornerByIndex(1, names[1]);
   placer.createCornerByIndex(3, names[2]);
   placer.createCornerByIndex(2, names[3]);
@@ -266,7 +295,7 @@ void RoomMapConfig1::exportPieces(const RoomContentKind& kind, std::vector<Info>
 
 void RoomMapConfig1::exportFloorDecorationData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::floorDecorations;
-  if (!isSet(kind)) return;
+  if (!mayExport(kind)) return;
   FloorDecorationSO record;
   exportPieces<FloorDecorationElement>(kind, record.decorations, &FloorDecorationInfo::fType);
   save(kind, record);
@@ -275,20 +304,20 @@ void RoomMapConfig1::exportFloorDecorationData() {
 void RoomMapConfig1::importFloorDecorationData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::floorDecorations;
   const auto record = load<FloorDecorationSO>(kind);
-  const RoomStyleSO* style = roomUtility().loadStyleSO(curStyleSO);
-  if (!record || !style) return;
+  const RoomStyleSO* look = record ? style() : nullptr;
+  if (!look) return;
   deleteAllElementObjs<FloorDecorationElement>();
   logAll({kind.imports});
   for (const FloorDecorationInfo& info : record->decorations) {
-    const auto* look = findEntry(style->floorDecorationTemplates, &FloorDecoration::fType, info.fType);
-    createMarker<FloorDecorationElement>(createPiece(look ? look->templateName : ""), info.pos).type = info.fType;
+    const auto* piece = findEntry(look->floorDecorationTemplates, &FloorDecoration::fType, info.fType);
+    createMarker<FloorDecorationElement>(createPiece(piece ? piece->templateName : ""), info.pos).type = info.fType;
   }
-  logAll({kind.imported, kind.importedChinese});
+  finishImport(kind);
 }
 
 void RoomMapConfig1::exportHighWallData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::highWalls;
-  if (!isSet(kind)) return;
+  if (!mayExport(kind)) return;
   HighWallSO record;
   exportPieces<HighWallElement>(kind, record.walls, &HighWallInfo::hType);
   save(kind, record);
@@ -297,15 +326,15 @@ void RoomMapConfig1::exportHighWallData() {
 void RoomMapConfig1::importHighWallData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::highWalls;
   const auto record = load<HighWallSO>(kind);
-  const RoomStyleSO* style = roomUtility().loadStyleSO(curStyleSO);
-  if (!record || !style) return;
+  const RoomStyleSO* look = record ? style() : nullptr;
+  if (!look) return;
   deleteAllElementObjs<HighWallElement>();
   logAll({kind.imports});
   for (const HighWallInfo& info : record->walls) {
-    const auto* look = findEntry(style->highWallTemplates, &HighWall::hType, info.hType);
-    createMarker<HighWallElement>(createPiece(look ? look->templateName : ""), info.pos).type = info.hType;
+    const auto* piece = findEntry(look->highWallTemplates, &HighWall::hType, info.hType);
+    createMarker<HighWallElement>(createPiece(piece ? piece->templateName : ""), info.pos).type = info.hType;
   }
-  logAll({kind.imported, kind.importedChinese});
+  finishImport(kind);
 }
 
 // --- monsters
@@ -333,7 +362,7 @@ std::vector<Object*> RoomMapConfig1::findAllBatchesObj() const {
 
 void RoomMapConfig1::exportMonsterRefreshPointData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::monsters;
-  if (!isSet(kind)) return;
+  if (!mayExport(kind)) return;
   logAll({kind.exports});
   MonsterRefreshPointSO record;
   for (const Object* batch : findAllBatchesObj()) {
@@ -374,14 +403,14 @@ void RoomMapConfig1::importMonsterRefreshPointData() {
       marker.mType = info.mType;
       marker.mNum = info.mNum;
     }
-  logAll({kind.imported, kind.importedChinese});
+  finishImport(kind);
 }
 
 // --- single markers
 
 void RoomMapConfig1::exportPlayerBornPosData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::playerBornPos;
-  if (!isSet(kind)) return;
+  if (!mayExport(kind)) return;
   logAll({kind.exports});
   if (const auto* marker = onlyMarker<PlayerBornPosElement>(kind))
     save(kind, PlayerBornPosSO{.pos = groundOf(*marker)});
@@ -396,11 +425,12 @@ void RoomMapConfig1::importPlayerBornData() {
   Object* placed = createObjByTemplate(playerTemplate, object());
   const float height = placed ? placed->transform.position.y : 0;
   createMarker<PlayerBornPosElement>(placed, {record->pos.x, height, record->pos.y});
-  logAll({kind.imported, kind.importedChinese});
+  finishImport(kind);
 }
 
 void RoomMapConfig1::exportTriggerAreaData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::triggerArea;
+  if (!mayExport(kind)) return;
   auto record = load<TriggerAreaSO>(kind);  // for the fields that have no marker
   if (!record) return;
   logAll({kind.exports});
@@ -423,12 +453,12 @@ void RoomMapConfig1::importTriggerAreaData() {
   auto& marker = createMarker<TriggerAreaElement>(placed, {record->offsetPos.x, height, record->offsetPos.y});
   marker.aType = record->aType;
   marker.size = record->size;
-  logAll({kind.imported, kind.importedChinese});
+  finishImport(kind);
 }
 
 void RoomMapConfig1::exportPathFindingNodeData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::pathFindingNode;
-  if (!isSet(kind)) return;
+  if (!mayExport(kind)) return;
   logAll({kind.exports});
   const auto* marker = onlyMarker<PathFindingNodeElement>(kind);
   if (!marker) return;
@@ -446,12 +476,12 @@ void RoomMapConfig1::importPathFindingNodeData() {
   logAll({kind.imports});
   createMarker<PathFindingNodeElement>(createObjByTemplate(pathFindingNodeTemplate, object()), record->pos).size =
       record->size;
-  logAll({kind.imported, kind.importedChinese});
+  finishImport(kind);
 }
 
 void RoomMapConfig1::exportPathFindingNodeLayoutData() {
   constexpr const RoomContentKind& kind = RoomContentKinds::pathFindingNodeLayout;
-  if (!isSet(kind)) return;
+  if (!mayExport(kind)) return;
   logAll({kind.exports});
   PathFindingNodeLayoutSO record;
   for (const PathFindingNodeLayoutElement* marker : markers<PathFindingNodeLayoutElement>())
@@ -469,7 +499,7 @@ void RoomMapConfig1::importPathFindingNodeLayoutData() {
     createMarker<PathFindingNodeLayoutElement>(createObjByTemplate(pathFindingNodeLayoutTemplate, object()),
                                                info.pos)
         .size = info.size;
-  logAll({kind.imported, kind.importedChinese});
+  finishImport(kind);
 }
 
 // --- all that is set
@@ -553,11 +583,8 @@ void RoomMapConfig1::deleteByCommand(const engine::CallValue& value) {
 
 void RoomMapConfig1::firstFrame() {
   const std::vector<int> chosenTimes = batchesTimeMS;
-  const RoomDataSO* layout = room.empty() ? nullptr : roomUtility().loadRoomDataSO(room);
-  if (!room.empty() && !layout) engine::logError("There is no room {}.", room);
-  if (RoomSize == Cell(0, 0)) RoomSize = layout ? layout->size : Cell(10, 16);
   createRoom();
-  if (layout) importAll();
+  importAll();
   if (!chosenTimes.empty()) batchesTimeMS = chosenTimes;
 }
 

@@ -1,10 +1,12 @@
 // The room tool: shows a room of the game with a marker for everything that it contains, and writes the markers'
 // places back into the content. A room's file has several sets of each kind; the index of a set is a setting, and
-// -1 stands for none.
+// -1 stands for none. Only what has been imported can be exported: otherwise a set without markers, such as one that
+// couldn't be read, would replace the content.
 //
 //   ./play --scene room-tool --set room=Glasshouse/Fight2 --set folder=content/builtin
 #pragma once
 
+#include <map>
 #include <optional>
 #include <span>
 #include <string>
@@ -90,9 +92,19 @@ class RoomMapConfig1 final : public engine::Component {
   static std::span<const engine::Operation> operations();
 
  private:
-  struct Target;
+  // The file of a kind, and the path of its value in there. The file is empty if the kind is not set.
+  struct Target {
+    std::string file;
+    std::vector<std::string> path;
+    friend bool operator==(const Target&, const Target&) = default;
+  };
   Target targetOf(const RoomContentKind& kind) const;
-  bool isSet(const RoomContentKind& kind) const;  // logs it if not
+  // These log the reason if not.
+  bool isSet(const RoomContentKind& kind) const;
+  bool mayExport(const RoomContentKind& kind) const;
+  void finishImport(const RoomContentKind& kind);
+  Cell sizeOfRoom() const;
+  const RoomStyleSO* style() const;  // logs it if it is missing
   template <class Record>
   std::optional<Record> load(const RoomContentKind& kind) const;
   template <class Record>
@@ -115,6 +127,8 @@ class RoomMapConfig1 final : public engine::Component {
   const StyleForRoomTypeSO* GetRoomStyleByRoomType(const RoomStyleSO& style) const;
   void deleteByCommand(const engine::CallValue& value);
   void deleteAtIndex() { deleteMonsterBatches(deleteBatchIndex); }
+
+  std::map<const RoomContentKind*, Target> imported_;  // what the markers of each kind stand for
 };
 
 }  // namespace game
