@@ -92,6 +92,18 @@ TEST(Game, AutoBattleLeadsANewProfileToItsSecondLevel) {
   for (const auto& line : program.log.lines()) EXPECT_NE(line.level, engine::LogLevel::Error) << line.text;
 }
 
+TEST(Game, TheCardBeforeAnotherLevelOfARunCloses) {
+  const engine::TemporaryFolder folder;
+  Program program(folder.path());
+  ASSERT_TRUE(program.startsARun());
+  const auto isOpen = [] { return UIManager::Instance().UIisOpen(PanelType::GameSceneLoad); };
+  ASSERT_GE(program.framesUntil([&] { return !isOpen(); }), 0);
+  program.game().battle.stage.ChangeStageAndLevelWithLoadingUI(1, 2);
+  ASSERT_GE(program.framesUntil(isOpen), 0);
+  EXPECT_GT(program.framesUntil([&] { return !isOpen(); }), 90);
+  EXPECT_EQ(program.game().player.run.level, 2);
+}
+
 TEST(Game, AnInterruptedRunResumesWithItsLevelAndSeed) {
   const engine::TemporaryFolder folder;
   Program program(folder.path());

@@ -17,6 +17,7 @@
 #include "screens/tutorial/guide_manager.h"
 #include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
+#include "world/stage/stage_manager.h"
 
 namespace game {
 
@@ -26,7 +27,7 @@ void GameSceneLoadPanel::created() {
 
 void GameSceneLoadPanel::Init() {
   nowTime_ = 0;
-  gameStart_ = false;
+  gameStart_ = GameManager::Instance().StageManager->hasStage();  // Another level of a run begins with no event.
   started_ =
       EventSystem::Instance().AddListener(EventType::GAME_START, [this](EventArguments) { gameStart_ = true; });
 
