@@ -34,7 +34,11 @@ void DebugPanel::KillAll() {
     if (actor.get() != actors.PlayerActor()) actor->reactions.KillSelf();
 }
 
-void DebugPanel::ResetGame() { GameManager::Instance().ResetStage(); }
+// Without the quick save, which would resume the level.
+void DebugPanel::ResetGame() {
+  GameManager::Instance().GiveupQuickSave();
+  GameManager::Instance().ResetStage();
+}
 
 void DebugPanel::ResetGameRandom() {
   RoomUtility& rooms = GameManager::Instance().RoomManager->utility;
@@ -51,7 +55,7 @@ void DebugPanel::JumpChapter() {
   const std::optional<int> number = engine::parseInt(chapter ? chapter->text() : "");
   if (!number || ResourcesManager::Instance().GetResChapter(*number).empty()) return;
   GameManager::Instance().Player->setStage(*number);
-  GameManager::Instance().ResetStage();
+  ResetGame();
 }
 
 void DebugPanel::JumpLevel() { GameManager::Instance().StageManager->changeToNextLevel(true); }

@@ -61,6 +61,16 @@ TEST_F(DebugPanelTest, JumpsOnlyToChaptersThatExist) {
   EXPECT_EQ(stage.player.challengeID(), runs + 1);
 }
 
+TEST_F(DebugPanelTest, ANewRunOrAJumpResumesNoLevel) {
+  DebugPanel& panel = open(true);
+  panel.chapter->setText("2");
+  for (void (DebugPanel::*cheat)() : {&DebugPanel::ResetGame, &DebugPanel::JumpChapter}) {
+    stage.player.QuickSave.QuickSaveOn = true;
+    (panel.*cheat)();
+    EXPECT_FALSE(stage.player.QuickSave.QuickSaveOn);
+  }
+}
+
 TEST_F(DebugPanelTest, OnlyTheToggleOfRollsHasAnEffect) {
   stage.player.Config.AutoRollEnabled = false;
   stage.player.Config.AutoBattleEnabled = true;
