@@ -1,3 +1,6 @@
+#include "actors/base_actor.h"
+#include "combat/flying/flying_object.h"
+#include "combat/flying/flying_object_manager.h"
 #include "engine/scene/object.h"
 #include "tools/bench/entry_for_random_bomb.h"
 #include "tools/bench/test_probes.h"
@@ -91,6 +94,32 @@ TEST_F(BenchTest, RandomPlacesLieInTheirSector) {
   bomb.RandomLogic();
   EXPECT_EQ(bomb.RandomRangeAngle, 359);
   EXPECT_EQ(bomb.rangePosResultList, bomb.rangePosList);
+}
+
+TEST_F(BenchTest, EveryAttackFiresTheChosenObjectAhead) {
+  open("fo-collision");
+  ASSERT_TRUE(startRun());
+  frames(180);
+  press(engine::Key::J);
+  const auto& shots = FlyingObjectManager::Instance().FOs();
+  for (int waited = 0; waited < 60 && shots.empty(); ++waited) frames(1);
+  ASSERT_FALSE(shots.empty());
+  const Vec3 from = shots.front()->position();
+  frames(5);
+  ASSERT_FALSE(shots.empty());
+  EXPECT_GT(glm::distance(shots.front()->position(), from), 0.1f);
+}
+
+TEST_F(BenchTest, TheHeroStaysInTheRoomThatIsLookedAt) {
+  for (const char* tool : {"actor-collision", "random-bomb", "ai-move"}) {
+    open(tool);
+    ASSERT_TRUE(startRun()) << tool;
+    frames(120);
+    const BaseActor& hero = *GameManager::Instance().ActorManager->PlayerActor();
+    const Vec3 from = hero.position();
+    frames(300);
+    EXPECT_EQ(hero.position(), from) << tool;
+  }
 }
 
 TEST_F(BenchTest, AnotherLevelReplacesTheLast) {

@@ -1,6 +1,5 @@
 #include <set>
 
-#include "actors/actor_manager.h"
 #include "engine/draw/offscreen.h"
 #include "framework/game_config.h"
 #include "tools/tool_stage.h"
@@ -16,14 +15,11 @@ struct ToolScenesTest : ToolStage {
 
   // Opens each tool of that kind, waits for a hero if it runs the whole game, and draws it.
   void openAll(bool isWholeGame) {
-    constexpr int longestStart = 1500;
     for (const TestSceneKind& kind : toolScenes()) {
       open(kind.name);
       const bool boots = !Workshop::exists();
       if (boots != isWholeGame) continue;
-      int waited = 0;
-      while (boots && waited < longestStart && !hasHero()) frames(10), waited += 10;
-      EXPECT_LT(waited, longestStart) << kind.name << " starts no run";
+      EXPECT_TRUE(!boots || startRun()) << kind.name << " starts no run";
       frames(30);
       EXPECT_GT(colorsOfPicture(), 30u) << kind.name << " shows nothing";
       EXPECT_EQ(allErrors(), "") << kind.name;
@@ -38,9 +34,6 @@ struct ToolScenesTest : ToolStage {
     for (int y = 0; y < height; ++y)
       for (int x = 0; x < width; ++x) colors.insert(engine::pixelAt(drawn, x, y));
     return colors.size();
-  }
-  static bool hasHero() {
-    return Workshop::exists() && GameManager::Instance().ActorManager->PlayerActor() != nullptr;
   }
 };
 

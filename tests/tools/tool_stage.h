@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "actors/actor_manager.h"
 #include "app/scenes/test_scene.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
@@ -33,6 +34,14 @@ struct ToolStage : testing::Test {
   }
   void frames(int count) {
     for (int i = 0; i < count; ++i) engine->frame();
+  }
+  // Waits for the hero of a tool that runs the whole game.
+  bool startRun() {
+    const auto hasHero = [] {
+      return Workshop::exists() && GameManager::Instance().ActorManager->PlayerActor() != nullptr;
+    };
+    for (int waited = 0; waited < 1500 && !hasHero(); waited += 10) frames(10);
+    return hasHero();
   }
   void play(engine::InputScript script) {
     while (!script.finished()) script.play(engine->input), engine->frame();

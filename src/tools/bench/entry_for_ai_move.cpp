@@ -25,6 +25,7 @@ const BaseActor* theHero() { return GameManager::Instance().ActorManager->Player
 void EntryForAIMoveFindTargetNode::created() {
   OverlayView::created();
   GameConfig::Instance().IsUswBossChapterConfig = true;
+  GameConfig::Instance().PlayerBaseAutoEnable = false;  // The hero stays in the room.
 }
 
 void EntryForAIMoveFindTargetNode::frame() {

@@ -25,6 +25,7 @@ Vec3 flat(Vec3 v) { return {v.x, 0, v.z}; }
 void EntryForRandomBomb::created() {
   OverlayView::created();
   GameConfig::Instance().IsUswBossChapterConfig = true;
+  GameConfig::Instance().PlayerBaseAutoEnable = false;  // The hero stays in the room.
 }
 
 void EntryForRandomBomb::frame() {

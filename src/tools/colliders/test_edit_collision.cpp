@@ -11,6 +11,7 @@ void TestEditActorCollision::created() {
   GameConfig& config = GameConfig::Instance();
   config.IsUswBossChapterConfig = config.isTestForEdit = true;
   config.IsOpenEnemyAI = false;
+  config.PlayerBaseAutoEnable = false;  // He stays in the room.
   config.TestEditCollisionPlayerActorID = initActorID;
   config.IsDrawColliders = true;
 }
