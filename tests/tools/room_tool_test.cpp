@@ -266,6 +266,19 @@ TEST_F(RoomBrushTest, AFileRestoresTheGridAndABadOneChangesNothing) {
   EXPECT_EQ(errors("/nowhere"), 1);
 }
 
+TEST_F(RoomBrushTest, OpensItsFileAndNeverReplacesOneThatItCannotRead) {
+  const std::string file = (folder.path() / "area.txt").string();
+  const std::string plan =
+      "{\n\"bound\":[\n-1,0,1,0\n],\n\"metric\":{\n\"cellSize\":[\n1,1\n],\n\"colNum\":2,\n\"rowNum\":1\n},\n"
+      "\"node\":[\n0,5\n]\n}";
+  for (const std::string& kept : {plan, plan.substr(0, 40)}) {
+    engine::replaceFile(file, kept);
+    open("room-brush", {{"file", file}}, {"writeRoomAreaData"});
+    EXPECT_EQ(engine::readFile(file), kept);
+  }
+  EXPECT_EQ(errors("it isn't replaced"), 1);
+}
+
 TEST_F(RoomBrushTest, TheMousePaintsWithTheChosenKind) {
   open("room-brush", {{"gridSize", "[4, 4]"}});
   frames(60);

@@ -28,6 +28,7 @@ void LevelMapGenerator::generateMap() {
   if (!mapParent) return engine::logError("The setting mapParent is empty.");
   while (!mapParent->children().empty()) mapParent->children().back()->destroy();
   levelPath.clear();
+  mapParent->transform.position = -(transformToWorldPos({0, 0}) + transformToWorldPos(size - 1)) / 2.0f;
   if (!initRandomCondition() || !searchPath()) return;
   placeRoomsByPath();
   placeSth(startObj, transformToWorldPos(startRoomCoordinate) + engine::up);
@@ -105,7 +106,7 @@ const engine::Fields& LevelMapGenerator::fields() {
       {"hallWays", &T::hallWays, "the template that marks a hallway along x; only the first is used"},
       {"startObj", &T::startObj, "the marker above the first room"},
       {"endObj", &T::endObj, "the marker above the last room"},
-      {"mapParent", &T::mapParent, "the parent of all that is placed"},
+      {"mapParent", &T::mapParent, "the parent of all that is placed; it moves, so that the middle of the grid lies at [0, 0, 0]"},
       {"pointSize", &T::pointSize, "the size of a room along x and z", {.min = 1}},
       {"junctionSize", &T::junctionSize, "the size of a hallway; only its length is used", {.min = 0}},
       {"isRandomRoomsCount", &T::isRandomRoomsCount, "draws one length from the range"},

@@ -1,6 +1,7 @@
 #include "tools/rooms/room_config.h"
 
 #include <algorithm>
+#include <filesystem>
 
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
@@ -77,18 +78,29 @@ void RoomConfig::writeRoomAreaData(const std::string& filePath) {
   engine::logInfo("[Succeed] Export room area data[{}] done!", filePath);
 }
 
-void RoomConfig::readRoomAreaData(const std::string& filePath) {
+bool RoomConfig::readRoomAreaData(const std::string& filePath) {
   const auto text = engine::readFile(filePath);
-  if (!text) return engine::logError("There is no file {}.", filePath);
-  std::string problem;
-  auto area = RoomArea::read(*text, problem);
-  if (!area) return engine::logError("{}: {}", filePath, problem);
+  std::string problem = "the file can't be read";
+  auto area = text ? RoomArea::read(*text, problem) : std::nullopt;
+  if (!area) {
+    engine::logError("{}: {}", filePath, problem);
+    return false;
+  }
   cellSize = area->cellSize;
   gridSize = area->gridSize;
   nodes = std::move(area->nodes);
   lowLeftPos_ = {area->low.x, centerPos_.y, area->low.y};
   upRightPos_ = {area->high.x, centerPos_.y, area->high.y};
   engine::logInfo("[Succeed] Import room area data[{}] done!", filePath);
+  return true;
+}
+
+void RoomConfig::load() { mayOverwrite_ = readRoomAreaData(file) || !std::filesystem::exists(file); }
+
+void RoomConfig::save() {
+  if (!mayOverwrite_)
+    return engine::logError("{} couldn't be read, so it isn't replaced. Mend it and read it again.", file);
+  writeRoomAreaData(file);
 }
 
 // --- the tool
@@ -100,6 +112,10 @@ void RoomConfig::created() {
     drawGrid(gizmos);
     drawMapNodes(gizmos);
   });
+}
+
+void RoomConfig::firstFrame() {
+  if (std::filesystem::exists(file)) load();
 }
 
 void RoomConfig::frame() {
@@ -160,7 +176,7 @@ const engine::Fields& RoomConfig::fields() {
       {"mapNodeWireFrame", &T::mapNodeWireFrame, "draws the grid"},
       {"cellSize", &T::cellSize, "the size of a cell along x and z", {.min = 1, .max = 10000}},
       {"gridSize", &T::gridSize, "the columns and rows", {.min = 0, .max = 1000}},
-      {"file", &T::file, "the text file that keeps the grid"},
+      {"file", &T::file, "the text file that keeps the grid; it is opened if it is there"},
       {"flag", &T::flag, "the kind of area that the mouse paints"},
       {"width", &T::width, "of the brush, in cells: 1, 3 or 5", {.min = 1, .max = 5}},
   });

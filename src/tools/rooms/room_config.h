@@ -1,5 +1,5 @@
-// The room brush: paints a grid over the ground with kinds of areas, and keeps it in a text file. The mouse paints
-// with the chosen kind and width.
+// The room brush: paints a grid over the ground with kinds of areas, and keeps it in a text file, which it opens if
+// it is there. The mouse paints with the chosen kind and width.
 //
 //   ./play --scene room-brush --set gridSize=[10,16] --set file=/tmp/room.txt
 #pragma once
@@ -40,12 +40,14 @@ class RoomConfig final : public engine::Component {
   int getColNum() const { return gridSize.x; }
 
   void writeRoomAreaData(const std::string& filePath);
-  void readRoomAreaData(const std::string& filePath);  // changes nothing if the file is missing or malformed
+  // Returns false and changes nothing if the file is missing or malformed.
+  bool readRoomAreaData(const std::string& filePath);
   std::string FormatMapContent();
 
   void updateGrid();  // follows the object and the sizes; a new size clears the grid
 
   void created() override;
+  void firstFrame() override;
   void frame() override;
   static const engine::Fields& fields();
   static std::span<const engine::Operation> operations();
@@ -53,11 +55,12 @@ class RoomConfig final : public engine::Component {
  private:
   void drawGrid(engine::Gizmos& gizmos) const;
   void drawMapNodes(engine::Gizmos& gizmos) const;
-  void save() { writeRoomAreaData(file); }
-  void load() { readRoomAreaData(file); }
+  void save();
+  void load();
   void widen();
   void paintTo(engine::Vec3 point);
 
+  bool mayOverwrite_ = true;            // false once `file` was there but couldn't be read
   std::optional<engine::Vec3> painted_;  // where the brush is on the ground, while it paints
   engine::Vec3 centerPos_{0, 0, 0}, lowLeftPos_{0, 0, 0}, upRightPos_{0, 0, 0};
   engine::Registration drawn_;
