@@ -123,11 +123,12 @@ void ActorData::scale(const ResChapterMonsterAdj* chapter, const ResLevelMonster
   CurHp = MaxHP();
 }
 
-void ActorData::RefreshLevelAttribute() {
+void ActorData::RefreshLevelAttribute(bool refillsHP) {
   if (GameConfig::Instance().isTestForEdit) {
     setBase(Id::Attackspeed, 1);
     return;
   }
+  const int oldMaxHP = MaxHP();
   const Player& player = *GameManager::Instance().Player;
   const auto bonus = [&](GBuffType type) { return static_cast<float>(player.GlobalBuff.GetBuffValue(type)); };
   const auto heroes = [&](Id id) { return player.Heroes.GetAttribute(static_cast<int>(id)); };
@@ -141,7 +142,10 @@ void ActorData::RefreshLevelAttribute() {
     for (const Id physics : {Id::PhysicsEnhance, Id::PhysicsReduce})
       setBase(after(physics, element), heroes(after(physics, element)));
 
-  if (CurHp > 0) CurHp = MaxHP();  // A dead hero is not revived.
+  if (!refillsHP)
+    keepHPRatio(oldMaxHP);
+  else if (CurHp > 0)  // A dead hero is not revived.
+    CurHp = MaxHP();
   if (res.actorType == ResActorType::Hero) EventSystem::Instance().PostEvent(EventType::REFRESH_ACTORDATA);
 }
 

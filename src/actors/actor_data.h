@@ -87,8 +87,9 @@ class ActorData final : public EntityData, public ActorState {
   // Scales a newly created monster by chapter, level and room. A missing row changes nothing.
   void scale(const ResChapterMonsterAdj* chapter, const ResLevelMonsterAdj* level, const ResRoomMonsterAdj* room);
 
-  // Recomputes the hero's attributes from level, weapons, talents and global buffs, and refills its HP.
-  void RefreshLevelAttribute();
+  // Recomputes the hero's attributes from level, weapons, talents and global buffs. Its HP is refilled, or keeps
+  // its ratio to MaxHP.
+  void RefreshLevelAttribute(bool refillsHP = true);
 
   CacheSourceData GetCacheSourceData(ResElementType element) const;
 

@@ -51,6 +51,7 @@ class ActorManager {
   // Hooks for higher layers. An unset hook does nothing.
   struct Hooks {
     engine::Callbacks<BaseActor&> becamePlayer;                // applies the run's cards to the hero
+    engine::Callbacks<BaseActor&> revived;                     // applies those that he got while he was dead
     engine::Callbacks<const engine::ObjectRef&> lightFollows;  // an empty reference turns the light off
   };
   Hooks hooks;

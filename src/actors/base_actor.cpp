@@ -89,10 +89,12 @@ void BaseActor::SetPlayer(bool isPlayer) {
   const auto refresh = [this](EventArguments) { RefreshLevel(); };
   heroUpgraded_ = EventSystem::Instance().AddListener(EventType::HERO_UPGRADE, refresh);
   weaponUpgraded_ = EventSystem::Instance().AddListener(EventType::WEAPON_UPGRADE, refresh);
+  talentLearned_ = EventSystem::Instance().AddListener(EventType::ACTIVE_TALENT,
+                                                       [this](EventArguments) { RefreshLevel(false); });
 }
 
-void BaseActor::RefreshLevel() {
-  data.RefreshLevelAttribute();
+void BaseActor::RefreshLevel(bool refillsHP) {
+  data.RefreshLevelAttribute(refillsHP);
   if (!IsDead()) feedback.showRefill();
 }
 
@@ -126,8 +128,13 @@ void BaseActor::EnterDeath() {
 }
 
 void BaseActor::Again() {
-  feedback.AddSceneBar();
-  ActorColliderHub.CreateActorHurtColliders();
+  if (IsDead()) {
+    death_.withdrawOffer();  // Its panel has closed with the last level.
+  } else {
+    feedback.AddSceneBar();
+    ActorColliderHub.CreateActorHurtColliders();
+  }
+  forcedMove.release();  // A boss that was to do it is gone.
   ActionManager.StopCurrentAction();
   ActionManager.ClearCmdUnits();
 
@@ -175,6 +182,7 @@ void BaseActor::leavePlayer() {
   PlayerAI.reset();
   heroUpgraded_ = {};
   weaponUpgraded_ = {};
+  talentLearned_ = {};
 }
 
 // --- size and appearance ---

@@ -86,8 +86,8 @@ class BaseActor final : public BaseEntity {
 
   // --- lifecycle ---
   void SetPlayer(bool isPlayer);
-  void RefreshLevel();  // the hero's level, weapons or global buffs have changed
-  void PlayerSetEnv();  // Makes the camera and the light follow this actor.
+  void RefreshLevel(bool refillsHP = true);  // the hero's level, weapons, talents or global buffs have changed
+  void PlayerSetEnv();                       // Makes the camera and the light follow this actor.
   void Awake();
   void PreUpdate();  // Runs for all actors before any Update().
   void Update() override;
@@ -131,6 +131,7 @@ class BaseActor final : public BaseEntity {
   engine::Registration stageChanged_;
   engine::Registration heroUpgraded_;
   engine::Registration weaponUpgraded_;
+  engine::Registration talentLearned_;
 };
 
 }  // namespace game

@@ -62,6 +62,9 @@ class GameManager : public Current<GameManager> {
   // Set once when a run has ended, cleared when the next one begins.
   bool IsGameOver = false;
 
+  // The run's last monsters have fallen. It can't be lost any more, and the victory follows in a few seconds.
+  bool isWon = false;
+
   // The fight is paused while the start screen is open.
   bool GamePause = false;
 

@@ -23,6 +23,8 @@ struct RunState {
   int HP = 0;                   // the hero's current HP
 
   int stamina = 0;  // what the run has cost, until it begins; if it can't, that is given back
+
+  bool isInLastRoom() const { return isInRoom && level == levels && room + 1 == rooms; }
 };
 
 // An exact ratio. Rewards computed from a float would sometimes be one too low.

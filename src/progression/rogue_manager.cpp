@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "actors/actor_manager.h"
+#include "actors/base_actor.h"
 #include "engine/core/log.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
@@ -27,7 +28,10 @@ const ResRogueCardSO* cardTable() { return ResourcesManager::Instance().SOLoader
 RogueManager::RogueManager()
     : languageChanged_(LanguageManager::Instance().tablesChanged.add([this] { RefreshLanguage(); })),
       heroCreated_(GameManager::Instance().ActorManager->hooks.becamePlayer.add(
-          [this](BaseActor& hero) { ReOnapply(hero); })) {}
+          [this](BaseActor& hero) { ReOnapply(hero); })),
+      heroRevived_(GameManager::Instance().ActorManager->hooks.revived.add([this](BaseActor& hero) {
+        for (RogueCard* card : std::exchange(cardsOfDead_, {})) card->OnApply(&hero);
+      })) {}
 
 // --- all cards ---
 
@@ -84,6 +88,7 @@ void RogueManager::Reset() {
   for (RogueCard* card : currentCards_) card->forgetBuffs();
   currentCards_.clear();
   currentCardsIDs_.clear();
+  cardsOfDead_.clear();
   CurrentCardsDisplay.clear();
   SaveCurrentCards(GameManager::Instance().Player->run.cards);
 
@@ -192,12 +197,14 @@ void RogueManager::GetCard(RogueCard& card) {
   currentCards_.push_back(&card);
   currentCardsIDs_.push_back(card.Id);
   SaveCurrentCards(game.Player->run.cards);
-  card.OnApply(game.ActorManager->PlayerActor());
+  BaseActor* hero = game.ActorManager->PlayerActor();
+  hero && hero->IsDead() ? cardsOfDead_.push_back(&card) : card.OnApply(hero);
   CurrentCardsDisplay.emplace_back(card);
   DataReport::Instance().ReportCardGet(card.Id);
 }
 
 void RogueManager::ReOnapply(BaseActor& hero) {
+  cardsOfDead_.clear();
   for (RogueCard* card : currentCards_) {
     card->forgetBuffs();  // They ended with the last hero.
     card->OnApply(&hero);

@@ -73,8 +73,9 @@ class RogueManager {
   std::vector<RogueCard*> optionalCards_;     // the offer
   std::vector<RogueCard*> currentCards_;
   std::vector<int> currentCardsIDs_;
+  std::vector<RogueCard*> cardsOfDead_;  // those of them that wait for the hero's resurrection
 
-  engine::Registration languageChanged_, heroCreated_;
+  engine::Registration languageChanged_, heroCreated_, heroRevived_;
 };
 
 }  // namespace game

@@ -32,8 +32,10 @@ UIManager::UIManager(engine::Engine& engine) : engine_(engine), registry_(engine
 
   EventSystem& events = EventSystem::Instance();
   stageChanged_ = events.AddListener(EventType::STAGE_CHANGE, [this](EventArguments) { PushStageUI(); });
-  victory_ = events.AddListener(
-      EventType::VICTORY, [this](EventArguments) { Timer::Instance().TimerSlow(0.3f, 2, [this] { win(); }); });
+  victory_ = events.AddListener(EventType::VICTORY, [this](EventArguments) {
+    GameManager::Instance().isWon = true;
+    Timer::Instance().TimerSlow(0.3f, 2, [this] { win(); });
+  });
 }
 
 // Panels release their time stops when they are destroyed, so destroy them while everything they use still exists.

@@ -8,6 +8,7 @@
 #include "framework/input/input_manager.h"
 #include "framework/timer.h"
 #include "presentation/camera/camera_manager.h"
+#include "profile/player.h"
 #include "support/fight.h"
 
 namespace game {
@@ -134,6 +135,15 @@ TEST_F(ActorTest, AnUpgradeRefillsHPUnlessTheHeroIsDead) {
   hero().data.CurHp = 0;
   game->events.PostEvent(EventType::WEAPON_UPGRADE);
   EXPECT_EQ(hero().data.CurHp, 0);
+}
+
+TEST_F(ActorTest, ATalentWorksAtOnceAndKeepsTheShareOfHP) {
+  content.write("ResWeaponTalent", R"([{"id": 11, "weaponid": 1, "level": 1, "attrKey": 3, "attrValue": 50}])");
+  start();
+  hero().data.CurHp = 30;
+  ASSERT_TRUE(game->player.Talent.ActiveTalent(11, 1));
+  EXPECT_EQ(hero().data.MaxHP(), 150);
+  EXPECT_EQ(hero().data.CurHp, 45);
 }
 
 TEST_F(ActorTest, ALifetimeRunsOutInGameTimeAndResetsOnReuse) {

@@ -2,6 +2,7 @@
 #include <set>
 
 #include "entities/buffs/base_buff.h"
+#include "framework/event_system.h"
 #include "framework/text/language_manager.h"
 #include "progression/cards_fixture.h"
 
@@ -43,6 +44,20 @@ TEST_F(RogueManagerTest, ARunStartsWithTheFirstCardOfEachOfTheWeaponsGroups) {
   cards().Reset();
   EXPECT_THAT(player().run.cards, IsEmpty());
   EXPECT_FALSE(cards().ContainsCardID(1));
+}
+
+TEST_F(RogueManagerTest, ACardThatIsTakenForADeadHeroWorksOnceHeIsRevived) {
+  startWith(R"({"id": 3, "group": 30, "buffID": [2]})");
+  player().Res.resurrectionAD = 2;
+  hero().reactions.KillSelf();
+  take({3});
+  for (int deaths = 0; deaths < 2; ++deaths) {
+    hero().reactions.KillSelf();
+    pass(3);
+    game->events.PostEvent(EventType::PLAYER_RESURRECTION_SUCCESS);
+    EXPECT_EQ(attack(), 31) << "once only";
+    pass(0.1);
+  }
 }
 
 TEST_F(RogueManagerTest, TheFirstCardWithTheHighestLevelOfItsGroupAndRankIsTheMaximum) {

@@ -1,6 +1,8 @@
 #include "actors/ai/actor_auto_commands.h"
 
 #include "actors/base_actor.h"
+#include "entities/navigation/nav_map.h"
+#include "framework/game_manager.h"
 #include "framework/util/math_utils.h"
 #include "framework/util/vector_utils.h"
 #include "presentation/camera/camera_manager.h"
@@ -20,9 +22,12 @@ void sendAuto(BaseActor& actor, CommandID command, engine::Vec3 stick) {
 
 }  // namespace
 
+// An obstacle may lie on the straight line to the goal.
 bool ActorAutoCommands::AutoRoll(const BaseActor* target) {
-  return target ? AutoRoll(target->position())
-                : AutoRollUseDirect(stickTowards(subject_, subject_.data.TargetPos));
+  if (target) return AutoRoll(target->position());
+  const int next = subject_.targeting.nextPathCell();
+  return next != NavMap::none &&
+         AutoRollUseDirect(stickTowards(subject_, GameManager::Instance().navMap->centerOf(next)));
 }
 
 bool ActorAutoCommands::AutoRoll(engine::Vec3 targetPos) {

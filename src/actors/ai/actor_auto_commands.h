@@ -12,7 +12,7 @@ class ActorAutoCommands {
  public:
   explicit ActorAutoCommands(BaseActor& subject) : subject_(subject) {}
 
-  bool AutoRoll(const BaseActor* target);  // Rolls towards TargetPos if `target` is null.
+  bool AutoRoll(const BaseActor* target);  // Rolls along the path to TargetPos if `target` is null.
   bool AutoRoll(engine::Vec3 targetPos);
   bool AutoRollUseDirect(engine::Vec3 stick);
   bool AutoAttack(const BaseActor* target);

@@ -37,7 +37,12 @@ void PlayerAI::Update() {
 void PlayerAI::UpdateDebugPlayerActor(const engine::Input& input) {
   if (!subject_.IsRunning()) return;
   if (input.pressed(engine::Key::P)) GameManager::Instance().PathFindUnitManager->FindNextPathFindUnit();
-  if (input.pressed(engine::Key::L)) subject_.forcedMove.SetBrake(false, -1);
+  if (input.pressed(engine::Key::L)) subject_.forcedMove.release();
+}
+
+// A hero who fell on his way out goes on to the goal that he had. In a hallway, the grid doesn't know the exit.
+void PlayerAI::EnterRunning() {
+  if (state_ != PlayerAIState::OutRoom) ChangePlayerAIState(PlayerAIState::InRoom);
 }
 
 void PlayerAI::ChangePlayerAIState(PlayerAIState state) {

@@ -26,8 +26,8 @@ class PlayerAI {
 
   explicit PlayerAI(BaseActor& subject) : subject_(subject), inRoom_(*this, subject) {}
 
-  void EnterRunning() { ChangePlayerAIState(PlayerAIState::InRoom); }  // when the hero enters Running
-  void ChangePlayerAIState(PlayerAIState state);                       // when doors open or close
+  void EnterRunning();                            // when the hero enters Running, also after a resurrection
+  void ChangePlayerAIState(PlayerAIState state);  // when doors open or close
   bool IsInState(PlayerAIState state) const { return state_ == state; }
   void Update();  // Does nothing while game time is stopped.
   // For developers: the key P leads the hero to the next waypoint, and L ends that walk.

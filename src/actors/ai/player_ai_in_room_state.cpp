@@ -9,7 +9,6 @@
 #include "framework/timer.h"
 #include "framework/util/random_utils.h"
 #include "framework/util/vector_utils.h"
-#include "presentation/camera/camera_manager.h"
 
 namespace game {
 namespace {
@@ -115,14 +114,8 @@ void PlayerAIInRoomState::walkTo(engine::Vec3 pos, float shortOfIt) {
                                 FindSimilarNodeType::Cross);
 }
 
-// Rolls along the path, because the straight line to the goal may cross a wall.
 void PlayerAIInRoomState::rollAlongPath() {
-  const int next = actor_.targeting.nextPathCell();
-  if (next == NavMap::none || !isRollDue(true)) return;
-  const engine::Vec3 direction =
-      VectorUtils::GetXZPlatVectorAtoB(actor_.position(), GameManager::Instance().navMap->centerOf(next));
-  actor_.autoCommands.AutoRollUseDirect(
-      CameraManager::Instance().InverseResultProjectVec3(engine::normalized(direction)));
+  if (actor_.targeting.nextPathCell() != NavMap::none && isRollDue(true)) actor_.autoCommands.AutoRoll(nullptr);
 }
 
 // A roll is due a random pause after the last one. With a maximum of one charge, the charges are not checked.

@@ -32,6 +32,11 @@ void ActorForcedMove::SetBrake(bool isSetBrake, int uid) {
   state_.BrakingTargetUid = uid;
 }
 
+void ActorForcedMove::release() {
+  SetBrake(false, -1);
+  SetPark(false);
+}
+
 // --- dash ---
 
 void ActorForcedMove::SetIsCanDash(bool isCanDash) {

@@ -36,6 +36,7 @@ class ActorForcedMove {
   int GetBrakeTargetUid() const { return state_.BrakingTargetUid; }
   void SetPark(bool isSetPark) { state_.IsParking = isSetPark; }
   bool GetIsParking() const { return state_.IsParking; }
+  void release();  // Ends both. A walk that still went on would end in a park.
 
   void updateTimedStates();  // Called every frame.
 

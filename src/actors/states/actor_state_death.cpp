@@ -55,6 +55,8 @@ void ActorStateDeath::Update() {
 
   if (!Subject.data.IsPlayer)
     Subject.DestroySelf();
+  else if (GameManager::Instance().isWon)
+    return;  // The hero lies there until the victory. Without a hero, the room's triggers would never post it.
   else if (deathFlag_ || GameManager::Instance().Player->Res.resurrectionAD <= 0)
     lose();
   else if (!isOffered())
@@ -100,6 +102,7 @@ void ActorStateDeath::OnResurrected() {
   SkillEffect::Event(&Subject, &Subject, resurrectedEffect);
   Subject.PlayEffect("Fx_character_skill_invincible", Subject.onBody());
   AudioManager::Instance().PlaySound("revive_normal");
+  Subject.manager.hooks.revived(Subject);
 }
 
 // The stage may be cleared while the offer is open. An answer must not revive the pooled actor then.

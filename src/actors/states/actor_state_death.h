@@ -15,6 +15,7 @@ class ActorStateDeath final : public ActorStateBase {
   void Enter() override;
   void Update() override;
   void Reset() override;
+  void withdrawOffer() { stopListening(); }  // It is made anew.
 
  private:
   void stopFighting();

@@ -4,7 +4,6 @@
 #include "actors/base_actor.h"
 #include "framework/event_system.h"
 #include "framework/game_config.h"
-#include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/camera_manager.h"
 
@@ -19,20 +18,24 @@ void ActorStatePrepare::Enter() {
     Subject.ActorController.SetArmatureColor({color[0] / 255, color[1] / 255, color[2] / 255, 1});
 
   const bool waits = hasBossIntro();
-  bossInFlag_ = bossOutFlag_ = bossOutStart_ = !waits;
-  bossInCameraTime_ = 0;
+  stage_ = waits ? Stage::Asleep : Stage::Spawning;
+  sleptTime_ = 0;
   Subject.ActorController.ShowBody(waits);
   if (!waits) return;
 
   EventSystem& events = EventSystem::Instance();
   cameraIn_ =
       events.AddListener(EventType::BOSS_CAMERA_IN_END, [this](EventArguments) { BossCameraInCallback(); });
-  cameraOut_ = events.AddListener(EventType::BOSS_CAMERA_OUT_END, [this](EventArguments) { bossOutFlag_ = true; });
+  cameraOut_ = events.AddListener(EventType::BOSS_CAMERA_OUT_END, [this](EventArguments) {
+    if (stage_ == Stage::Waking) stage_ = Stage::Spawning;
+  });
   Subject.ActorController.PlayAnimation(Subject.data.sleepAniConfig);
 }
 
 void ActorStatePrepare::BossCameraInCallback() {
-  bossInFlag_ = true;
+  if (stage_ != Stage::Asleep) return;
+  stage_ = Stage::Waking;
+  sleptTime_ = SubStateTimeSecondSinceEnter();
   const ResAnimationConfig* revive = Subject.data.reviveAniConfig;
   Subject.ActorController.PlayAnimation(revive);
   if (revive) AudioManager::Instance().PlaySound(revive->baseSFXPath);
@@ -40,17 +43,10 @@ void ActorStatePrepare::BossCameraInCallback() {
 
 void ActorStatePrepare::Update() {
   ActorStateBase::Update();
-  if (!bossInFlag_) {
-    bossInCameraTime_ += Timer::Instance().DeltaTime();
-    return;
-  }
+  if (stage_ == Stage::Asleep) return;
   if (!prepareFlag_) begin();
-  if (SubStateTimeSecondSinceEnter() < prepareTick_ + bossInCameraTime_) return;
-
-  if (bossOutFlag_)
-    curFSM.ChangeState(EntityStateID::Running);
-  else if (!bossOutStart_)
-    sendCameraBack();
+  if (SubStateTimeSecondSinceEnter() < prepareTick_ + sleptTime_) return;
+  stage_ == Stage::Waking ? sendCameraBack() : curFSM.ChangeState(EntityStateID::Running);
 }
 
 void ActorStatePrepare::begin() {
@@ -63,12 +59,12 @@ void ActorStatePrepare::begin() {
   Subject.entrance.PlayBornVfx();
 }
 
-// This state also listens to the event posted here, so the boss starts fighting in the next frame.
+// This state also listens to the event posted here, so the boss starts fighting in the next frame. The hero may
+// still be on his way to the place where he is to wait.
 void ActorStatePrepare::sendCameraBack() {
-  bossOutStart_ = true;
   if (BaseActor* player = Subject.manager.PlayerActor()) {
     CameraManager::Instance().CameraLookChange(player->EntityGO);
-    player->forcedMove.SetPark(false);
+    player->forcedMove.release();
   }
   CameraManager::Instance().CameraLookExit();
   EventSystem::Instance().PostEvent(EventType::BOSS_CAMERA_OUT_END);

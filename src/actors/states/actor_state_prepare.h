@@ -18,18 +18,23 @@ class ActorStatePrepare final : public ActorStateBase {
   void Reset() override;
 
  private:
+  // In order. Only a boss's intro has the first two; all other actors begin with the last.
+  enum class Stage {
+    Asleep,   // the camera is on its way to the boss
+    Waking,   // the camera shows the boss, and the hero is held
+    Spawning  // the actor fights as soon as the spawn has taken its time
+  };
+
   bool hasBossIntro() const;  // true for a boss that is not the player actor
   void begin();
   void BossCameraInCallback();
   void sendCameraBack();
   void stopListening();
 
+  Stage stage_ = Stage::Spawning;
+  float sleptTime_ = 0;       // seconds that the boss has waited for the camera
   float prepareTick_ = 0;     // duration of the spawn, in seconds
   bool prepareFlag_ = false;  // the spawn has started; it stays set through a resurrection
-  bool bossInFlag_ = true;    // the camera has reached the boss
-  bool bossOutFlag_ = true;
-  bool bossOutStart_ = true;
-  float bossInCameraTime_ = 0;  // seconds spent waiting for the camera
   engine::Registration cameraIn_;
   engine::Registration cameraOut_;
 };

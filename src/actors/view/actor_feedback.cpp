@@ -40,6 +40,7 @@ void ActorFeedback::AddSceneBar() {
   hud().AddSceneBar(*subject_.EntityGO.get(), subject_.data.res);
   if (subject_.IsBoss()) hud().AddBossBar(barValues(0));
   updateBars();
+  if (subject_.data.IsPlayer && isDying()) hud().PushScreenFX(ScreenFX::Dying);  // The last level took it along.
 }
 
 void ActorFeedback::updateBars(int damage) {

@@ -12,7 +12,7 @@ namespace game {
 void GameStateGame::Enter() {
   GameManager& manager = GameManager::Instance();
   Player& player = *manager.Player;
-  manager.IsGameOver = false;
+  manager.IsGameOver = manager.isWon = false;
   if (buildsStages_ && !startStage()) return;
   player.run.stamina = 0;
 

@@ -33,10 +33,10 @@ void ResurrectionPanel::OnEnter() {
   waitTime_ = static_cast<float>(maxWaitTime);
 }
 
-// The run is already over if the boss fell together with the hero.
+// The last boss may have fallen together with the hero.
 void ResurrectionPanel::frame() {
   if (Over_) return;
-  if (waitTime_ <= 0 || GameManager::Instance().IsGameOver) return DefeatClick();
+  if (waitTime_ <= 0 || GameManager::Instance().isWon) return DefeatClick();
   waitTime_ -= scene().frameTime();
   showTime();
 }
@@ -51,7 +51,7 @@ void ResurrectionPanel::DefeatClick() {
   if (std::exchange(Over_, true)) return;
   UIManager& ui = UIManager::Instance();
   ui.CloseUI(PanelType::Resurrection);
-  if (!GameManager::Instance().IsGameOver) ui.PushUI(PanelType::Defeat);
+  if (!GameManager::Instance().isWon) ui.PushUI(PanelType::Defeat);
   EventSystem::Instance().PostEvent(EventType::PLAYER_RESURRECTION_FAIL);
 }
 

@@ -27,8 +27,8 @@ bool holdsSkill(const BaseActor& hero) {
   return core && core->GetCharge() > 0;
 }
 
-// The arguments name the chapter and the step. A lesson that lacks its enemy or its skill is left out: the player
-// would wait for it with the game standing still.
+// The arguments name the chapter and the step. A lesson that lacks its enemy or its skill is left out, and so is
+// that of a hero who has just fallen: the player would wait for it with the game standing still.
 void showStep(const EffectCall& call, bool isPossible) {
   GuideManager& guide = GuideManager::Instance();
   guide.SetCurGuideData(call.integer(0), call.integer(1));
@@ -55,14 +55,14 @@ void endMove(BaseActor& hero, const EffectCall& call) {
 
 void startRoll(BaseActor& hero, const EffectCall& call) {
   UIManager::Instance().PushUI(PanelType::PlayerAttack);
-  const bool isPossible = hasEnemy();
+  const bool isPossible = !hero.IsDead() && hasEnemy();
   if (isPossible) hero.entrance.startTutorialStep(Lesson::Roll);
   showStep(call, isPossible);
   EventSystem::Instance().PostEvent(EventType::HideSkillSlots);
 }
 
 void startUseSkill(BaseActor& hero, const EffectCall& call) {
-  const bool isPossible = holdsSkill(hero);
+  const bool isPossible = !hero.IsDead() && holdsSkill(hero);
   if (isPossible) hero.entrance.startTutorialStep(Lesson::UseSkill);
   showStep(call, isPossible);
 }

@@ -7,6 +7,7 @@
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
+#include "profile/player.h"
 #include "world/rooms/room.h"
 #include "world/rooms/rooms_manager.h"
 #include "world/rooms/trigger_position_utility.h"
@@ -74,7 +75,9 @@ void RoomCreateMonster::createMonster(int index) {
 }
 
 void RoomCreateMonster::sendTrigger() {
-  GameTriggerManager& triggers = *GameManager::Instance().triggerMgr;
+  GameManager& game = GameManager::Instance();
+  GameTriggerManager& triggers = *game.triggerMgr;
+  if (game.Player->run.isInLastRoom()) game.isWon = true;
   if (!monsterMgr_.isAnyDying()) {
     triggers.TriggerConditionForBatchMonsters(BatchType::End, ClearType::StateNull);
     Reset();

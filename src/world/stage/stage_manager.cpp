@@ -99,6 +99,7 @@ void StageManager::replayTheLastLevel() {
 void StageManager::serveChange() {
   const std::optional<Change> change = std::exchange(wanted_, std::nullopt);
   if (!change || !curStage_) return;
+  GameManager::Instance().isWon = false;  // There is more to win, or the level is played again.
   change->keepsSeed ? roomUtility().AgainstRandom() : roomUtility().CreateRandom(RoomUtility::freshSeed);
   changeStage(change->chapter, change->level);
 }

@@ -9,6 +9,7 @@
 #include "entities/interactable_data.h"
 #include "entities/navigation/nav_map.h"
 #include "entities/navigation/room_to_logic_map.h"
+#include "framework/event_system.h"
 #include "framework/input/base_input.h"
 #include "framework/input/input_manager.h"
 #include "framework/resources_manager.h"
@@ -155,6 +156,34 @@ TEST_F(PlayerAITest, TheHeroGoesToAnOpenExit) {
   EXPECT_EQ(running(), roll);
   pass(5);
   EXPECT_NEAR(hero().position().x, 13.5f, 0.5);
+}
+
+TEST_F(PlayerAITest, ARevivedHeroGoesOnToTheExit) {
+  begin();
+  const engine::LogRecorder quiet;
+  RoomToLogicMap::InitLogicMapNodes({.size = {28, 20}, .exportDirect = {1, 0}});
+  ai().ChangePlayerAIState(PlayerAIState::OutRoom);
+  game->navMap.setCurRoom(std::nullopt);  // In a hallway, the grid has no exit.
+  game->player.Res.resurrectionAD = 1;
+  hero().reactions.KillSelf();
+  pass(3);
+  game->events.PostEvent(EventType::PLAYER_RESURRECTION_SUCCESS);
+  pass(4);
+  EXPECT_NEAR(hero().position().x, 13.5f, 0.5);
+}
+
+// Rolls at the exit itself would throw him back against the wall for ever.
+TEST_F(PlayerAITest, TheHeroRollsToTheExitAroundAWall) {
+  begin();
+  const engine::LogRecorder quiet;
+  RoomToLogicMap::InitLogicMapNodes({.size = {28, 20}, .exportDirect = {1, 0}});
+  RoomToLogicMap::ChangeLogicMapNodesInRect(HeightType::HighWall, {0, 0}, {2, 0}, {1, 12});
+  RoomToLogicMap::ProcessObstacles();
+  game->player.Config.AutoRollEnabled = true;
+  ai().ChangePlayerAIState(PlayerAIState::OutRoom);
+  frames(2);
+  ASSERT_EQ(running(), roll);
+  EXPECT_GT(std::abs(hero().data.MoveDirection.z), 0.5f);
 }
 
 // --- player input ---

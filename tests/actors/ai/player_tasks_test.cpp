@@ -164,6 +164,9 @@ TEST_F(PlayerTasksTest, AHeroLedToAWaypointIsReleasedWhenTheStageEnds) {
   game->waypoints.FindNextPathFindUnit();
   game->waypoints.Reset();
   EXPECT_FALSE(hero().forcedMove.GetIsBraking());
+  hero().forcedMove.SetPark(true);
+  actors().ClearExceptPlayer();
+  EXPECT_FALSE(hero().forcedMove.GetIsParking()) << "he was waiting for a boss";
 }
 
 TEST_F(PlayerTasksTest, AWaypointMissedInAnEarlierRoomIsSkipped) {

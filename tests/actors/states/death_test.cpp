@@ -109,6 +109,38 @@ TEST_F(DeathTest, APooledActorIsNotResurrected) {
   EXPECT_EQ(hud.endScreens.size(), 2);
 }
 
+TEST_F(DeathTest, ARunThatIsWonIsNeitherLostNorGoesOn) {
+  for (const int resurrections : {1, 0}) {
+    game->manager.isWon = true;
+    game->player.Res.resurrectionAD = resurrections;
+    hero().reactions.KillSelf();
+    pass(5);
+    EXPECT_THAT(hud.endScreens, IsEmpty());
+    EXPECT_TRUE(!game->manager.IsGameOver && actors().PlayerActor()) << "the victory needs both";
+  }
+}
+
+TEST_F(DeathTest, TheOfferIsMadeAgainInTheNextLevel) {
+  hero().reactions.KillSelf();
+  pass(3);
+  actors().ClearExceptPlayer();
+  pass(0.1);
+  EXPECT_THAT(hud.endScreens, ElementsAre("resurrection", "resurrection"));
+  game->events.PostEvent(EventType::PLAYER_RESURRECTION_SUCCESS);
+  pass(0.1);
+  EXPECT_TRUE(hero().IsAlive());
+}
+
+TEST_F(DeathTest, TheWarningOfLowHPGoesAlongToTheNextLevel) {
+  hurt(hero(), 80);
+  hud.take();
+  actors().ClearExceptPlayer();
+  EXPECT_THAT(hud.take(), Contains("dying"));
+  hero().data.CurHp = 30;
+  actors().ClearExceptPlayer();
+  EXPECT_THAT(hud.take(), Not(Contains("dying")));
+}
+
 TEST_F(DeathTest, AMonsterDropsItsLoot) {
   hurt(enemy(7), 10);
   enemy(9);

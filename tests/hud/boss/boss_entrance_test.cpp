@@ -1,6 +1,7 @@
 // Tests the game's own boss panels with its own bosses.
 #include <gtest/gtest.h>
 
+#include "actors/ai/path_find_unit_manager.h"
 #include "engine/canvas/element.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text/label.h"
@@ -99,6 +100,22 @@ TEST_F(BossEntranceTest, EachBossTakesTheScreenWakesAndGivesItBack) {
       EXPECT_FALSE(isOpen(panel)) << idOf(panel);
   }
   for (const engine::LogRecorder::Line& line : log.lines()) ADD_FAILURE() << line.text;
+}
+
+// Blows keep him from the place where he is to wait.
+TEST_F(BossEntranceTest, AHeroWhoComesTooLateForTheEntranceIsFree) {
+  begin();
+  game->waypoints.AddPathFindUnit({0, 0, -1}, {1, 1});
+  BaseActor& boss = enemy(508, {0, 2});
+  for (const int effect : {40101, 10601}) SkillEffect::Event(nullptr, nullptr, effect);
+  ASSERT_TRUE(waitFor([&] {
+    hero().RePos({0, 0, -6});
+    return boss.IsRunning();
+  }));
+  boss.reactions.KillSelf();
+  pass(3);
+  EXPECT_FALSE(hero().forcedMove.GetIsBraking());
+  EXPECT_FALSE(hero().forcedMove.GetIsParking());
 }
 
 TEST_F(BossEntranceTest, TheBarFollowsTheHPAndBringsTheChapterMusicBack) {

@@ -1,6 +1,7 @@
 #include "screens/ending/defeat_panel.h"
 #include "screens/ending/ending_fixture.h"
 #include "screens/ending/victory_panel.h"
+#include "world/rooms/room.h"
 
 namespace game {
 namespace {
@@ -23,6 +24,18 @@ class RunEndTest : public EndingFixture {
     game().battle.stage.ChangeStageAndLevel(1, player().run.levels);
     pass(1);
   }
+  // Returns when the last boss of the run fights.
+  void wakeTheLastBoss() {
+    RoomsManager& rooms = game().battle.rooms;
+    for (const RunState& run = player().run; !run.isInLastRoom(); pass(0.1)) rooms.SetNext();
+    hero()->RePos(rooms.getCurRoom()->GetSelfRealPos());
+    rooms.StartMakeMonsters();
+    rooms.ReleaseMonstersByBatch(0);
+    constexpr int entrance = 10601;
+    SkillEffect::Event(nullptr, nullptr, entrance);
+    ASSERT_TRUE(until([this] { return boss() && boss()->IsRunning(); }));
+  }
+  BaseActor* boss() { return game().battle.actors.FindBoss(); }
   void postVictory() { game().services.events.PostEvent(EventType::VICTORY); }
   void win() {
     postVictory();
@@ -105,6 +118,18 @@ TEST_F(RunEndTest, AVictoryWhileTheResurrectionIsOfferedIsNoDefeatAsWell) {
   pass(11);
   EXPECT_TRUE(isOpen(Victory) && !isOpen(Resurrection) && !isOpen(Defeat));
   EXPECT_TRUE(player().Res.Gold() == 100 && reports("D_StageLose") == 0);
+}
+
+// The victory is posted when the boss's body is gone. Until then, an offer would stop the time.
+TEST_F(RunEndTest, AHeroWhoFallsAfterTheLastBossHasWon) {
+  begin();
+  reachTheLastLevel();
+  wakeTheLastBoss();
+  boss()->reactions.KillSelf();
+  pass(0.5);
+  hero()->reactions.KillSelf();
+  EXPECT_TRUE(until([this] { return isOpen(Victory); }));
+  EXPECT_TRUE(reports("D_StageWin") == 1 && reports("D_StageLose") == 0);
 }
 
 // --- resurrection
