@@ -28,7 +28,7 @@ Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
 
   services.ads.rewardAd.onLoadFailed = [this] {
     constexpr int nothingToWatch = 48;
-    if (!IsInState(GameStateID::Loading)) services.ui.effects.ShowUITip(services.texts.GetUIText(nothingToWatch));
+    if (!guide.IsInPanelLoading()) services.ui.effects.ShowUITip(services.texts.GetUIText(nothingToWatch));
   };
   services.ads.rewardAd.LoadForCache();
 }
@@ -40,6 +40,7 @@ void Game::frame() {
 
 void Game::ResetStage() {
   player.ResetStage();
+  player.setPreparingRun(true);
   services.report.ReportStageStart();
   fsm_.ChangeState(GameStateID::Preparing);
 }

@@ -98,6 +98,10 @@ bool Player::Save() {
   return transactions_ > 0 || SaveUtils::Instance().SaveToJson(record());
 }
 
+void Player::setPreparingRun(bool isPreparing) {
+  transactions_ += isPreparing - std::exchange(isPreparingRun_, isPreparing);
+}
+
 // --- chapters and runs
 
 void Player::Update() {

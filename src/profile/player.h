@@ -46,6 +46,9 @@ class Player {
     Player& player_;
   };
 
+  // While a run is being prepared, Save() writes nothing either: the run's cost would reach the file without it.
+  void setPreparingRun(bool isPreparing);
+
   game::Heroes Heroes{*this};
   PlayerRes Res{*this};
   game::Weapon Weapon{*this};
@@ -112,6 +115,7 @@ class Player {
   Fraction progress_;
   std::int64_t lastTick_ = 0;  // the time of the last update, or of the save that was loaded
   int transactions_ = 0;
+  bool isPreparingRun_ = false;  // counts as a transaction
   bool inited_ = false;
   engine::Registration gameStarted_;
 };

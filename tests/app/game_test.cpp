@@ -201,7 +201,7 @@ TEST(Game, AProfileThatHasWonOnceComesToTheStartScreen) {
   const engine::TemporaryFolder folder;
   {
     Program first(folder.path());
-    first.framesUntil([&] { return first.events.events.size() == 2; });
+    ASSERT_TRUE(first.startsARun());
     first.game().Player->setStage(1);
     EXPECT_TRUE(first.game().Player->Save());
   }

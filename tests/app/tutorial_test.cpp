@@ -7,6 +7,7 @@
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
+#include "framework/timer.h"
 #include "screens/ending/posters.h"
 #include "services/advertisement_sdk.h"
 
@@ -111,6 +112,35 @@ TEST(FirstBattleTest, ADefeatStartsItAgain) {
   EXPECT_EQ(battle.game().player.run.level, 1);
   ASSERT_TRUE(battle.playUntil([&] { return battle.isAt(5, 1); })) << "the skills' slots are back";
 }
+
+// Somebody who has only one key or button, and lets auto battle fight.
+class OneButtonTest : public testing::TestWithParam<engine::InputEvent> {};
+
+TEST_P(OneButtonTest, LeadsThroughAllLessonsIntoChapter1) {
+  const engine::TemporaryFolder folder;
+  FirstBattle battle(folder.path());
+  const auto waitsForPlayer = [&] {
+    return Timer::Instance().isStopped() || battle.game().IsGameOver ||
+           battle.ui().UIisEnabled(PanelType::StartChooseLevel);
+  };
+  constexpr int second = 60, longest = 60 * 60 * 15;  // in frames
+  const auto hasArrived = [&] { return battle.isRunning() && battle.game().player.CurStage == 1; };
+  for (int frame = 0; frame < longest && !hasArrived(); ++frame) {
+    battle.engine.frame();
+    if (frame % second != 0 || !battle.application.game() || !waitsForPlayer()) continue;
+    battle.engine.input.post(GetParam());
+    battle.engine.input.post({.kind = engine::InputEvent::Kind::KeyUp, .key = GetParam().key});
+  }
+  ASSERT_TRUE(hasArrived());
+  EXPECT_EQ(battle.game().player.Heroes.level(), 2);
+  EXPECT_TRUE(battle.game().guide.IsInGuideTheStep(102, 0));
+  EXPECT_EQ(battle.log.count(engine::LogLevel::Error), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    EnterAndA, OneButtonTest,
+    testing::Values(engine::InputEvent{.kind = engine::InputEvent::Kind::KeyDown, .key = engine::Key::Enter},
+                    engine::InputEvent{.kind = engine::InputEvent::Kind::ButtonDown, .button = 0}));
 
 }  // namespace
 }  // namespace game

@@ -13,14 +13,16 @@ void GameStateGame::Enter() {
   GameManager& manager = GameManager::Instance();
   Player& player = *manager.Player;
   manager.IsGameOver = manager.isWon = false;
+
+  // The stamina that the run has cost reaches the file together with the quick save that can resume the run.
+  const Player::Transaction transaction(player);
+  player.setPreparingRun(false);
   if (buildsStages_ && !startStage()) return;
   player.run.stamina = 0;
 
   if (const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(player.stage()))
     AudioManager::Instance().PlaySound(row->bgm);
 
-  // The stamina that the run has cost reaches the file together with the quick save that can resume the run.
-  const Player::Transaction transaction(player);
   EventSystem::Instance().PostEvent(EventType::GAME_START);
 
   core_.cards.InitWeaponCard(player.Weapon.curWeaponId());

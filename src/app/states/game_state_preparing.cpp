@@ -6,7 +6,6 @@
 #include "app/battle.h"
 #include "app/states/scenery_prewarm.h"
 #include "engine/data/fields.h"
-#include "framework/event_system.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/text_tables.h"
 #include "profile/player.h"
@@ -18,19 +17,12 @@ namespace game {
 
 void GameStatePreparing::Enter() {
   isReset_ = false;
-  gameStarted_.remove();
   prewarmList_.clear();
   next_ = 0;
   UIManager& ui = UIManager::Instance();
   if (auto* card = ui.GetUI<GameSceneLoadPanel>(PanelType::GameSceneLoad))
-    card->ReadStory = [this](int chapter) { readStoryAtGameStart(chapter); };
+    card->ReadStory = [](int chapter) { GameManager::Instance().Player->ReadStory(chapter); };
   ui.PushUI(PanelType::GameSceneLoad);
-}
-
-// Marking the story saves the profile. Until the run starts, that would save its cost without a way to resume it.
-void GameStatePreparing::readStoryAtGameStart(int chapter) {
-  gameStarted_ = EventSystem::Instance().AddListener(
-      EventType::GAME_START, [chapter](EventArguments) { GameManager::Instance().Player->ReadStory(chapter); });
 }
 
 void GameStatePreparing::Update() {

@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "app/states/game_fsm.h"
-#include "engine/core/callbacks.h"
 
 namespace engine {
 class Engine;
@@ -24,7 +23,6 @@ class GameStatePreparing final : public GameStateBase {
   void Update() override;
 
  private:
-  void readStoryAtGameStart(int chapter);
   void resetRun();
   void collectMonsters(int chapter);
   void prewarm(int monster);
@@ -36,7 +34,6 @@ class GameStatePreparing final : public GameStateBase {
   std::vector<int> prewarmList_;  // the monsters to prewarm, in order
   std::size_t next_ = 0;
   std::vector<int> historyPrewarmList_;
-  engine::Registration gameStarted_;
 };
 
 }  // namespace game

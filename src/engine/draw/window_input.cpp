@@ -133,39 +133,42 @@ void WindowInput::key(const SDL_KeyboardEvent& event, Input& input) const {
     input.post({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp, .key = key});
 }
 
+// --- controllers
+
 void WindowInput::axis(const SDL_ControllerAxisEvent& event, Input& input) {
-  if (!isOurs(event.which) || event.axis > SDL_CONTROLLER_AXIS_RIGHTY) return;
+  const auto controller = controllers_.find(event.which);
+  if (controller == controllers_.end() || event.axis > SDL_CONTROLLER_AXIS_RIGHTY) return;
   const bool isRight = event.axis >= SDL_CONTROLLER_AXIS_RIGHTX;
   const bool isVertical = event.axis == SDL_CONTROLLER_AXIS_LEFTY || event.axis == SDL_CONTROLLER_AXIS_RIGHTY;
   const float value = std::max(-1.0f, static_cast<float>(event.value) / 32767);
-  Vec2& stick = sticks_[isRight];
+  Vec2& stick = controller->second.sticks[isRight];
   (isVertical ? stick.y : stick.x) = isVertical ? -value : value;
-  input.post({.kind = Kind::Stick, .position = stick, .stick = isRight ? Stick::Right : Stick::Left});
+  postStick(isRight ? Stick::Right : Stick::Left, input);
+}
+
+// The stick that is farthest out counts, so that a controller which lies on the table disturbs no other.
+void WindowInput::postStick(Stick stick, Input& input) const {
+  Vec2 farthest{0, 0};
+  for (const auto& [id, controller] : controllers_) {
+    const Vec2 position = controller.sticks[static_cast<int>(stick)];
+    if (glm::length(position) > glm::length(farthest)) farthest = position;
+  }
+  input.post({.kind = Kind::Stick, .position = farthest, .stick = stick});
 }
 
 void WindowInput::button(const SDL_ControllerButtonEvent& event, Input& input) const {
   const int number = buttonNumber(event.button);
-  if (number >= 0 && isOurs(event.which))
-    input.post({.kind = event.state ? Kind::ButtonDown : Kind::ButtonUp, .button = number});
-}
-
-bool WindowInput::isOurs(SDL_JoystickID instance) const {
-  return controller_ && SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(controller_.get())) == instance;
+  if (number >= 0) input.post({.kind = event.state ? Kind::ButtonDown : Kind::ButtonUp, .button = number});
 }
 
 void WindowInput::openController(int device) {
-  if (!controller_) controller_.reset(SDL_GameControllerOpen(device));
+  SDL_GameController* const opened = SDL_GameControllerOpen(device);
+  if (opened) controllers_[SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(opened))].device.reset(opened);
 }
 
-void WindowInput::closeController(SDL_JoystickID instance, Input& input) {
-  if (!isOurs(instance)) return;
-  controller_.reset();
-  for (const Stick stick : {Stick::Left, Stick::Right}) {
-    sticks_[static_cast<int>(stick)] = {0, 0};
-    input.post({.kind = Kind::Stick, .stick = stick});  // resets the stick to its centre
-  }
-  for (int device = 0; device < SDL_NumJoysticks() && !controller_; ++device)
-    if (SDL_IsGameController(device)) openController(device);
+void WindowInput::closeController(SDL_JoystickID id, Input& input) {
+  if (controllers_.erase(id) == 0) return;
+  for (const Stick stick : {Stick::Left, Stick::Right}) postStick(stick, input);
 }
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 
 #include <SDL.h>
 
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -30,17 +31,20 @@ class WindowInput {
   void key(const SDL_KeyboardEvent& event, Input& input) const;
   void axis(const SDL_ControllerAxisEvent& event, Input& input);
   void button(const SDL_ControllerButtonEvent& event, Input& input) const;
+  void postStick(Stick stick, Input& input) const;
   void openController(int device);
-  void closeController(SDL_JoystickID instance, Input& input);
-  bool isOurs(SDL_JoystickID instance) const;
+  void closeController(SDL_JoystickID id, Input& input);
 
   struct Close {
     void operator()(SDL_GameController* controller) const { SDL_GameControllerClose(controller); }
   };
+  struct Controller {
+    std::unique_ptr<SDL_GameController, Close> device;
+    Vec2 sticks[2] = {{0, 0}, {0, 0}};
+  };
   Surface surface_;
-  std::vector<SDL_FingerID> fingers_;  // indexed by our touch ID; noFinger marks a free slot
-  std::unique_ptr<SDL_GameController, Close> controller_;
-  Vec2 sticks_[2] = {{0, 0}, {0, 0}};
+  std::vector<SDL_FingerID> fingers_;                 // indexed by our touch ID; noFinger marks a free slot
+  std::map<SDL_JoystickID, Controller> controllers_;  // all that are plugged in
 };
 
 }  // namespace engine

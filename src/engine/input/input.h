@@ -1,4 +1,4 @@
-// The input state of the current frame: touches, mouse, keyboard and the first controller. The window posts
+// The input state of the current frame: touches, mouse, keyboard and controllers. The window posts
 // InputEvents; tests and recordings post the same events. Positions are in pixels from the lower left corner of
 // the viewport.
 #pragma once
@@ -92,11 +92,11 @@ class Input {
   // Axes in -1..1 from A/D, W/S and the arrow keys. Opposite keys cancel out; the shortest tap lasts a frame.
   float horizontal() const;
   float vertical() const;
-  // A stick of the first controller, of length at most 1. It is 0 in the dead zone and grows from its edge.
+  // A stick of the controllers, of length at most 1. It is 0 in the dead zone and grows from its edge.
   Vec2 stick(Stick stick) const { return sticks_[static_cast<int>(stick)].position; }
   bool buttonPressed(int button) const;  // went down in this frame
 
-  static constexpr float deadZone = 0.15f;
+  static constexpr float deadZone = 0.25f;    // a worn stick rests far from its centre
   static constexpr float flickReach = 0.5f;   // a length of stick()
   static constexpr int mostFramesBehind = 5;  // then swings stop waiting, so a broken stick can't pile up events
 

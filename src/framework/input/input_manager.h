@@ -1,5 +1,5 @@
 // Turns the player's input into commands for the player actor. Once per frame, after the Timer, it reads the
-// on-screen controls, the keyboard and the first controller. The move stick sends no commands; other code polls it
+// on-screen controls, the keyboard and the controllers. The move stick sends no commands; other code polls it
 // with GetAxes(). Without a player actor nothing is read or sent, so menus get no keys from here. Owned by the
 // running game.
 #pragma once

@@ -5,10 +5,11 @@
 #include <utility>
 
 #include "engine/input/input.h"
+#include "screens/ending/button_shortcut.h"
 
 namespace game {
 
-CardKeys::Request CardKeys::read(const engine::Input& input, int selected, int count) {
+CardKeys::Request CardKeys::read(const engine::Input& input, int selected, int count, float seconds) {
   using engine::Key;
   constexpr int buttonA = 0, digits = 9;
 
@@ -22,6 +23,7 @@ CardKeys::Request CardKeys::read(const engine::Input& input, int selected, int c
   for (int slot = 0; slot < std::min(count, digits); ++slot)
     if (input.pressed(static_cast<Key>(static_cast<int>(Key::Digit1) + slot))) return {.select = slot};
 
+  if (seconds < ButtonShortcut::deafTime) return {};
   if (!input.pressed(Key::Enter) && !input.pressed(Key::Space) && !input.buttonPressed(buttonA)) return {};
   if (selected < 0) return {.select = count / 2};
   return {.select = std::nullopt, .confirms = true};

@@ -18,8 +18,9 @@ class CardKeys {
   };
 
   // Call this in every frame. A direction counts once, when it begins, so a player who is still walking when the
-  // panel opens selects nothing. `selected` is -1 if none of the `count` cards is selected.
-  Request read(const engine::Input& input, int selected, int count);
+  // panel opens selects nothing. `selected` is -1 if none of the `count` cards is selected. `seconds` is how long
+  // they have all been on the table: Enter, Space and A are ignored in the first moment.
+  Request read(const engine::Input& input, int selected, int count, float seconds);
 
  private:
   int direction_ = 0;

@@ -132,6 +132,7 @@ class PopSkill final : public engine::Component {
   int shownSeconds_ = -1;
 
   float nowDragDistance_ = 0;
+  float sinceDeal_ = 0;  // seconds since all cards have entered
   CardKeys keys_;
 };
 

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/log.h"
+#include "engine/scene/scene.h"
 #include "framework/game_manager.h"
 #include "presentation/audio_manager.h"
 #include "profile/player.h"
@@ -68,8 +69,10 @@ void PopSkill::bindPointer(int slot) {
 
 // While the tutorial explains the cards, the keys are for its own panel.
 void PopSkill::readKeys() {
+  sinceDeal_ = isBusy() ? 0 : sinceDeal_ + scene().frameTime();
   if (GuideManager::Instance().IsInGuiding()) return;
-  const CardKeys::Request request = keys_.read(UIManager::Instance().input(), selectedSlot(), cardCount());
+  const CardKeys::Request request =
+      keys_.read(UIManager::Instance().input(), selectedSlot(), cardCount(), sinceDeal_);
   if (isBusy()) return;
   if (request.select) select(*request.select);
   if (request.confirms) SelectBtnClick();

@@ -10,6 +10,7 @@
 #include "engine/canvas/element.h"
 #include "engine/canvas/image.h"
 #include "framework/game_manager.h"
+#include "framework/timer.h"
 #include "framework/ui_load_path.h"
 #include "framework/util/vector_utils.h"
 #include "ui/ui_manager.h"
@@ -24,6 +25,10 @@ BaseActor* controlledHero() { return GameManager::Instance().ActorManager->Playe
 bool isHeroInStep(ActorEntrance::TutorialStep step) {
   const BaseActor* hero = controlledHero();
   return hero && hero->entrance.isInTutorialStep(step);
+}
+
+bool reachesHero(ActorEntrance::TutorialStep lessonOfControl) {
+  return !Timer::Instance().isStopped() || isHeroInStep(lessonOfControl);
 }
 
 // --- the canvas

@@ -21,6 +21,10 @@ class BaseButton;
 BaseActor* controlledHero();  // null if there is none
 bool isHeroInStep(ActorEntrance::TutorialStep step);
 
+// Whether a finger that is lifted from a control still commands the hero. A panel that stops game time may have
+// opened under it; only the tutorial does so to ask for the control.
+bool reachesHero(ActorEntrance::TutorialStep lessonOfControl);
+
 // --- the canvas ---
 engine::Vec2 toCanvasUnits(engine::Vec2 pixel);
 void setShown(const engine::ObjectRef& object, bool isShown);

@@ -60,7 +60,9 @@ void PlayerAttack::OnEnter() {
   ReadCoreBuff();
 }
 
+// A panel may have opened under the finger.
 void PlayerAttack::AttackClick() {
+  if (Timer::Instance().isStopped()) return;
   InputManager& inputs = InputManager::Instance();
   inputs.SendEventToActor(inputs.inputMapConfigSO.InputID2Command(buttonInput_.k()), UseCmdDataType::None,
                           {0, 0, 0});

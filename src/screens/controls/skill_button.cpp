@@ -73,7 +73,7 @@ void SkillButton::release() {
 }
 
 void SkillButton::use(BaseCoreBuff& core) const {
-  if (controlledHero()->IsDead()) return;
+  if (controlledHero()->IsDead() || !reachesHero(ActorEntrance::TutorialStep::UseSkill)) return;
   isLeaveButton_ ? core.OnDirUse(targetDirect_) : core.OnUse();
   if (isHeroInStep(ActorEntrance::TutorialStep::UseSkill)) GuideManager::Instance().ClickGuideMaskFunc();
 }

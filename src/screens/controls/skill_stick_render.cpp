@@ -87,7 +87,7 @@ void SkillStickRender::ScrollSkillDrag(engine::Vec2 aim) {
 
 // It sends its own last aim. The InputManager's copy is a frame older, and a quick flick would have no direction.
 void SkillStickRender::releaseStick() {
-  SendCmd(xyAxesInput.v);
+  if (reachesHero(ActorEntrance::TutorialStep::Roll)) SendCmd(xyAxesInput.v);
   SetState(ButtonStateType::Normal);
   endAim();
 }

@@ -13,9 +13,7 @@ namespace game {
 
 void ButtonShortcut::frame() { Update(scene().frameTime()); }
 
-// The controller's buttons also fight, so a press in the first moment was not meant for the panel.
 void ButtonShortcut::Update(float frameTime) {
-  constexpr float deafTime = 0.5f;
   age_ += frameTime;
   if (!isOn || !isPressed() || age_ < deafTime || !isInFront()) return;
   const auto* button = object().get<BaseButton>();

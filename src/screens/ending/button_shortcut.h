@@ -14,6 +14,9 @@ enum class ShortcutRole { Confirm, Cancel, Any, Previous, Next };
 
 class ButtonShortcut final : public engine::Component {
  public:
+  // The controller's buttons also fight, so a press in the first moment of a panel was not meant for it.
+  static constexpr float deafTime = 0.5f;
+
   ShortcutRole role = ShortcutRole::Confirm;
   bool isOn = true;  // Of several buttons with the same role, code lets one have it.
 

@@ -102,30 +102,28 @@ void GuideClickTargetComp::frame() {
   guide.ShowGuideUI(false);
 }
 
+// A panel that is closing already needs no answer, and keys must not work what lies behind it meanwhile.
 bool GuideClickTargetComp::isCovered() {
   const UIManager& ui = UIManager::Instance();
+  const auto* own = object().getInParents<BaseUI>();
   const auto* element = object().get<engine::Element>();
   engine::Vec2 pixel;
   if (!element || !ui.canvas().toPixel(*element, element->rect().center(), pixel)) return true;
   ui.canvas().hits(pixel, hits_);
   for (const engine::CanvasHit& hit : hits_) {
     const auto* panel = hit.object->getInParents<BaseUI>();
-    if (panel && panel->UIID == idOf(PanelType::BreakGuidePanel)) continue;
+    const bool isClosing = panel && panel != own && !panel->EnableDisPlay;
+    if (isClosing || (panel && panel->UIID == idOf(PanelType::BreakGuidePanel))) continue;
     const auto* spot = hit.object->get<BaseHotSpot>();
     return !targetButton_ || !spot || spot->button != targetButton_;
   }
   return true;
 }
 
-// The player can scroll the list of the target even through the hole in the cover.
+// Other panels cover the edges of some lists. The player can scroll the list even through the hole in the cover.
 void GuideClickTargetComp::scrollIntoView() const {
   auto* list = object().getInParents<engine::ScrollView>();
-  const auto* target = object().get<engine::Element>();
-  if (!list || !target || !list->isAtRest()) return;
-  const auto* window = list->object().get<engine::Element>();
-  engine::Vec2 middle;
-  if (window->toLocal(target->toCanvas()(target->rect().center()), middle) && !window->rect().contains(middle))
-    list->centerOn(object());
+  if (list && list->isAtRest()) list->centerOn(object());
 }
 
 // The player isn't kept waiting for what has gone. The step begins anew when the target is back.

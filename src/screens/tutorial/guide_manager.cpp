@@ -6,13 +6,16 @@
 #include <utility>
 
 #include "actors/actor_manager.h"
+#include "actors/ai/player_ai.h"
 #include "actors/base_actor.h"
 #include "combat/interactables/base_interactable.h"
 #include "combat/interactables/interactable_manager.h"
 #include "engine/core/log.h"
+#include "engine/input/input.h"
 #include "framework/event_system.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
+#include "framework/input/input_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/guide_tables.h"
 #include "framework/timer.h"
@@ -48,6 +51,22 @@ BaseActor* playerActor() { return GameManager::Instance().ActorManager->PlayerAc
 
 void endLesson(ActorEntrance::TutorialStep lesson) {
   if (BaseActor* actor = playerActor()) actor->entrance.endTutorialStep(lesson);
+}
+
+// Whoever has answered with a key that doesn't walk is led on by auto battle.
+void walkWithoutStick() {
+  const BaseActor* hero = playerActor();
+  if (!hero || InputManager::Instance().GetAxes(InputID::MoveStick0) != engine::Vec2(0, 0)) return;
+  endLesson(ActorEntrance::TutorialStep::Move);
+  hero->PlayerAI->ChangePlayerAIState(PlayerAIState::OutRoom);
+}
+
+// The InputManager has left out the key, because game time was still stopped. It will read a stick that is out
+// once more.
+void rollWithoutStick() {
+  const engine::Vec2 stick = UIManager::Instance().input().stick(engine::Stick::Right);
+  if (glm::length(stick) > engine::Input::flickReach) return;
+  InputManager::Instance().SendEventToActor(CommandID::Roll, UseCmdDataType::None, {0, 0, 0});
 }
 
 bool isMarker(const ResGuide& row) { return row.isModifyGuideData && row.passStageID > 0; }
@@ -219,14 +238,19 @@ void GuideManager::InvokeClickTargetEvent(const engine::Object* target) {
   if (IsInGuideTheStep(target)) ClickGuideMaskFunc();
 }
 
+// Some buttons act on the press, and others on the release.
 void GuideManager::answerWithoutFinger() {
   const GuideStep asked = current_;
   const ResGuide* row = currentRow();
   auto* button = target_ ? target_->object().get<BaseButton>() : nullptr;
   if (row && !row->isAllScreenReciveClick && row->passGuideWay == PassGuideWay::Click && button &&
-      target_->isUsable())
+      target_->isUsable()) {
+    button->OnButtonDownEvent();
     button->OnButtonUpEvent();
+  }
   if (current_ == asked) ClickGuideMaskFunc();
+  if (asked == walk) walkWithoutStick();
+  if (asked == roll) rollWithoutStick();
 }
 
 void GuideManager::FinishCurChapterGuide() {

@@ -8,8 +8,6 @@
 #include "engine/data/fields.h"
 #include "engine/input/input.h"
 #include "engine/scene/ref_field.h"
-#include "framework/input/input_manager.h"
-#include "framework/timer.h"
 #include "screens/tutorial/guide_finger.h"
 #include "screens/tutorial/guide_manager.h"
 #include "screens/tutorial/guide_mask.h"
@@ -50,18 +48,7 @@ void GuidePanel::ShowGuideFinger() { GuideFinger->ShowGuideFinger(); }
 void GuidePanel::lateFrame() {
   place();
   const bool wasTyping = std::exchange(wasTyping_, GuideText->isTyping());
-  if (wasTyping || wasTyping_ || !isAnswered()) return;
-  GuideManager::Instance().answerWithoutFinger();
-  if (!Timer::Instance().isStopped()) sendCommandsOfKeys();
-}
-
-// The InputManager has left out the key that ended the lesson, because game time was still stopped. The key now
-// does what a tap on its button does.
-void GuidePanel::sendCommandsOfKeys() const {
-  InputManager& inputs = InputManager::Instance();
-  for (const MapUnit& unit : inputs.inputMapConfigSO.mapUnits)
-    if (UIManager::Instance().input().pressed(unit.inputKey))
-      inputs.SendEventToActor(unit.cmdID, UseCmdDataType::None, {0, 0, 0});
+  if (!wasTyping && !wasTyping_ && isAnswered()) GuideManager::Instance().answerWithoutFinger();
 }
 
 // The target may still be sliding in.
@@ -86,7 +73,7 @@ bool GuidePanel::isAnswered() const {
   const bool isWalking =
       input.horizontal() != 0 || input.vertical() != 0 || input.stick(engine::Stick::Left) != engine::Vec2(0, 0);
   if (isWalking && GuideManager::Instance().isAskingToWalk()) return true;
-  return input.stick(engine::Stick::Right) != engine::Vec2(0, 0) ||
+  return glm::length(input.stick(engine::Stick::Right)) > engine::Input::flickReach ||
          std::ranges::any_of(input.events(), [](const engine::InputEvent& event) {
            return event.kind == KeyDown || event.kind == ButtonDown;
          });

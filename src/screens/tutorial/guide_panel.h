@@ -32,7 +32,6 @@ class GuidePanel final : public engine::Component {
  private:
   void place();
   bool isAnswered() const;
-  void sendCommandsOfKeys() const;
 
   ResGuide info_;
   bool wasTyping_ = false;  // in the last frame

@@ -112,33 +112,45 @@ TEST_F(WindowTest, KeysAreMappedByScancode) {
   EXPECT_TRUE(translate({key(SDL_KEYDOWN, SDL_SCANCODE_PRINTSCREEN)}).empty());
 }
 
-TEST_F(WindowTest, TheFirstControllerIsReadUntilItIsUnplugged) {
+TEST_F(WindowTest, EveryControllerIsReadUntilItIsUnplugged) {
   SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
   SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);  // a hidden window does not initialise controllers
-  const int device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
-                                               SDL_CONTROLLER_BUTTON_MAX, 0);
-  ASSERT_GE(device, 0) << SDL_GetError();
   Input input;
   const auto next = [&] {
     window->collectEvents(input);
     input.beginFrame();
   };
+  std::vector<SDL_Joystick*> pads;
+  for (int device = 0; device < 2; ++device) {
+    ASSERT_EQ(SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
+                                        SDL_CONTROLLER_BUTTON_MAX, 0),
+              device)
+        << SDL_GetError();
+    pads.push_back(SDL_JoystickOpen(device));
+  }
   next();
 
-  SDL_Joystick* const stick = SDL_JoystickOpen(device);
-  SDL_JoystickSetVirtualAxis(stick, SDL_CONTROLLER_AXIS_LEFTY, -32768);
-  SDL_JoystickSetVirtualAxis(stick, SDL_CONTROLLER_AXIS_RIGHTX, 32767);
-  SDL_JoystickSetVirtualButton(stick, SDL_CONTROLLER_BUTTON_LEFTSHOULDER, SDL_PRESSED);
+  for (SDL_Joystick* const pad : pads) {
+    SDL_JoystickSetVirtualAxis(pad, SDL_CONTROLLER_AXIS_LEFTY, -32768);
+    SDL_JoystickSetVirtualAxis(pad, SDL_CONTROLLER_AXIS_RIGHTX, 32767);
+    SDL_JoystickSetVirtualButton(pad, SDL_CONTROLLER_BUTTON_LEFTSHOULDER, SDL_PRESSED);
+    next();
+    EXPECT_EQ(input.stick(Stick::Left), Vec2(0, 1));
+    EXPECT_EQ(input.stick(Stick::Right), Vec2(1, 0));
+    EXPECT_TRUE(input.buttonPressed(4));
+    SDL_JoystickSetVirtualAxis(pad, SDL_CONTROLLER_AXIS_LEFTY, 0);
+    next();
+    EXPECT_EQ(input.stick(Stick::Left), Vec2(0, 0));
+  }
+  SDL_JoystickSetVirtualAxis(pads[1], SDL_CONTROLLER_AXIS_RIGHTX, 3000);
   next();
-  EXPECT_EQ(input.stick(Stick::Left), Vec2(0, 1));
-  EXPECT_EQ(input.stick(Stick::Right), Vec2(1, 0));
-  EXPECT_TRUE(input.buttonPressed(4));
+  EXPECT_EQ(input.stick(Stick::Right), Vec2(1, 0)) << "the other one is at rest, and still pushed here";
 
-  SDL_JoystickClose(stick);
-  SDL_JoystickDetachVirtual(device);
+  for (SDL_Joystick* const pad : pads) SDL_JoystickClose(pad);
+  for (int device = 1; device >= 0; --device) SDL_JoystickDetachVirtual(device);
   next();
-  EXPECT_EQ(input.stick(Stick::Left), Vec2(0, 0));
-  window.reset();  // closes its controller before the subsystem shuts down
+  EXPECT_EQ(input.stick(Stick::Right), Vec2(0, 0));
+  window.reset();  // closes its controllers before the subsystem shuts down
   SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
 }
 

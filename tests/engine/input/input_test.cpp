@@ -146,7 +146,7 @@ TEST_F(InputTest, AStickGrowsFromTheEdgeOfItsDeadZone) {
     frame();
     return input.stick(Stick::Right);
   };
-  EXPECT_EQ(read({0.1f, -0.1f}), Vec2(0, 0));
+  EXPECT_EQ(read({0.12f, -0.12f}), Vec2(0, 0)) << "the rest of a worn stick";
   EXPECT_NEAR(read({Input::deadZone + 0.001f, 0}).x, 0, 0.002);
   const Vec2 half = read({0.4f, 0.4f});
   EXPECT_FLOAT_EQ(half.x, half.y);  // the direction is preserved

@@ -250,6 +250,7 @@ TEST_F(PopSkillTest, KeysAndTheControllerChooseButADirectionHeldAtTheOpeningDoes
   EXPECT_EQ(lastTaken(), wanted);
 
   waitForCards();
+  stage.pass(0.5);
   wanted = panel.cardIn(2).Id;
   stage.play(engine::InputScript()
                  .stick(engine::Stick::Left, {1, 0})
@@ -258,6 +259,20 @@ TEST_F(PopSkillTest, KeysAndTheControllerChooseButADirectionHeldAtTheOpeningDoes
                  .wait(40));
   EXPECT_EQ(lastTaken(), wanted);
   expectGameGoesOn();
+}
+
+// A is also the special attack.
+TEST_F(PopSkillTest, AButtonThatIsStillPressedForTheFightChoosesNoCard) {
+  const auto pressA = [&] {
+    stage.play(engine::InputScript().add({.kind = engine::InputEvent::Kind::ButtonDown, .button = 0}).wait(6));
+  };
+  open(2);
+  while (panel.isBusy()) pressA();
+  for (int times = 0; times < 4; ++times) pressA();
+  EXPECT_EQ(panel.selectedSlot(), -1);
+  stage.pass(0.5);
+  pressA();
+  EXPECT_EQ(panel.selectedSlot(), 1);
 }
 
 TEST_F(PopSkillTest, ABeginnersFirstSelectionOfACardExplainsItsKeywords) {

@@ -46,16 +46,29 @@ TEST_F(PlayerAttackTest, TheTutorialsRollNeedsADrag) {
   EXPECT_TRUE(guide.IsInGuideTheStep(4, 0));
 }
 
-TEST_F(PlayerAttackTest, TheKeyThatEndsTheTutorialsRollAlsoRolls) {
+TEST_F(PlayerAttackTest, WhateverEndsTheTutorialsRollAlsoRolls) {
+  using enum engine::InputEvent::Kind;
+  const struct {
+    engine::InputEvent answer;
+    RecordingSink::Command roll{CommandID::Roll};
+  } cases[] = {{{.kind = KeyDown, .key = engine::Key::K}},
+               {{.kind = KeyDown, .key = engine::Key::Enter}},
+               {{.kind = ButtonDown, .button = 0}},
+               {{.kind = Stick, .position = {1, 0}, .stick = engine::Stick::Right},
+                {CommandID::Roll, UseCmdDataType::UseStickData, {1, 0, 0}}}};
   GuideManager& guide = GuideManager::Instance();
-  hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Roll);
-  guide.SetCurGuideData(3, 1);
-  guide.ShowGuideUI(false);
-  game.pass(1.5);
   recordCommands();
-  game.play(Script().key(engine::Key::K).wait(5));
-  EXPECT_TRUE(guide.IsInGuideTheStep(4, 0));
-  EXPECT_EQ(sink.commands, Commands{{CommandID::Roll}});
+  for (const auto& [answer, roll] : cases) {
+    hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Roll);
+    guide.SetCurGuideData(3, 1);
+    guide.ShowGuideUI(false);
+    game.pass(1.5);
+    sink.commands.clear();
+    game.play(Script().add(answer).wait(5));
+    EXPECT_TRUE(guide.IsInGuideTheStep(4, 0));
+    EXPECT_EQ(sink.commands, Commands{roll});
+    EXPECT_FALSE(hero().entrance.IsInGuideStudying());
+  }
 }
 
 TEST_F(PlayerAttackTest, TheSpecialAttackTurnsToTheOpponentUnlessAKeyIsHeld) {
@@ -78,6 +91,27 @@ TEST_F(PlayerAttackTest, KeysAndButtonsThatWorkAPanelDoNotReachTheHero) {
   game.play(click(click(script.key(engine::Key::J).wait(), buttonA), buttonB).wait(20));
   ASSERT_FALSE(game.timer.isStopped()) << "B closes the card pack";
   EXPECT_EQ(sink.commands, Commands{});
+}
+
+TEST_F(PlayerAttackTest, FingersThatLiftUnderAPanelThatHasJustOpenedDoNotReachTheHero) {
+  const RecordingCore *const tapped = &addCore(false), *const aimed = &addCore();
+  recordCommands();
+  Script fingers;
+  int finger = 0;
+  for (const char* control : {"Attack", "Roll", "Skill1", "Skill2"}) {
+    fingers.press(at(control), finger).wait();
+    if (*control != 'A') fingers.move(at(control) + Vec2(-10, 0), finger);
+    ++finger;
+  }
+  game.play(fingers.wait());
+  game.ui.PushUI(PanelType::PopSkillPack);
+  Script lifted;
+  while (finger-- > 0) lifted.release(finger);
+  game.play(lifted.wait(2));
+  ASSERT_TRUE(game.timer.isStopped());
+  EXPECT_EQ(sink.commands, Commands{});
+  EXPECT_TRUE(tapped->uses.empty() && aimed->uses.empty());
+  EXPECT_FALSE(aimsOnFloor());
 }
 
 TEST_F(PlayerAttackTest, TheRollShowsItsCooldownAndOnlySeveralCharges) {

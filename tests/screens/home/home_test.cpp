@@ -5,6 +5,7 @@
 #include "ui/badges/red_dot.h"
 #include "ui/lists/base_scroll_rect.h"
 #include "ui/widgets/base_button.h"
+#include "ui/widgets/base_slot.h"
 #include "ui/widgets/ui_state_slot.h"
 
 namespace game {
@@ -198,6 +199,24 @@ TEST_F(HomeTest, TheTutorialWaitsForTheQuestionAndThenScrollsToItsBox) {
   EXPECT_TRUE(isOpen(RewardBox));
 }
 
+TEST_F(HomeTest, TheTutorialPointsAtNothingThatTheTabsCover) {
+  PlayerSave record = veteran();
+  record.IsFinishGuide = false;
+  record.GuideChapterID = 104;
+  comeHome(record);
+  engine->canvas.setScreen(1080, 2400);
+  scrollToTop();
+  ASSERT_TRUE(until([this] { return isOpen(GuidePanel); }));
+  pass(4);
+  const engine::Object& box = *chapter(3).child("Box");
+  std::vector<engine::CanvasHit> hits;
+  for (const float height : {0.1f, 0.5f, 0.9f}) {
+    engine->canvas.hits(engine::screenPoint(engine->canvas, box, {0.5f, height}), hits);
+    ASSERT_FALSE(hits.empty());
+    EXPECT_EQ(hits.front().object->getInParents<UIStateSlot>(), box.get<UIStateSlot>()) << height;
+  }
+}
+
 TEST_F(HomeTest, ARunWithoutADialogueIntroducesTheGlobalBuffs) {
   PlayerSave record = veteran();
   record.IsFinishGuide = false;
@@ -208,6 +227,13 @@ TEST_F(HomeTest, ARunWithoutADialogueIntroducesTheGlobalBuffs) {
   pass(4);
   tap(MainMiddleGroup, "Left/Buffs");
   EXPECT_TRUE(isOpen(GlobalBuff) && game().guide.IsInGuideTheStep(105, 1));
+  pass(3);
+  press(engine::Key::Enter);
+  EXPECT_GT(player().record().GBDECharge, 0);
+  pass(3);
+  press(engine::Key::Enter);
+  pass(1);
+  EXPECT_FALSE(isOpen(GlobalBuff) || timer().isStopped());
 }
 
 TEST_F(HomeTest, WithoutStaminaNothingStartsAndAnAdvertisementIsOfferedWhileOneIsLeft) {
@@ -228,6 +254,19 @@ TEST_F(HomeTest, WithoutStaminaNothingStartsAndAnAdvertisementIsOfferedWhileOneI
   tap(ChooseLevel, "Party/SetOut");
   EXPECT_EQ(asked.size(), 1u);
   EXPECT_TRUE(player().Power.PowerValue() == 4 && !game().IsInState(GameStateID::Preparing));
+}
+
+TEST_F(HomeTest, ItSaysSoIfTheNextPosterIsNotReady) {
+  comeHome(veteran());
+  TamselGameRewardAd& offer = game().services.ads.rewardAd;
+  for (int views = 0; views < 2; ++views) {
+    EXPECT_EQ(ui().GetLayout(4)->object().child("UITip"), nullptr);
+    offer.ShowAd({}, {});
+    pass(Posters::showTime + 0.1);
+  }
+  const engine::Object* tip = ui().GetLayout(4)->object().child("UITip");
+  ASSERT_NE(tip, nullptr);
+  EXPECT_EQ(tip->get<BaseSlot>()->texts[0]->text(), game().services.texts.GetUIText(48));
 }
 
 TEST_F(HomeTest, AnInterruptedRunIsOfferedAndEitherResumedOrDropped) {
@@ -348,6 +387,48 @@ TEST_F(HomeTest, AtRestItAllocatesNothing) {
   pass(3);
   EXPECT_EQ(engine::allocations() - allocated, 0);
 }
+
+// --- the tutorial without a finger
+
+struct Lesson {
+  int chapter;
+  engine::InputEvent press;
+  double pause = 2;  // in seconds
+};
+
+class HomeLessonTest : public HomeTest, public testing::WithParamInterface<Lesson> {
+ protected:
+  bool hasLearned(int chapter) {
+    if (chapter == 101) return player().Heroes.level() == 2 && player().stage() == 1;
+    if (chapter == 102) return player().Talent.isTalentActived(11, 1);
+    if (chapter == 103) return player().Weapon.IsWeaponUnlocked(Weapon::sword);
+    return isOpen(ResourceAD);
+  }
+};
+
+TEST_P(HomeLessonTest, EachPressDoesWhatItsStepAsksFor) {
+  const auto& [chapter, press, pause] = GetParam();
+  PlayerSave record = veteran();
+  record.IsFinishGuide = false;
+  record.GuideChapterID = chapter;
+  record.MaxStage = chapter < 103 ? 2 : 3;
+  record.Gold = record.EvolutionEmblem = record.PrimalHorn = record.SwordHorn = 1000;
+  record.Talents = {1001, 2001};
+  record.GoldADNum = 1;
+  comeHome(record);
+  for (int presses = 0; presses < 500 && game().guide.currentStep().chapter == chapter; ++presses) {
+    pass(pause);
+    play(engine::InputScript().add(press).wait().keyUp(press.key).wait());
+  }
+  EXPECT_TRUE(hasLearned(chapter));
+  EXPECT_GE(saved().Power, 30) << "the cost of the run that lesson 101 begins is saved together with the run";
+}
+
+constexpr engine::InputEvent enter{.kind = engine::InputEvent::Kind::KeyDown, .key = engine::Key::Enter};
+constexpr engine::InputEvent buttonA{.kind = engine::InputEvent::Kind::ButtonDown, .button = 0};
+INSTANTIATE_TEST_SUITE_P(Home, HomeLessonTest,
+                         testing::Values(Lesson{101, enter}, Lesson{102, enter}, Lesson{103, enter},
+                                         Lesson{104, enter}, Lesson{103, buttonA}, Lesson{102, enter, 0}));
 
 }  // namespace
 }  // namespace game

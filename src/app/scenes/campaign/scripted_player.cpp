@@ -1,9 +1,8 @@
 #include "app/scenes/campaign/scripted_player.h"
 
-#include <algorithm>
-
 #include "app/scenes/campaign/home_plan.h"
 #include "app/scenes/find_part.h"
+#include "app/scenes/panel_answers.h"
 #include "engine/canvas/canvas.h"
 #include "engine/engine.h"
 #include "framework/game_manager.h"
@@ -17,22 +16,6 @@
 
 namespace game {
 namespace {
-
-// What he touches on a panel that waits for him, from the front to the back. An empty part is the whole panel.
-struct PanelAnswer {
-  PanelType panel;
-  std::string_view part;
-};
-constexpr PanelAnswer panelAnswers[] = {
-    {PanelType::SureTipWindow, "Sheet/Sure"}, {PanelType::Resurrection, "Sheet/GiveUp"},
-    {PanelType::ResourceAD, "Sheet/Close"},   {PanelType::GetRewardAD, "Touch"},
-    {PanelType::PushGift, "Sheet/Close"},     {PanelType::RewardBox, "Touch"},
-    {PanelType::GameUnlockTip, "Touch"},      {PanelType::UnlockCardTip, "Touch"},
-    {PanelType::EvolutionaryTreeUnlock, ""},  {PanelType::GlobalBuff, "Sheet/Close"},
-    {PanelType::PopSkillPack, "Sheet/Close"}, {PanelType::GameSetWindow, "Sheet/Close"},
-    {PanelType::ItemBackpack, "Sheet/Close"}, {PanelType::Victory, "Continue"},
-    {PanelType::Defeat, "Continue"},          {PanelType::Dialog, "ClickBg"},
-};
 
 bool isOpen(PanelType panel) { return UIManager::Instance().UIisEnabled(panel); }
 
@@ -53,17 +36,13 @@ void ScriptedPlayer::Update() {
 void ScriptedPlayer::touch() {
   if (UIManager::Instance().UIisOpen(PanelType::GuidePanel)) return followTutorial();
   if (isOpen(PanelType::BreakGuidePanel) || isOpen(PanelType::GameSceneLoad)) return;
-  if (answerPanel()) return;
-  if (isOpen(PanelType::PopSkill)) return takeCard();
+  if (const PanelAnswer* answer = frontPanelAnswer()) {
+    if (answer->panel == PanelType::PopSkill) return takeCard();
+    if (const engine::Object* part = partOf(*answer)) finger_.tap(*part);
+    return;
+  }
   if (isOpen(PanelType::StartChooseLevel)) return stayAtHome();
   playRun();
-}
-
-bool ScriptedPlayer::answerPanel() {
-  const auto answer = std::ranges::find_if(panelAnswers, isOpen, &PanelAnswer::panel);
-  if (answer == std::end(panelAnswers)) return false;
-  tap(answer->panel, answer->part);
-  return true;
 }
 
 // He reads to the end first, and then touches what the cover leaves open.

@@ -20,7 +20,6 @@ class ScriptedPlayer {
 
  private:
   void touch();
-  bool answerPanel();
   void followTutorial();
   void takeCard();
   void playRun();

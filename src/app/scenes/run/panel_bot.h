@@ -3,13 +3,13 @@
 // a moment each time, so that one can watch it.
 #pragma once
 
-#include "ui/panels/panel_type.h"
-
 namespace engine {
 class Input;
 }
 
 namespace game {
+
+struct PanelAnswer;
 
 class PanelBot {
  public:
@@ -20,7 +20,7 @@ class PanelBot {
   bool hasYielded() const { return hasYielded_; }
 
  private:
-  PanelType waitsAt_ = PanelType::None;
+  const PanelAnswer* waitsAt_ = nullptr;
   float waited_ = 0;  // in seconds of frame time
   bool hasYielded_ = false;
 };
