@@ -1,5 +1,5 @@
-// The room brush: paints a grid over the ground with kinds of areas, and keeps it in a text file, which it opens if
-// it is there. The mouse paints with the chosen kind and width.
+// The room brush: paints a grid over the ground with kinds of areas, and keeps it in a text file, which it opens
+// if it is there. The mouse paints with the chosen kind and width.
 //
 //   ./play --scene room-brush --set gridSize=[10,16] --set file=/tmp/room.txt
 #pragma once
@@ -60,7 +60,7 @@ class RoomConfig final : public engine::Component {
   void widen();
   void paintTo(engine::Vec3 point);
 
-  bool mayOverwrite_ = true;            // false once `file` was there but couldn't be read
+  bool mayOverwrite_ = true;             // false once `file` was there but couldn't be read
   std::optional<engine::Vec3> painted_;  // where the brush is on the ground, while it paints
   engine::Vec3 centerPos_{0, 0, 0}, lowLeftPos_{0, 0, 0}, upRightPos_{0, 0, 0};
   engine::Registration drawn_;

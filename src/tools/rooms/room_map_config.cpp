@@ -310,7 +310,8 @@ void RoomMapConfig1::importFloorDecorationData() {
   logAll({kind.imports});
   for (const FloorDecorationInfo& info : record->decorations) {
     const auto* piece = findEntry(look->floorDecorationTemplates, &FloorDecoration::fType, info.fType);
-    createMarker<FloorDecorationElement>(createPiece(piece ? piece->templateName : ""), info.pos).type = info.fType;
+    createMarker<FloorDecorationElement>(createPiece(piece ? piece->templateName : ""), info.pos).type =
+        info.fType;
   }
   finishImport(kind);
 }

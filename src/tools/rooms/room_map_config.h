@@ -1,7 +1,7 @@
 // The room tool: shows a room of the game with a marker for everything that it contains, and writes the markers'
 // places back into the content. A room's file has several sets of each kind; the index of a set is a setting, and
-// -1 stands for none. Only what has been imported can be exported: otherwise a set without markers, such as one that
-// couldn't be read, would replace the content.
+// -1 stands for none. Only what has been imported can be exported: otherwise a set without markers, such as one
+// that couldn't be read, would replace the content.
 //
 //   ./play --scene room-tool --set room=Glasshouse/Fight2 --set folder=content/builtin
 #pragma once

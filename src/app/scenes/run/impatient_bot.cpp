@@ -2,11 +2,12 @@
 
 #include <algorithm>
 #include <iterator>
+#include <span>
 #include <vector>
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
-#include "app/scenes/find_part.h"
+#include "app/scenes/panel_answers.h"
 #include "combat/interactables/base_interactable.h"
 #include "combat/interactables/interactable_manager.h"
 #include "engine/canvas/pointer_target.h"
@@ -24,8 +25,13 @@ using EventKind = engine::InputEvent::Kind;
 
 constexpr Key hammered[] = {Key::J, Key::J, Key::K, Key::L, Key::Enter, Key::Space, Key::Digit2, Key::Escape};
 constexpr int controllerButtons = 4;
+constexpr int pause = 30;  // in frames, before it touches something politely
 
-bool isOpen(PanelType panel) { return UIManager::Instance().UIisEnabled(panel); }
+std::vector<engine::PointerTarget*> targetsBelow(std::span<engine::Object* const> objects) {
+  std::vector<engine::PointerTarget*> targets;
+  for (const engine::Object* object : objects) object->collect(targets, true);
+  return targets;
+}
 
 }  // namespace
 
@@ -37,6 +43,7 @@ void ImpatientBot::Update(int signsOfProgress) {
   if (--framesLeft_ < 0 && (!isPolite_ || signsOfProgress > signsBefore_)) changeMood(signsOfProgress);
   if (!finger_.isBusy() && answerOffer()) return;
   if (!isPolite_) return hammer();
+  if (!finger_.isBusy() && framesLeft_ % pause == 0 && closeWindow()) return;
   followLight();
   politeSelf_.Update();
 }
@@ -74,11 +81,11 @@ void ImpatientBot::hammer() {
   if (way_ == Way::Keys) return tapKey();
   if (way_ == Way::Controller) return tapController();
   if (finger_.isBusy()) return;
-  const bool hasControls = isOpen(PanelType::PlayerAttack);
-  if (way_ == Way::Controls && hasControls)
-    return tapAnyOf(UIManager::Instance().GetUI(PanelType::PlayerAttack)->object());
-  const auto roots = engine_.scene.roots();
-  tapAnyOf(*roots[static_cast<std::size_t>(random_.range(0, static_cast<int>(roots.size())))]);
+  engine::Object* controls = &UIManager::Instance().GetUI(PanelType::PlayerAttack)->object();
+  const bool wantsControls = way_ == Way::Controls && controls->activeInHierarchy();
+  const auto targets = targetsBelow(wantsControls ? std::span(&controls, 1) : engine_.scene.roots());
+  if (!targets.empty())
+    finger_.tap(targets[static_cast<std::size_t>(random_.range(0, static_cast<int>(targets.size())))]->object());
 }
 
 void ImpatientBot::tapKey() {
@@ -101,13 +108,6 @@ void ImpatientBot::tapController() {
   engine_.input.post({.kind = EventKind::ButtonUp, .button = button});
 }
 
-void ImpatientBot::tapAnyOf(const engine::Object& root) {
-  std::vector<engine::PointerTarget*> targets;
-  root.collect(targets, true);
-  if (!targets.empty())
-    finger_.tap(targets[static_cast<std::size_t>(random_.range(0, static_cast<int>(targets.size())))]->object());
-}
-
 void ImpatientBot::hold(Key direction) {
   if (direction == held_) return;
   if (held_ != Key::None) engine_.input.post({.kind = EventKind::KeyUp, .key = held_});
@@ -115,24 +115,25 @@ void ImpatientBot::hold(Key direction) {
   if (held_ != Key::None) engine_.input.post({.kind = EventKind::KeyDown, .key = held_});
 }
 
-// Answers what would end the run, in either mood, and what the polite player never opens.
+// Small windows over a page have no name among the panels, but a button to close them.
+bool ImpatientBot::closeWindow() {
+  const std::vector<engine::PointerTarget*> targets = targetsBelow(engine_.scene.roots());
+  return std::ranges::any_of(targets, [this](const engine::PointerTarget* target) {
+    return target->object().name() == "Close" && finger_.tap(target->object());
+  });
+}
+
+// Answers what would end the run, in either mood.
 bool ImpatientBot::answerOffer() {
-  constexpr PanelType pages[] = {PanelType::ChooseLevel, PanelType::Equipment, PanelType::EvolutionaryTree,
-                                 PanelType::Talent, PanelType::RogueCardHandBook};
-  constexpr PanelType results[] = {PanelType::Dialog, PanelType::Victory, PanelType::Defeat};
-  constexpr int pause = 30;  // in frames
-  const bool isAsked = isOpen(PanelType::SureTipWindow), isOffered = isOpen(PanelType::Resurrection);
-  const bool closesPage = isPolite_ && std::ranges::any_of(pages, isOpen) && std::ranges::none_of(results, isOpen);
-  if (!isAsked && !isOffered && !closesPage) return false;
-  if (++patience_ < pause) return true;
-  patience_ = 0;
-  if (isOffered && !isAsked) {
-    const engine::Object& panel = UIManager::Instance().GetUI(PanelType::Resurrection)->object();
-    finger_.tap(*findPart(const_cast<engine::Object&>(panel), "Sheet/Watch"));
-  } else {
-    engine_.input.post({.kind = EventKind::KeyDown, .key = Key::Escape});
-    engine_.input.post({.kind = EventKind::KeyUp, .key = Key::Escape});
+  const PanelAnswer* answer = frontPanelAnswer();
+  if (!answer || (answer->panel != PanelType::SureTipWindow && answer->panel != PanelType::Resurrection)) {
+    waited_ = 0;
+    return false;
   }
+  if (++waited_ % pause != 0) return true;
+  PanelAnswer own = *answer;
+  own.part = answer->panel == PanelType::Resurrection ? "Sheet/Watch" : "Sheet/Cancel";
+  if (const engine::Object* button = partOf(own)) finger_.tap(*button);
   return true;
 }
 

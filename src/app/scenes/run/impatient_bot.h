@@ -32,8 +32,8 @@ class ImpatientBot {
   void followLight();
   void tapKey();
   void tapController();
-  void tapAnyOf(const engine::Object& root);
   void hold(engine::Key direction);
+  bool closeWindow();
   bool answerOffer();
 
   engine::Engine& engine_;
@@ -46,7 +46,7 @@ class ImpatientBot {
   Way way_ = Way::Keys;
   int favourite_ = 0;  // the key or button that it presses most
   int framesPerPress_ = 1;
-  int patience_ = 0;  // frames that an offer has waited for an answer
+  int waited_ = 0;  // frames that an offer has waited for an answer
   engine::Key held_ = engine::Key::None;
 };
 
