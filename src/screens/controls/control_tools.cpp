@@ -13,6 +13,7 @@
 #include "framework/timer.h"
 #include "framework/ui_load_path.h"
 #include "framework/util/vector_utils.h"
+#include "screens/tutorial/guide_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 
@@ -28,7 +29,8 @@ bool isHeroInStep(ActorEntrance::TutorialStep step) {
 }
 
 bool reachesHero(ActorEntrance::TutorialStep lessonOfControl) {
-  return !Timer::Instance().isStopped() || isHeroInStep(lessonOfControl);
+  const bool isAskedFor = isHeroInStep(lessonOfControl) && GuideManager::Instance().isAskingToAct();
+  return isAskedFor || !Timer::Instance().isStopped();
 }
 
 // --- the canvas

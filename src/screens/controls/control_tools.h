@@ -22,7 +22,7 @@ BaseActor* controlledHero();  // null if there is none
 bool isHeroInStep(ActorEntrance::TutorialStep step);
 
 // Whether a finger that is lifted from a control still commands the hero. A panel that stops game time may have
-// opened under it; only the tutorial does so to ask for the control.
+// opened under it; only a step of the tutorial does so to ask for the control.
 bool reachesHero(ActorEntrance::TutorialStep lessonOfControl);
 
 // --- the canvas ---

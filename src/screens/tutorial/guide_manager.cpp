@@ -83,6 +83,7 @@ bool GuideManager::IsInGuiding() const {
 bool GuideManager::IsInNewbieBattlGuide() const { return GameManager::Instance().Player->maxStage() == 0; }
 
 bool GuideManager::isAskingToWalk() const { return current_ == walk; }
+bool GuideManager::isAskingToAct() const { return current_ == roll || current_ == useSkill; }
 
 bool GuideManager::opensControls() const {
   const GameManager& game = GameManager::Instance();

@@ -54,6 +54,7 @@ class GuideManager : public Current<GuideManager> {
   bool IsInNewbieBattlGuide() const;
   bool isLeadingFirstBattle() const { return IsInNewbieBattlGuide() && !isFinished_; }
   bool isAskingToWalk() const;
+  bool isAskingToAct() const;  // The step is over once the hero has rolled, or cast his skill.
   bool opensControls() const;  // in this level the tutorial itself hands out the stick and the buttons
   bool IsInPanelLoading() const { return isInPanelLoading_; }
   bool IsFinishGuide() const { return isFinished_; }

@@ -97,6 +97,16 @@ TEST_F(RunSceneTest, ARunWithRandomTapsComesToItsEnd) {
   EXPECT_THAT(play(), testing::ContainsRegex(R"("result":"(victory|defeat).*"level":[2-9])"));
 }
 
+// The first battle comes with its lessons.
+TEST_F(RunSceneTest, WhoeverMashesIsNeverStuck) {
+  open({.chapter = 0, .isImpatient = true});
+  EXPECT_THAT(play(), testing::StartsWith(R"({"result":"victory")"));
+  for (const int weapon : {1, 2}) {
+    open({.chapter = 2, .weapon = weapon, .heroLevel = strong, .isImpatient = true});
+    EXPECT_THAT(play(), testing::ContainsRegex(R"("result":"(victory|defeat))"));
+  }
+}
+
 TEST_F(RunSceneTest, AHeroWhoTurnsBackOnTheThresholdStillStartsTheFight) {
   open({.chapter = 0});
   Battle& battle = game().battle;

@@ -46,6 +46,21 @@ TEST_F(PlayerAttackTest, TheTutorialsRollNeedsADrag) {
   EXPECT_TRUE(guide.IsInGuideTheStep(4, 0));
 }
 
+// A cast while the lesson still explains would leave a skill that cools down, with time standing still.
+TEST_F(PlayerAttackTest, AFingerThatLiftsUnderALessonCastsOnlyWhenThatAsksForIt) {
+  const RecordingCore& skill = addCore(false);
+  GuideManager& guide = GuideManager::Instance();
+  for (const int step : {0, 1}) {
+    game.play(Script().press(at("Skill1")).wait());
+    hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::UseSkill);
+    guide.SetCurGuideData(5, step);
+    game.timer.TimeStop("Guide");
+    game.play(Script().release().wait(2));
+    EXPECT_EQ(skill.uses.size(), static_cast<std::size_t>(step));
+    game.timer.TimeFlows("Guide");
+  }
+}
+
 TEST_F(PlayerAttackTest, WhateverEndsTheTutorialsRollAlsoRolls) {
   using enum engine::InputEvent::Kind;
   const struct {
