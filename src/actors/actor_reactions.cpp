@@ -5,6 +5,7 @@
 #include "actors/actions/actor_action.h"
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "actors/effect_arguments.h"
 #include "engine/scene/object.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
@@ -96,11 +97,13 @@ void ActorReactions::Interrupt() {
   subject_.ActionManager.ClearCmdUnits();
 }
 
-void ActorReactions::SetStoic(const ResSkillEffect& effect) { subject_.data.StoicTimeMS = effect.args.number(0); }
+void ActorReactions::SetStoic(const ResSkillEffect& effect) {
+  subject_.data.StoicTimeMS = readArguments<StoicArguments>(effect.args).milliseconds;
+}
 
 void ActorReactions::SetHideBody(const ResSkillEffect& effect) {
   state_.IsHideBody = true;
-  state_.hideEndTick = Timer::Instance().elapsedTime() + effect.args.number(0);
+  state_.hideEndTick = Timer::Instance().elapsedTime() + readArguments<HideBodyArguments>(effect.args).seconds;
 }
 
 // A hidden actor is hidden again every frame, because other code shows bodies and bars too.

@@ -6,68 +6,37 @@
 #include <bitset>
 #include <cstddef>
 
+#include "engine/data/fields_fwd.h"
 #include "entities/base_attribute.h"
+#include "framework/tables/sparse_names.h"
 
 namespace game {
 
-// The five Forbid attributes are counters: the action is forbidden while the value is above 0. The elements are in
-// the order of ResElementType; Wood uses the entries named Water.
-enum class EntityAttributeMap {
-  None = 0,
-  Attack = 1,
-  Defense = 2,
-  MaxHP = 3,
-  Movespeed = 4,
-  Attackspeed = 5,
-  CritRatio = 6,
-  CritDamage = 7,
-  HurtReduce = 8,
-  DamageEnhance = 9,
-  NormalAttackForbid = 21,
-  SpecialAttackForbid = 22,
-  RollingForbid = 23,
-  MoveForbid = 24,
-  RotateForbid = 25,
-  Chaos = 26,
-  PhysicsEnhance = 40,
-  FireEnhance = 41,
-  ThunderEnhance = 42,
-  WaterEnhance = 43,
-  EarthEnhance = 44,
-  PoisonEnhance = 45,
-  PhysicsReduce = 50,
-  FireReduce = 51,
-  ThunderReduce = 52,
-  WaterReduce = 53,
-  EarthReduce = 54,
-  PoisonReduce = 55,
-  Electrification = 60,
-  LifeSteal = 71,
-  SizeX = 90,
-  SizeY = 91,
-  SizeZ = 92,
-  Radius = 100,
-  GoldDrop = 200,
-  DiamondDrop = 201,
-  HpDropRate = 202,
-  CardDropRate = 203,
-  EvoDrop = 204,
-  PrimalDrop = 205,
-  SwordDrop = 206,
-};
+// Every attribute and its id in the tables, in ascending order. The enum, the storage and the names follow from
+// this list. The five Forbid attributes are counters: the action is forbidden while the value is above 0. The
+// elements are in the order of ResElementType; Wood uses the entries named Water.
+// clang-format off
+#define GAME_ATTRIBUTES(X)                                                                                     \
+  X(Attack, 1) X(Defense, 2) X(MaxHP, 3) X(Movespeed, 4) X(Attackspeed, 5) X(CritRatio, 6) X(CritDamage, 7)    \
+  X(HurtReduce, 8) X(DamageEnhance, 9)                                                                         \
+  X(NormalAttackForbid, 21) X(SpecialAttackForbid, 22) X(RollingForbid, 23) X(MoveForbid, 24)                  \
+  X(RotateForbid, 25) X(Chaos, 26)                                                                             \
+  X(PhysicsEnhance, 40) X(FireEnhance, 41) X(ThunderEnhance, 42) X(WaterEnhance, 43) X(EarthEnhance, 44)       \
+  X(PoisonEnhance, 45)                                                                                         \
+  X(PhysicsReduce, 50) X(FireReduce, 51) X(ThunderReduce, 52) X(WaterReduce, 53) X(EarthReduce, 54)            \
+  X(PoisonReduce, 55)                                                                                          \
+  X(Electrification, 60) X(LifeSteal, 71) X(SizeX, 90) X(SizeY, 91) X(SizeZ, 92) X(Radius, 100)                \
+  X(GoldDrop, 200) X(DiamondDrop, 201) X(HpDropRate, 202) X(CardDropRate, 203) X(EvoDrop, 204)                 \
+  X(PrimalDrop, 205) X(SwordDrop, 206)
 
-// All ids, in storage order.
-inline constexpr std::array attributeIds = [] {
-  using enum EntityAttributeMap;
-  return std::array{
-      Attack,       Defense,      MaxHP,         Movespeed,          Attackspeed,         CritRatio,
-      CritDamage,   HurtReduce,   DamageEnhance, NormalAttackForbid, SpecialAttackForbid, RollingForbid,
-      MoveForbid,   RotateForbid, Chaos,         PhysicsEnhance,     FireEnhance,         ThunderEnhance,
-      WaterEnhance, EarthEnhance, PoisonEnhance, PhysicsReduce,      FireReduce,          ThunderReduce,
-      WaterReduce,  EarthReduce,  PoisonReduce,  Electrification,    LifeSteal,           SizeX,
-      SizeY,        SizeZ,        Radius,        GoldDrop,           DiamondDrop,         HpDropRate,
-      CardDropRate, EvoDrop,      PrimalDrop,    SwordDrop};
-}();
+#define ENUMERATOR(name, id) name = id,
+enum class EntityAttributeMap { None = 0, GAME_ATTRIBUTES(ENUMERATOR) };
+#undef ENUMERATOR
+
+#define ID(name, id) EntityAttributeMap::name,
+inline constexpr std::array attributeIds{GAME_ATTRIBUTES(ID)};  // in storage order
+#undef ID
+// clang-format on
 
 class EntityAttributes {
  public:
@@ -94,7 +63,7 @@ class EntityAttributes {
     return number < indices_.size() ? indices_[number] : attributeIds.size();
   }
   static constexpr auto indices_ = [] {
-    std::array<unsigned char, static_cast<std::size_t>(EntityAttributeMap::SwordDrop) + 1> indices{};
+    std::array<unsigned char, static_cast<std::size_t>(attributeIds.back()) + 1> indices{};
     indices.fill(attributeIds.size());
     for (std::size_t i = 0; i < attributeIds.size(); ++i)
       indices[static_cast<std::size_t>(attributeIds[i])] = static_cast<unsigned char>(i);
@@ -106,3 +75,11 @@ class EntityAttributes {
 };
 
 }  // namespace game
+
+template <>
+struct engine::EnumNames<game::EntityAttributeMap> {
+#define NAMED(name, id) {game::EntityAttributeMap::name, #name},
+  static constexpr auto names = game::sparseNames<game::attributeIds.back()>({GAME_ATTRIBUTES(NAMED)});
+#undef NAMED
+};
+#undef GAME_ATTRIBUTES

@@ -1,31 +1,19 @@
 #include "entities/entity_data.h"
 
-#include <algorithm>
 #include <string>
-#include <string_view>
 
 #include "engine/core/log.h"
 
 namespace game {
 namespace {
 
-// In the order of attributeIds.
-constexpr std::string_view attributeNames[] = {
-    "Attack",       "Defense",      "MaxHP",         "Movespeed",          "Attackspeed",         "CritRatio",
-    "CritDamage",   "HurtReduce",   "DamageEnhance", "NormalAttackForbid", "SpecialAttackForbid", "RollingForbid",
-    "MoveForbid",   "RotateForbid", "Chaos",         "PhysicsEnhance",     "FireEnhance",         "ThunderEnhance",
-    "WaterEnhance", "EarthEnhance", "PoisonEnhance", "PhysicsReduce",      "FireReduce",          "ThunderReduce",
-    "WaterReduce",  "EarthReduce",  "PoisonReduce",  "Electrification",    "LifeSteal",           "SizeX",
-    "SizeY",        "SizeZ",        "Radius",        "GoldDrop",           "DiamondDrop",         "HpDropRate",
-    "CardDropRate", "EvoDrop",      "PrimalDrop",    "SwordDrop"};
-static_assert(std::size(attributeNames) == attributeIds.size());
-
 // Content may give any number as an id. One without a name is shown as that number.
 std::string nameOf(EntityAttributeMap id) {
   if (id == EntityAttributeMap::None) return "None";
-  const auto found = std::ranges::find(attributeIds, id);
-  if (found == attributeIds.end()) return std::to_string(static_cast<int>(id));
-  return std::string(attributeNames[found - attributeIds.begin()]);
+  constexpr auto& names = engine::EnumNames<EntityAttributeMap>::names;
+  const auto number = static_cast<std::size_t>(id);
+  const bool hasName = number < names.size() && !names[number].empty();
+  return hasName ? std::string(names[number]) : std::to_string(static_cast<int>(id));
 }
 
 // An unknown element falls back to Physics.

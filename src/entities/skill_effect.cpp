@@ -1,11 +1,10 @@
 #include "entities/skill_effect.h"
 
-#include <fmt/format.h>
-
 #include <cassert>
 
 #include "engine/core/log.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/arguments.h"
 
 namespace game {
 
@@ -22,10 +21,9 @@ void SkillEffectHandlers::run(SkillEffectKind::Run SkillEffectKind::*handler, co
     engine::logError("SkillEffect.Event: Undefined Type [{}]. ", static_cast<int>(call.effect.type));
     return;
   }
-  if (const std::string fault = call.effect.args.faultWith(kind->second.arguments); !fault.empty()) {
-    engine::logError("SkillEffect.Event: ResSkillEffect {}: {}", call.effect.id, fault);
-    return;
-  }
+  if (const engine::RecordType* arguments = kind->second.arguments)
+    if (const std::string fault = faultOf(arguments->fields(), call.effect.args); !fault.empty())
+      return engine::logError("SkillEffect.Event: ResSkillEffect {}: {}", call.effect.id, fault);
   if (isTooDeep_) return;
   if (depth_ == maxDepth) {
     isTooDeep_ = true;
@@ -35,12 +33,6 @@ void SkillEffectHandlers::run(SkillEffectKind::Run SkillEffectKind::*handler, co
   ++depth_;
   (kind->second.*handler)(call);
   if (--depth_ == 0) isTooDeep_ = false;
-}
-
-std::string SkillEffectHandlers::faultOf(const ResSkillEffect& effect) const {
-  const auto kind = of.find(effect.type);
-  if (kind == of.end()) return fmt::format("no effect is of type {}", static_cast<int>(effect.type));
-  return effect.args.faultWith(kind->second.arguments);
 }
 
 namespace SkillEffect {

@@ -10,7 +10,6 @@
 #include <optional>
 #include <span>
 #include <string>
-#include <string_view>
 #include <unordered_map>
 #include <utility>
 
@@ -22,6 +21,10 @@
 #include "framework/tables/rows/action_tables.h"
 #include "framework/tables/rows/buff_tables.h"
 #include "framework/tables/rows/effect_tables.h"
+
+namespace engine {
+struct RecordType;
+}
 
 namespace game {
 
@@ -97,16 +100,13 @@ struct EffectCall {
   const ResSkillEffect& effect;
   const SkillEffectExpansionStruct& ext;
   int times = 1;  // from MultiEvent(); it scales damage and healing
-
-  float number(std::size_t index, float otherwise = 0) const { return effect.args.number(index, otherwise); }
-  int integer(std::size_t index, int otherwise = 0) const { return effect.args.integer(index, otherwise); }
 };
 
 // The implementation of one effect type. Event() and MultiEvent() have separate handlers, because some types
-// support only one of them.
+// support only one of them. See effect_kind.h.
 struct SkillEffectKind {
   using Run = std::function<void(const EffectCall&)>;
-  std::string_view arguments{};  // the arguments that a row must have; see RowArguments::faultWith
+  const engine::RecordType* arguments = nullptr;  // the struct of its arguments; null if it takes none
   Run event{};
   Run multiEvent{};
 };
@@ -117,9 +117,6 @@ class SkillEffectHandlers : public Current<SkillEffectHandlers> {
   void add(std::initializer_list<std::pair<const ResEffectType, SkillEffectKind>> kinds);
 
   void run(SkillEffectKind::Run SkillEffectKind::*handler, const EffectCall& call);
-
-  // Returns what is wrong with a row, or an empty string. The content check uses it.
-  std::string faultOf(const ResSkillEffect& effect) const;
 
  private:
   // Effects start other effects, and content can form a cycle. The whole chain is aborted at this depth, which is

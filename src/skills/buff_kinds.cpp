@@ -3,10 +3,12 @@
 #include <concepts>
 
 #include "entities/buffs/base_core_buff.h"
+#include "entities/buffs/battle_misc.h"
 #include "entities/buffs/buff_factory.h"
 #include "skills/buffs/change_buffs.h"
 #include "skills/buffs/life_buffs.h"
 #include "skills/buffs/paralysis_buff.h"
+#include "skills/buffs/slot_changes.h"
 #include "skills/buffs/trigger_buffs.h"
 #include "skills/earth/earth_core.h"
 #include "skills/earth/earth_quake_debuff.h"
@@ -46,92 +48,110 @@ std::shared_ptr<BaseBuff> make() {
     return std::allocate_shared<Buff>(std::pmr::polymorphic_allocator<>(&BuffFactory::Instance().memory));
 }
 
-BuffKind changesCore(CoreBuffType core) {
-  return {"*in", [core] { return std::make_shared<CoreBuffChangingBuff>(core); }, true};
+// The class names the struct of its arguments `Arguments`, if it has any.
+template <class Buff>
+BuffKind forAll() {
+  BuffKind kind{.make = make<Buff>};
+  if constexpr (requires { typename Buff::Arguments; })
+    kind.arguments = &engine::recordType<typename Buff::Arguments>;
+  return kind;
 }
 
+template <class Buff>
+BuffKind forActors() {
+  BuffKind kind = forAll<Buff>();
+  kind.isForActors = true;
+  return kind;
+}
+
+template <class Core>
+BuffKind changesCore(CoreBuffType core) {
+  return {&engine::recordType<SlotChanges<typename Core::Arguments>>,
+          [core] { return std::make_shared<CoreBuffChangingBuff>(core); }, true};
+}
+
+template <class Slots>
 BuffKind changesRun(MiscType block) {
-  return {"*in", [block] { return std::make_shared<MiscChangeBuff>(block); }};
+  return {&engine::recordType<SlotChanges<Slots>>, [block] { return std::make_shared<MiscChangeBuff>(block); }};
 }
 
 }  // namespace
 
 void addBuffKinds(BuffFactory& factory) {
   using enum ResBuffType;
-  constexpr bool isForActors = true;
   factory.add({
-      {Counter, {"", make<BaseBuff>}},
-      {Wound, {"", make<BaseBuff>}},  // The wounded actor takes more damage from hits.
+      {Counter, forAll<BaseBuff>()},
+      {Wound, forAll<BaseBuff>()},  // The wounded actor takes more damage from hits.
 
-      {BuffIntervalTrigger, {"pn*n", make<IntervalTriggerBuff>}},
-      {BuffStackTrigger, {"iii*i", make<StackTriggerBuff>}},
-      {BuffEndTrigger, {"*i", make<EndTriggerBuff>}},
-      {SubjectEndTrigger, {"", make<SubjectEndTriggerBuff>}},
-      {ResBuffType::RecycleBuff, {"pnn", make<game::RecycleBuff>}},
+      {BuffIntervalTrigger, forAll<IntervalTriggerBuff>()},
+      {BuffStackTrigger, forAll<StackTriggerBuff>()},
+      {BuffEndTrigger, forAll<EndTriggerBuff>()},
+      {SubjectEndTrigger, forAll<SubjectEndTriggerBuff>()},
+      {ResBuffType::RecycleBuff, forAll<game::RecycleBuff>()},
 
-      {ResBuffType::ThunderCore, {"nnnnnnnnnnnn", make<game::ThunderCore>, isForActors}},
-      {ResBuffType::EarthCore, {"nnnnnnnnnnnnnnn", make<game::EarthCore>, isForActors}},
-      {ResBuffType::EarthQuakeDebuff, {"iiin", make<game::EarthQuakeDebuff>, isForActors}},
-      {ResBuffType::FlowerCore, {"nnnnnnnnnnnnn", make<game::FlowerCore>, isForActors}},
-      {HauntCore, {"nnnnnnnnnnnn", make<HauntArrowCore>, isForActors}},
-      {ResBuffType::PoisonCore, {"nnnnnnnnnnnnn", make<game::PoisonCore>, isForActors}},
-      {PoisonHurt, {"pn*n", make<PoisonHurtBuff>}},
-      {PZoneCore, {"nnnnnnnnnnn", make<PoisonZoneCore>, isForActors}},
-      {PoisonFog, {"pn*n", make<PoisonFogBuff>}},
+      {ResBuffType::ThunderCore, forActors<game::ThunderCore>()},
+      {ResBuffType::EarthCore, forActors<game::EarthCore>()},
+      {ResBuffType::EarthQuakeDebuff, forActors<game::EarthQuakeDebuff>()},
+      {ResBuffType::FlowerCore, forActors<game::FlowerCore>()},
+      {HauntCore, forActors<HauntArrowCore>()},
+      {ResBuffType::PoisonCore, forActors<game::PoisonCore>()},
+      {PoisonHurt, forAll<PoisonHurtBuff>()},
+      {PZoneCore, forActors<PoisonZoneCore>()},
+      {PoisonFog, forAll<PoisonFogBuff>()},
 
-      {AttributeChange, {"iiin", make<AttributeChangeBuff>, isForActors}},
-      {ActionChange, {"iii", make<ActionChangeBuff>, isForActors}},
-      {Paralyse, {"", make<ParalysisBuff>, isForActors}},
-      {Lifesteal, {"", make<Lifestealbuff>, isForActors}},
-      {Liferegen, {"", make<LifeRegenbuff>, isForActors}},
+      {AttributeChange, forActors<AttributeChangeBuff>()},
+      {ActionChange, forActors<ActionChangeBuff>()},
+      {Paralyse, forActors<ParalysisBuff>()},
+      {Lifesteal, forActors<Lifestealbuff>()},
+      {Liferegen, forActors<LifeRegenbuff>()},
 
-      {ResBuffType::FireCore, {"nnnnnnnnnnnnn", make<game::FireCore>, isForActors}},
-      {FStarCore, {"nnnnnnnnnnnn", make<FallingStarsCore>, isForActors}},
-      {TFieldCore, {"nnnnnnnnnnnn", make<ThunderFieldCore>, isForActors}},
-      {ThunderAttraction, {"", make<ThunderAttractionBuff>}},
-      {ESpikeCore, {"nnnnnnnnnnnn", make<EarthSpikeCore>, isForActors}},
-      {ResBuffType::FrenzyCore, {"nnnnnnnnnn", make<game::FrenzyCore>, isForActors}},
-      {ResBuffType::SwordBlast, {"nnnnnnnnnnnn", make<game::SwordBlast>, isForActors}},
-      {ResBuffType::SwordBlastDash, {"nnnnnnnnnnnn", make<game::SwordBlastDash>, isForActors}},
-      {ShieldNut, {"nnnnnnnnnnnnn", make<ShieldNutCore>, isForActors}},
-      {ResBuffType::ShieldNutAttack, {"nnnnnnnnnnnnnn", make<game::ShieldNutAttack>, isForActors}},
+      {ResBuffType::FireCore, forActors<game::FireCore>()},
+      {FStarCore, forActors<FallingStarsCore>()},
+      {TFieldCore, forActors<ThunderFieldCore>()},
+      {ThunderAttraction, forAll<ThunderAttractionBuff>()},
+      {ESpikeCore, forActors<EarthSpikeCore>()},
+      {ResBuffType::FrenzyCore, forActors<game::FrenzyCore>()},
+      {ResBuffType::SwordBlast, forActors<game::SwordBlast>()},
+      {ResBuffType::SwordBlastDash, forActors<game::SwordBlastDash>()},
+      {ShieldNut, forActors<ShieldNutCore>()},
+      {ResBuffType::ShieldNutAttack, forActors<game::ShieldNutAttack>()},
 
-      {FireChange, changesCore(CoreBuffType::Fire)},
-      {ThunderChange, changesCore(CoreBuffType::Thunder)},
-      {EarthChange, changesCore(CoreBuffType::Earth)},
-      {PoisonChange, changesCore(CoreBuffType::Poison)},
-      {SwordBlastChange, changesCore(CoreBuffType::Sword)},
-      {ShieldNutChange, changesCore(CoreBuffType::ShieldNut)},
-      {SwordBlastDashChange, changesCore(CoreBuffType::SwordDash)},
-      {ShieldNutAttackChange, changesCore(CoreBuffType::ShieldNutAttack)},
-      {FStarChange, changesCore(CoreBuffType::FallingStars)},
-      {TFieldChange, changesCore(CoreBuffType::ThunderField)},
-      {ESpikeChange, changesCore(CoreBuffType::EarthSpike)},
-      {FlowerChange, changesCore(CoreBuffType::Flower)},
-      {HauntChange, changesCore(CoreBuffType::HauntArrow)},
-      {PZoneChange, changesCore(CoreBuffType::PoisonZone)},
-      {FrenzyChange, changesCore(CoreBuffType::Frenzy)},
+      {FireChange, changesCore<game::FireCore>(CoreBuffType::Fire)},
+      {ThunderChange, changesCore<game::ThunderCore>(CoreBuffType::Thunder)},
+      {EarthChange, changesCore<game::EarthCore>(CoreBuffType::Earth)},
+      {PoisonChange, changesCore<game::PoisonCore>(CoreBuffType::Poison)},
+      {SwordBlastChange, changesCore<game::SwordBlast>(CoreBuffType::Sword)},
+      {ShieldNutChange, changesCore<ShieldNutCore>(CoreBuffType::ShieldNut)},
+      {SwordBlastDashChange, changesCore<game::SwordBlastDash>(CoreBuffType::SwordDash)},
+      {ShieldNutAttackChange, changesCore<game::ShieldNutAttack>(CoreBuffType::ShieldNutAttack)},
+      {FStarChange, changesCore<FallingStarsCore>(CoreBuffType::FallingStars)},
+      {TFieldChange, changesCore<ThunderFieldCore>(CoreBuffType::ThunderField)},
+      {ESpikeChange, changesCore<EarthSpikeCore>(CoreBuffType::EarthSpike)},
+      {FlowerChange, changesCore<game::FlowerCore>(CoreBuffType::Flower)},
+      {HauntChange, changesCore<HauntArrowCore>(CoreBuffType::HauntArrow)},
+      {PZoneChange, changesCore<PoisonZoneCore>(CoreBuffType::PoisonZone)},
+      {FrenzyChange, changesCore<game::FrenzyCore>(CoreBuffType::Frenzy)},
 
-      {Burn, {"", make<BurnBuff>, isForActors}},
-      {Electrification, {"", make<ElectrificationBuff>, isForActors}},
-      {Heavy, {"", make<HeavyBuff>, isForActors}},
-      {Parasitic, {"", make<ParasiticBuff>, isForActors}},
-      {Toxic, {"", make<ToxicBuff>, isForActors}},
-      {Deflagration, {"", make<DeflagrationBuff>, isForActors}},
-      {Superconduction, {"", make<SuperconductionBuff>, isForActors}},
-      {Stone, {"", make<StoneBuff>, isForActors}},
-      {Growth, {"", make<GrowthBuff>}},
-      {Thorn, {"", make<ThornBuff>, isForActors}},
-      {PoisonSpirit, {"", make<PoisonSpiritBuff>, isForActors}},
-      {PSReduce, {"", make<PSReduceBuff>, isForActors}},
+      {Burn, forActors<BurnBuff>()},
+      {Electrification, forActors<ElectrificationBuff>()},
+      {Heavy, forActors<HeavyBuff>()},
+      {Parasitic, forActors<ParasiticBuff>()},
+      {Toxic, forActors<ToxicBuff>()},
+      {Deflagration, forActors<DeflagrationBuff>()},
+      {Superconduction, forActors<SuperconductionBuff>()},
+      {Stone, forActors<StoneBuff>()},
+      {Growth, forAll<GrowthBuff>()},
+      {Thorn, forActors<ThornBuff>()},
+      {PoisonSpirit, forActors<PoisonSpiritBuff>()},
+      {PSReduce, forActors<PSReduceBuff>()},
 
-      {ElectrificationChange, changesRun(MiscType::Electrification)},
-      {BurnChange, changesRun(MiscType::Burn)},
-      {HeavyChange, changesRun(MiscType::Heavy)},
-      {ParasiticChange, changesRun(MiscType::Parasitic)},
-      {ToxicChange, changesRun(MiscType::Toxic)},
-      {CommonMiscChange, changesRun(MiscType::Common)},
-      {WeaponMiscChange, changesRun(MiscType::Weapon)},
+      {ElectrificationChange, changesRun<ElectrificationSlots>(MiscType::Electrification)},
+      {BurnChange, changesRun<BurnSlots>(MiscType::Burn)},
+      {HeavyChange, changesRun<HeavySlots>(MiscType::Heavy)},
+      {ParasiticChange, changesRun<ParasiticSlots>(MiscType::Parasitic)},
+      {ToxicChange, changesRun<ToxicSlots>(MiscType::Toxic)},
+      {CommonMiscChange, changesRun<CommonSlots>(MiscType::Common)},
+      {WeaponMiscChange, changesRun<WeaponSlots>(MiscType::Weapon)},
   });
 }
 

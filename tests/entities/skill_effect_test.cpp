@@ -2,12 +2,22 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/data/fields.h"
 #include "framework/loaded_tables.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
+
+struct StiffArguments {
+  int milliseconds = 0;
+  static const engine::Fields& fields() {
+    static const engine::Fields list = engine::Fields::of<StiffArguments>(
+        {{"milliseconds", &StiffArguments::milliseconds, {}, {.required = true}}});
+    return list;
+  }
+};
 
 class SkillEffectTest : public testing::Test {
  protected:
@@ -52,18 +62,11 @@ TEST_F(SkillEffectTest, EventAndMultiEventHaveSeparateHandlers) {
 
 TEST_F(SkillEffectTest, AnEffectWithInvalidArgumentsDoesNotRun) {
   load(R"([{"id": 1, "type": "Stiff", "args": ["many"]}, {"id": 2, "type": "Stiff", "args": ["5"]}])");
-  handlers.of[ResEffectType::Stiff] = {.arguments = "n", .event = note()};
+  handlers.of[ResEffectType::Stiff] = {.arguments = &engine::recordType<StiffArguments>, .event = note()};
   SkillEffect::Event(nullptr, nullptr, 1);
   SkillEffect::Event(nullptr, nullptr, 2);
   EXPECT_THAT(ran, ElementsAre(std::pair(2, 1)));
-  EXPECT_TRUE(log.contains("ResSkillEffect 1: args[0] is not a number"));
-
-  // The content check reports the same fault in advance.
-  const ResourcesManager& rows = tables->manager;
-  EXPECT_EQ(handlers.faultOf(*rows.GetResSkillEffect(1)), "args[0] is not a number");
-  EXPECT_EQ(handlers.faultOf(*rows.GetResSkillEffect(2)), "");
-  handlers.of.clear();
-  EXPECT_EQ(handlers.faultOf(*rows.GetResSkillEffect(2)), "no effect is of type 42");
+  EXPECT_TRUE(log.contains("ResSkillEffect 1: milliseconds needs a number, has \"many\""));
 }
 
 // Each effect starts itself twice, so there would be 2^32 calls if the whole chain weren't aborted.

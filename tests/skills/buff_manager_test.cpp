@@ -96,9 +96,9 @@ TEST_F(BuffManagerTest, PermanentEffectsOfTheHeroItsBuffsAndCoresReturnOnTheNext
   beginWith(R"({"id": 1, "type": "Counter", "permanentVFX": ["Fx_buff"], "applyVFX": ["Fx_once"]},
                {"id": 2, "type": "WaterCore", "permanentVFX": ["Fx_core"]})");
   std::vector<std::string> heard;
-  BuffFactory::Instance().add(
-      {{ResBuffType::WaterCore,
-        {"", [&] { return std::make_shared<ListeningCore>(CoreBuffType::Water, heard); }}}});
+  BuffFactory::Instance().add({{ResBuffType::WaterCore, {.make = [&] {
+                                  return std::make_shared<ListeningCore>(CoreBuffType::Water, heard);
+                                }}}});
   const auto playing = [&] {
     std::vector<std::string> names;
     for (const int id : hero().EffectsList())
@@ -219,13 +219,12 @@ TEST_F(BuffManagerTest, CardsChangeTheArgumentsOfACore) {
   beginWith(R"({"id": 1, "type": "FireCore", "args": ["0", "0", "0", "2"]})");
   std::vector<std::string> notifications;
   game->buffs.of[ResBuffType::FireCore] = {
-      .arguments = "*n",
       .make = [&] { return std::make_shared<ListeningCore>(CoreBuffType::Fire, notifications); }};
   give(hero(), 1);
   BaseCoreBuff& core = *buffs().GetCoreBuff(CoreBuffType::Fire);
   const auto sumAfter = [&](auto change) {
     change();
-    return core.GetAdditionalValue(BaseCoreBuff::CoolDown);
+    return core.GetAdditionalValue(&CoreArguments::CoolDown);
   };
   EXPECT_EQ(sumAfter([&] { core.ApplyArgumentsChange(7, 3, -10); }), -10);
   EXPECT_EQ(sumAfter([&] { core.ApplyArgumentsChange(7, 3, -20); }), -30);

@@ -32,11 +32,11 @@ class SkillCoreTest : public SkillsFight {
 
 TEST_F(SkillCoreTest, CardsAndHasteShortenTheCoolDown) {
   EXPECT_FLOAT_EQ(core->GetMaxCD(), 9);
-  game->misc.Common.ApplyArgumentsChange(1, BaseCoreBuff::CoolDown, 25);
+  game->misc.Common.ApplyArgumentsChange(1, &CoreArguments::CoolDown, 25);
   EXPECT_FLOAT_EQ(core->GetMaxCD(), 7.2f);
-  core->ApplyArgumentsChange(1, BaseCoreBuff::CoolDown, 25);
+  core->ApplyArgumentsChange(1, &CoreArguments::CoolDown, 25);
   EXPECT_FLOAT_EQ(core->GetMaxCD(), 6);
-  core->ApplyArgumentsChange(1, BaseCoreBuff::CoolDown, -500);  // The cooldown is at its longest, but finite.
+  core->ApplyArgumentsChange(1, &CoreArguments::CoolDown, -500);  // The cooldown is at its longest, but finite.
   EXPECT_FLOAT_EQ(core->GetMaxCD(), 900);
 }
 

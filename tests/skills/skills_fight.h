@@ -63,7 +63,7 @@ class ListeningCore final : public BaseCoreBuff {
   void OnFlyingObjectDeath() override { note("shot dies"); }
   void OnFlyingObjectHit(BaseEntity*, bool first) override { note("shot hits", first); }
 
-  float CD() const override { return argument(CoolDown); }
+  float CD() const override { return argument(&CoreArguments::CoolDown); }
 
  private:
   void note(std::string_view what, int number = -1) {

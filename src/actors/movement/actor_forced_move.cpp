@@ -2,6 +2,7 @@
 
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
+#include "actors/effect_arguments.h"
 #include "engine/core/log.h"
 #include "entities/navigation/nav_map.h"
 #include "framework/game_config.h"
@@ -13,8 +14,8 @@ namespace game {
 
 void ActorForcedMove::Backoff(engine::Vec3 hitColliderCenter, engine::Vec3 from, const ResSkillEffect& effect,
                               MoveInfoSource source) {
-  const bool isByBox = effect.args.integer(4) == 1;
-  const engine::Vec3 pos = isByBox ? hitColliderCenter : subject_.position();
+  const bool isFromHitBox = readArguments<BackoffArguments>(effect.args).isFromHitBox;
+  const engine::Vec3 pos = isFromHitBox ? hitColliderCenter : subject_.position();
   subject_.ActorMoveInfoModule.SetCurMoveInfo(effect, VectorUtils::GetXZPlatVectorAtoB(from, pos), source);
 }
 

@@ -1,6 +1,7 @@
 #include "actors/movement/actor_move_info_module.h"
 
 #include "actors/base_actor.h"
+#include "actors/effect_arguments.h"
 #include "framework/resources_manager.h"
 #include "framework/timer.h"
 #include "framework/util/vector_utils.h"
@@ -24,20 +25,21 @@ void ActorMoveInfoModule::SetCurMoveInfo(const MoveInfo& wanted) {
 void ActorMoveInfoModule::SetCurMoveInfo(const ResSkillEffect& effect, engine::Vec3 direct,
                                          MoveInfoSource source) {
   if (effect.type == ResEffectType::BackoffSingle) {
-    const int strength = effect.args.integer(2);
-    if (strength <= subject_.data.res.backoffResist) return;
+    const auto args = readArguments<BackoffArguments>(effect.args);
+    if (args.strength <= subject_.data.res.backoffResist) return;
     SetCurMoveInfo({.MoveDirect = direct,
                     .MoveSpeed = subject_.data.MoveSpeed(),
-                    .LifeTimeSecond = effect.args.number(0) / 1000,
+                    .LifeTimeSecond = args.milliseconds / 1000,
                     .Source = source,
                     .SkillEffectType = effect.type,
-                    .MoveDisplaceType = static_cast<DisplaceType>(effect.args.integer(3)),
-                    .MoveSpeedCurve = &ResourcesManager::Instance().GetCurve(effect.args.integer(1)),
-                    .CurveStrength = static_cast<float>(strength) / 100});
+                    .MoveDisplaceType = args.displaceType,
+                    .MoveSpeedCurve = &ResourcesManager::Instance().GetCurve(args.curve),
+                    .CurveStrength = static_cast<float>(args.strength) / 100});
   } else if (effect.type == ResEffectType::BackPush) {
+    const auto args = readArguments<BackPushArguments>(effect.args);
     SetCurMoveInfo({.MoveDirect = direct,
-                    .MoveSpeed = effect.args.number(1),
-                    .LifeTimeSecond = effect.args.number(0),
+                    .MoveSpeed = args.speed,
+                    .LifeTimeSecond = args.seconds,
                     .Source = source,
                     .SkillEffectType = effect.type});
   }

@@ -4,6 +4,7 @@
 
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
+#include "actors/effect_arguments.h"
 #include "framework/game_config.h"
 #include "framework/util/random_utils.h"
 #include "framework/util/vector_utils.h"
@@ -13,7 +14,7 @@ namespace game {
 void ActorWallBump::StartBumpWall(const ResSkillEffect& effect) {
   if (state_.IsStartBump) return;
   state_.IsStartBump = true;
-  state_.BumpCount = effect.args.integer(0);
+  state_.BumpCount = readArguments<BumpWallArguments>(effect.args).rebounds;
   state_.BumpedCount = 0;
   subject_.mover.leaveAvoidance();
   // Only the chain's wind-up prepares an aim. Any other charge keeps the direction that its action has taken.

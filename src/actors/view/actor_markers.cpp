@@ -2,6 +2,7 @@
 
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
+#include "actors/effect_arguments.h"
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
 #include "entities/buffs/weapon_const.h"
@@ -106,9 +107,10 @@ void ActorMarkers::warnOfBlades(int count) {
   const float first = count > 1 ? -total / 2 : 0;
   const float middle = CameraManager::Instance().GetRotateYAngle() + subject_.facing.GetActorHitAngle() - step / 2;
   const auto* blast = findRow<ResSkillEffectSO>(WeaponConst::EnemySwordBlast);  // holds the blades' distance
+  const float distance = blast ? readArguments<ProjectFlyingObjectArguments>(blast->args).distance : 0;
   for (int i = 0; i < count; ++i) {
     const float offset = first + static_cast<float>(i) * step;
-    warn(middle + offset, blast ? blast->args.number(2) : 0, offset);
+    warn(middle + offset, distance, offset);
   }
 }
 
@@ -119,7 +121,8 @@ void ActorMarkers::warnOfProjectiles(const ActorAction& action) {
     for (const int id : *effects) {
       const auto* effect = findRow<ResSkillEffectSO>(id);
       if (!effect || effect->type != ResEffectType::ProjectFlyingObject) continue;
-      if (findRow<ResFlyingObjectSO>(effect->args.integer(0))) warn(angle, effect->args.number(2), 0);
+      const auto args = readArguments<ProjectFlyingObjectArguments>(effect->args);
+      if (findRow<ResFlyingObjectSO>(args.flyingObject)) warn(angle, args.distance, 0);
     }
 }
 

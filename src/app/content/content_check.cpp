@@ -12,6 +12,7 @@
 #include "app/interactable_panels.h"
 #include "combat/interactables/interactable_factory.h"
 #include "engine/core/log.h"
+#include "engine/core/number_text.h"
 #include "engine/data/fields.h"
 #include "engine/draw/bitmap.h"
 #include "engine/engine.h"
@@ -23,6 +24,7 @@
 #include "framework/builtin_record.h"
 #include "framework/input/input_map.h"
 #include "framework/save_config.h"
+#include "framework/tables/arguments.h"
 #include "framework/tables/check.h"
 #include "framework/tables/curve_table.h"
 #include "framework/tables/rows/action_tables.h"
@@ -82,7 +84,7 @@ class Check {
     readCameraTable<CameraShake>(assets, "CameraShake");
     readCameraTable<CameraZoom>(assets, "CameraZoom");
     readCameraTable<CameraLook>(assets, "CameraLook");
-    readCurves(assets);
+    curves_ = readCurves(assets).Curves;
     for (const auto& line : log.lines()) lines.push_back(line.text);
   }
 
@@ -111,15 +113,15 @@ class Check {
     lookUp(effectReferences_);
   }
 
-  // Finds rows whose type has no handler, or that lack the arguments of their type.
+  // Finds rows whose type has no handler, and arguments that don't fit their type or refer to nothing.
   void checkSkills(const Tables& tables) {
-    checkKinds<ResSkillEffectSO>(tables, kinds_.effects);
-    checkKinds<ResBuffSO>(tables, kinds_.buffs);
+    checkArguments<ResSkillEffectSO>(tables, kinds_.effects.of);
+    checkArguments<ResBuffSO>(tables, kinds_.buffs.of);
     checkBuffIcons(tables, kinds_.buffs);
-    checkSpawns(tables);
-    for (const ResSkillEffect& row : rowsOf<ResSkillEffectSO>(tables))
-      if (row.type == ResEffectType::PlaySound && !row.args.empty() && row.args.text(0) != musicOfChapter)
-        lookUp({{fmt::format("{} {}", row.table, row.id), ResAudio::table, std::string(row.args.text(0))}});
+    for (const ResSummon& row : rowsOf<ResSummonSO>(tables))  // A flower shoots petals.
+      if (row.resSummonType == ResSummonType::Flower)
+        lookUp({{fmt::format("{} {}", row.table, row.id), ResSkillEffect::table,
+                 std::to_string(ElementConst::FlowerPetalBulletID)}});
   }
 
   // Each hero has command ids of its own, and a rule with another hero's would never let it interrupt its action.
@@ -231,32 +233,29 @@ class Check {
     }
   }
 
-  // The rows that an effect spawns must exist, and so must the petal that a flower shoots.
-  void checkSpawns(const Tables& tables) {
-    const auto need = [this](const auto& row, std::string_view table, int id) {
-      lookUp({{fmt::format("{} {}", row.table, row.id), table, std::to_string(id)}});
-    };
-    for (const ResSkillEffect& row : rowsOf<ResSkillEffectSO>(tables)) {
-      const int id = row.args.integer(0, -1);
-      if (row.type == ResEffectType::CreateEmitter && id != -1) need(row, ResEmitter::table, id);
-      if (row.type == ResEffectType::Summon) need(row, ResSummon::table, id);
-    }
-    for (const ResSummon& row : rowsOf<ResSummonSO>(tables))
-      if (row.resSummonType == ResSummonType::Flower)
-        need(row, ResSkillEffect::table, ElementConst::FlowerPetalBulletID);
-  }
-
   void checkTemplate(const std::string& file, const engine::Template& tree) {
     std::vector<std::string> faults = faultsOfWidgets(tree);
     if (std::string fault = faultOfPanel(tree); !fault.empty()) faults.push_back(std::move(fault));
     for (const std::string& fault : faults) lines.push_back(fmt::format("{}: {}", file, fault));
   }
 
-  template <class T, class Kinds>
-  void checkKinds(const Tables& tables, const Kinds& kinds) {
-    for (const auto& row : rowsOf<T>(tables))
-      if (const std::string fault = kinds.faultOf(row); !fault.empty())
-        lines.push_back(fmt::format("{} {}: {}", row.table, row.id, fault));
+  template <class Table, class Kinds>
+  void checkArguments(const Tables& tables, const Kinds& kinds) {
+    const auto typeNames = Table::RowType::fields().find("type")->type->choices;
+    static const engine::Fields none;
+    for (const auto& row : rowsOf<Table>(tables)) {
+      const std::string name =
+          fmt::format("{} {}, {}", row.table, row.id, typeNames[static_cast<std::size_t>(row.type)]);
+      const auto kind = kinds.find(row.type);
+      if (kind == kinds.end()) {
+        lines.push_back(fmt::format("{}: the game doesn't have this type", name));
+        continue;
+      }
+      ArgumentCheck check(name, kind->second.arguments ? kind->second.arguments->fields() : none, row.args);
+      std::erase_if(check.references, [](const auto& reference) { return reference.name == musicOfChapter; });
+      addAll(check.faults);
+      lookUp(check.references);
+    }
   }
 
   void add(const engine::Findings& findings) {
@@ -298,6 +297,8 @@ class Check {
     if (reference.kind == "effect") return effects_.contains(reference.name);
     if (reference.kind == "sound") return has("audio", "Assets/Audio/" + reference.name + ".ogg");
     if (reference.kind == "bundle") return engine_.assets.open(reference.name);
+    if (reference.kind == "speed curve")
+      return engine::parseInt(reference.name).value_or(-1) < std::ssize(curves_);
     if (reference.kind == "rig") return has("common", "Assets/GameRes/Rigs/" + reference.name + ".json");
     // checkTemplatesOf() knows a template's row, and so its bundle. checkLevels() reads the other two.
     return reference.kind == "template" || reference.kind == "level layout" || reference.kind == "room style";
@@ -305,6 +306,7 @@ class Check {
 
   engine::Engine& engine_;
   const ContentKinds kinds_;
+  std::vector<engine::Curve> curves_;
   std::set<std::string, std::less<>> effects_;
   std::vector<engine::Findings::Reference> effectReferences_;
   TableNames rows_;

@@ -7,6 +7,7 @@
 #include <string_view>
 #include <tuple>
 
+#include "app/content/content_kinds.h"
 #include "app/reference/keys_page.h"
 #include "app/scenes/panel_scene.h"
 #include "app/scenes/widget_scene.h"
@@ -17,6 +18,7 @@
 #include "engine/scene/component_type.h"
 #include "engine/scene/event.h"
 #include "engine/scene/template.h"
+#include "entities/buffs/battle_misc.h"
 #include "entities/colliders/collider_unit.h"
 #include "entities/navigation/map_config.h"
 #include "framework/input/input_map.h"
@@ -79,6 +81,41 @@ void describeTables(KeysPage& page) {
   page.addSection("Tables", "A table is a list of rows. Its English texts are in `content/tables/english/`.");
   for (const auto& [name, row] : tableRowTypes())
     page.addRecord(name, fmt::format("A row of `content/tables/{}.json`.", name), *row);
+}
+
+// Describes the arguments of every kind of effect or buff. Kinds with the same arguments share a description.
+template <class Row, class Kinds>
+void describeKinds(KeysPage& page, const Kinds& kinds) {
+  const auto names = Row::fields().find("type")->type->choices;
+  std::string without;
+  for (std::size_t number = 0; number < names.size(); ++number) {
+    const auto kind = kinds.find(static_cast<decltype(Row::type)>(number));
+    if (kind == kinds.end()) continue;
+    if (kind->second.arguments)
+      page.addArguments(names[number], *kind->second.arguments);
+    else
+      without += fmt::format("{}`{}`", without.empty() ? "" : ", ", names[number]);
+  }
+  page.addText(fmt::format("These take no arguments: {}.", without));
+}
+
+void describeArguments(KeysPage& page) {
+  const ContentKinds kinds;
+  page.addSection("Skill effects", "The `args` of a [ResSkillEffect](#resskilleffect), by its `type`.");
+  describeKinds<ResSkillEffect>(page, kinds.effects.of);
+  page.addSection(
+      "Run parameters",
+      "These numbers hold for a whole run. Those of a status begin as its row of "
+      "[ResETransformInit](#resetransforminit) says. Buffs such as [BurnChange](#burnchange) change them.");
+  page.addSlots("Common parameters", recordType<CommonSlots>);
+  page.addSlots("Weapon parameters", recordType<WeaponSlots>);
+  page.addSlots("Burn parameters", recordType<BurnSlots>);
+  page.addSlots("Heavy parameters", recordType<HeavySlots>);
+  page.addSlots("Electrification parameters", recordType<ElectrificationSlots>);
+  page.addSlots("Toxic parameters", recordType<ToxicSlots>);
+  page.addSlots("Parasitic parameters", recordType<ParasiticSlots>);
+  page.addSection("Buffs", "The `args` of a [ResBuff](#resbuff), by its `type`.");
+  describeKinds<ResBuff>(page, kinds.buffs.of);
 }
 
 void describeTemplates(KeysPage& page, const engine::ComponentTypes& types) {
@@ -162,6 +199,7 @@ void describeOtherFiles(KeysPage& page) {
 std::string contentKeysPage(const engine::ComponentTypes& types) {
   KeysPage page;
   describeTables(page);
+  describeArguments(page);
   describeTemplates(page, types);
   describeOtherFiles(page);
   return std::string(pageIntroduction) + page.text();

@@ -108,6 +108,52 @@ void KeysPage::addRecord(std::string_view title, std::string_view introduction, 
   addNestedRecords();
 }
 
+void KeysPage::addArguments(std::string_view title, const engine::RecordType& record) {
+  headings_.emplace(nameOf(record), title);
+  addHeading(title, {});
+  body_ += "\n| Position | Argument | Type | Default | Meaning |\n|---|---|---|---|---|\n";
+  std::size_t index = 0;
+  for (const engine::Field& field : record.fields()) {
+    const engine::FieldType* entry = field.type->entry;
+    if (!entry) {
+      addArgument(fmt::format("{}", index), field, *field.type, record.defaults());
+    } else if (entry->record) {
+      const std::size_t count = entry->record->fields().size();
+      for (const engine::Field& part : entry->record->fields())
+        addArgument(fmt::format("{0}, {1}, ...", index, index + count), part, *part.type,
+                    entry->record->defaults()),
+            ++index;
+    } else {
+      addArgument(fmt::format("from {}", index), field, *entry, record.defaults());
+    }
+    ++index;
+  }
+  addNestedRecords();
+}
+
+void KeysPage::addSlots(std::string_view title, const engine::RecordType& record) {
+  headings_.emplace(nameOf(record), title);
+  addHeading(title, {});
+  body_ += "\n| Position | Name | Meaning |\n|---|---|---|\n";
+  std::size_t position = 0;
+  for (const engine::Field& field : record.fields())
+    body_ += fmt::format("| {} | `{}` | {} |\n", position++, field.name, escapedForMarkdown(field.help));
+}
+
+void KeysPage::addText(std::string_view text) { body_ += fmt::format("\n{}\n", text); }
+
+void KeysPage::addArgument(std::string_view position, const engine::Field& field, const engine::FieldType& type,
+                           const void* defaults) {
+  std::string text;
+  for (std::size_t number = 0; number < type.choices.size(); ++number)
+    if (!type.choices[number].empty()) appendItem(text, fmt::format("{} {}", number, type.choices[number]));
+  if (&type == &engine::fieldType<bool>()) text = "1 or 0";
+  if (type.record) text = "a position in " + linkTo(headings_.at(nameOf(*type.record)));
+  if (text.empty()) text = typeText(type);
+  body_ += fmt::format("| {} | `{}` | {}{} | {} | {} |\n", position, field.name, text, ruleText(field.rule),
+                       defaultText(field, defaults), escapedForMarkdown(field.help));
+}
+
 void KeysPage::addComponent(const engine::ComponentType& type) {
   const bool hasKeys = type.fields && type.fields->size() > 0;
   addHeading(type.name, hasKeys ? "" : "It has no keys.");

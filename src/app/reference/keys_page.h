@@ -9,6 +9,7 @@
 
 namespace engine {
 class ComponentType;
+class Field;
 class Fields;
 struct FieldType;
 struct RecordType;
@@ -22,6 +23,11 @@ class KeysPage {
   void addSection(std::string_view title, std::string_view introduction);
 
   void addRecord(std::string_view title, std::string_view introduction, const engine::RecordType& record);
+  // Describes the `args` of a row, which are given by position.
+  void addArguments(std::string_view title, const engine::RecordType& record);
+  // Describes numbers that arguments refer to by position. It comes before those arguments.
+  void addSlots(std::string_view title, const engine::RecordType& record);
+  void addText(std::string_view text);
   void addComponent(const engine::ComponentType& type);
 
   // Returns the table of contents, followed by the sections.
@@ -34,6 +40,8 @@ class KeysPage {
   void addHeading(std::string_view title, std::string_view introduction);
   void addKeys(const engine::Fields& fields, const void* defaults);
   void addNestedRecords();
+  void addArgument(std::string_view position, const engine::Field& field, const engine::FieldType& type,
+                   const void* defaults);
   std::string typeText(const engine::FieldType& type);
 
   std::string contents_;

@@ -10,6 +10,8 @@
 #include "combat/interactables/interactable_manager.h"
 #include "combat/summons/base_summon.h"
 #include "combat/summons/summon_manager.h"
+#include "engine/data/fields.h"
+#include "entities/effect_kind.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 
@@ -35,12 +37,25 @@ const BaseEntity* GetFollowEntity(int uid) {
   }
 }
 
-void createEmitter(const EffectCall& call) {
+struct CreateEmitterArguments {
+  int emitter = none;
+  static constexpr int none = -1;
+
+  static const engine::Fields& fields() {
+    using A = CreateEmitterArguments;
+    static const engine::Fields list = engine::Fields::of<A>({
+        {"emitter", &A::emitter, "what starts to shoot; -1 for nothing", {.refersTo = "ResEmitter"}},
+    });
+    return list;
+  }
+};
+
+void createEmitter(const EffectCall& call, const CreateEmitterArguments& args) {
   if (!call.source || call.effect.args.empty()) return;
   const GameConfig& config = GameConfig::Instance();
   const bool isEditing = config.IsEditFoCollision && config.TestEditFoWay == TestEditFoWay::EmitterID;
-  const int id = isEditing ? config.EditFoCollisonEmitterID : call.integer(0);
-  if (id == -1) return;
+  const int id = isEditing ? config.EditFoCollisonEmitterID : args.emitter;
+  if (id == args.none) return;
   const BaseEntity* anchor = GetFollowEntity(call.ext.SkillFollowEntityUid);
   BaseEmitter* emitter = GameManager::Instance().EmitterManager->CreateEmitter(id);
   if (!emitter) return;
@@ -57,7 +72,7 @@ void createEmitter(const EffectCall& call) {
 }  // namespace
 
 void addEmitterEffects(SkillEffectHandlers& handlers) {
-  handlers.add({{ResEffectType::CreateEmitter, {.arguments = "?n", .event = createEmitter}}});
+  handlers.add({{ResEffectType::CreateEmitter, effectKind(createEmitter)}});
 }
 
 }  // namespace game

@@ -23,7 +23,7 @@ std::optional<SceneInteractionType> interactionTypeOf(const ResInteractable& res
 std::optional<int> attackTimesOf(const ResInteractable& res) {
   if (res.interactTypeArgs.empty()) return 1;
   const RowArguments first{res.interactTypeArgs.front()};
-  return first.faultWith("i").empty() ? std::optional(first.integer(0)) : std::nullopt;
+  return first.isInteger(0) ? std::optional(first.integer(0)) : std::nullopt;
 }
 
 }  // namespace

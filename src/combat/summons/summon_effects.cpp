@@ -4,15 +4,27 @@
 #include "combat/flying/flying_object.h"
 #include "combat/summons/base_summon.h"
 #include "combat/summons/summon_manager.h"
+#include "engine/data/fields.h"
+#include "entities/effect_kind.h"
 #include "framework/game_manager.h"
 
 namespace game {
 namespace {
 
+struct SummonArguments {
+  int summon = 0;
+  static const engine::Fields& fields() {
+    static const engine::Fields list = engine::Fields::of<SummonArguments>({
+        {"summon", &SummonArguments::summon, "what appears", {.required = true, .refersTo = "ResSummon"}},
+    });
+    return list;
+  }
+};
+
 // What a flying object summons belongs to the actor that launched it, with the stats cached at the launch.
-void projectSummon(const EffectCall& call) {
+void projectSummon(const EffectCall& call, const SummonArguments& args) {
   if (!call.source) return;
-  BaseSummon* summon = GameManager::Instance().SummonManager->CreateSummon(call.integer(0));
+  BaseSummon* summon = GameManager::Instance().SummonManager->CreateSummon(args.summon);
   if (!summon) return;
 
   SummonData& data = summon->data;
@@ -34,7 +46,7 @@ void projectSummon(const EffectCall& call) {
 }  // namespace
 
 void addSummonEffects(SkillEffectHandlers& handlers) {
-  handlers.add({{ResEffectType::Summon, {.arguments = "n", .event = projectSummon}}});
+  handlers.add({{ResEffectType::Summon, effectKind(projectSummon)}});
 }
 
 }  // namespace game

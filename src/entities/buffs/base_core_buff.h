@@ -2,7 +2,8 @@
 // owner's actions and can be used with a skill button. The arguments of its row are numbers, which cards modify
 // for as long as they are held. It is owned by the entity's BuffManager.
 //
-// The first eight arguments mean the same in all cores (see Argument). The rest are specific to each core.
+// The first eight arguments mean the same in all cores. A core derives the struct of its arguments from
+// CoreArguments, and calls it `Arguments`. Slot says how its members number the arguments.
 #pragma once
 
 #include <vector>
@@ -11,22 +12,26 @@
 #include "entities/buffs/base_buff.h"
 #include "entities/buffs/buff_manager.h"
 #include "framework/tables/rows/buff_tables.h"
+#include "framework/tables/slot.h"
 
 namespace game {
 
+struct CoreArguments {
+  float Debuff = 0, Duration = 0, ExtraNum = 0, CoolDown = 0, Distance = 0, Speed = 0, Size = 0, Damage = 0;
+  static const engine::Fields& fields();
+};
+
 class BaseCoreBuff : public BaseBuff {
  public:
-  enum Argument { Debuff, Duration, ExtraNum, CoolDown, Distance, Speed, Size, Damage, FirstSpecific };
-
   const CoreBuffType CoreType;
   const ResElementType ElementType;
   const bool BaseAppended;  // it extends another core and has no button
 
   // --- arguments from the row, and changes by cards ---
-  float argument(int index) const { return res->args.number(static_cast<std::size_t>(index)); }
-  float GetAdditionalValue(int index) const;  // the sum of all changes by cards
-  void ApplyArgumentsChange(int source, int index, float value);
-  void RemoveArgumentsChange(int source, int index);  // removes that source's newest change, if any
+  float argument(Slot slot) const { return res->args.number(static_cast<std::size_t>(slot)); }
+  float GetAdditionalValue(Slot slot) const;  // the sum of all changes by cards
+  void ApplyArgumentsChange(int source, Slot slot, float value);
+  void RemoveArgumentsChange(int source, Slot slot);  // removes that source's newest change, if any
 
   // --- the owner's actions; `firstHit` is per attack or flying object, and `target` may be null ---
   virtual void OnKillingActor(BaseEntity* /*actor*/) {}
@@ -69,7 +74,7 @@ class BaseCoreBuff : public BaseBuff {
  private:
   struct CoreBuffChangeStruct {
     int source;
-    int index;
+    int slot;
     float value;
   };
   std::vector<CoreBuffChangeStruct> changes_;

@@ -7,6 +7,7 @@
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
 #include "entities/buffs/weapon_const.h"
+#include "framework/tables/arguments.h"
 
 namespace game {
 namespace {
@@ -37,10 +38,11 @@ std::shared_ptr<BaseBuff> BuffFactory::CreateBuff(const ResBuff& res, EntityType
     engine::logError("BuffFactory.CreateBuff: ResBuff {}: only actors can have it", res.id);
     return nullptr;
   }
-  if (const std::string fault = res.args.faultWith(kind->second.arguments); !fault.empty()) {
-    engine::logError("BuffFactory.CreateBuff: ResBuff {}: {}", res.id, fault);
-    return nullptr;
-  }
+  if (const engine::RecordType* arguments = kind->second.arguments)
+    if (const std::string fault = faultOf(arguments->fields(), res.args); !fault.empty()) {
+      engine::logError("BuffFactory.CreateBuff: ResBuff {}: {}", res.id, fault);
+      return nullptr;
+    }
   std::shared_ptr<BaseBuff> buff = kind->second.make();
   buff->res = &res;
   if (buffCount_ == WeaponConst::NutUID) ++buffCount_;  // That uid is the key of the nut stock's icon.
@@ -48,11 +50,6 @@ std::shared_ptr<BaseBuff> BuffFactory::CreateBuff(const ResBuff& res, EntityType
   buff->lifetime = res.lifetime;
   buff->maxStacks = res.maxStacks;
   return buff;
-}
-
-std::string BuffFactory::faultOf(const ResBuff& res) const {
-  const auto kind = of.find(res.type);
-  return kind == of.end() ? "no buff is of type " + nameOf(res.type) : res.args.faultWith(kind->second.arguments);
 }
 
 }  // namespace game

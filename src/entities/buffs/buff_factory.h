@@ -6,8 +6,6 @@
 #include <initializer_list>
 #include <memory>
 #include <memory_resource>
-#include <string>
-#include <string_view>
 #include <unordered_map>
 #include <utility>
 
@@ -20,7 +18,7 @@
 namespace game {
 
 struct BuffKind {
-  std::string_view arguments{};  // the arguments that a row must have; see RowArguments::faultWith
+  const engine::RecordType* arguments = nullptr;  // the struct of its arguments; null if it takes none
   std::function<std::shared_ptr<BaseBuff>()> make{};
   bool isForActors = false;  // only actors can have this buff
 };
@@ -33,9 +31,6 @@ class BuffFactory : public Current<BuffFactory> {
   // Logs an error and returns null if the type isn't registered, the row's arguments don't fit it, or the owner
   // can't have it.
   std::shared_ptr<BaseBuff> CreateBuff(const ResBuff& res, EntityType owner);
-
-  // Returns what is wrong with a row, or an empty string. The content check uses it.
-  std::string faultOf(const ResBuff& res) const;
 
   engine::Callbacks<> coreAdded;  // fired when any entity gains a core; elemental strength depends on the cores
   std::pmr::unsynchronized_pool_resource memory;  // for buffs; the factory outlives all entities

@@ -180,12 +180,12 @@ std::shared_ptr<BaseCoreBuff> BuffManager::GetCoreBuffByIndex(int index) const {
   return nullptr;
 }
 
-void BuffManager::ApplyCoreBuffChange(CoreBuffType type, int source, int index, float value) {
-  if (BaseCoreBuff* core = GetCoreBuff(type)) core->ApplyArgumentsChange(source, index, value);
+void BuffManager::ApplyCoreBuffChange(CoreBuffType type, int source, Slot slot, float value) {
+  if (BaseCoreBuff* core = GetCoreBuff(type)) core->ApplyArgumentsChange(source, slot, value);
 }
 
-void BuffManager::UnapplyCoreBuffChange(CoreBuffType type, int source, int index) {
-  if (BaseCoreBuff* core = GetCoreBuff(type)) core->RemoveArgumentsChange(source, index);
+void BuffManager::UnapplyCoreBuffChange(CoreBuffType type, int source, Slot slot) {
+  if (BaseCoreBuff* core = GetCoreBuff(type)) core->RemoveArgumentsChange(source, slot);
 }
 
 bool BuffManager::isOnHuge() const {

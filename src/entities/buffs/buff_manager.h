@@ -9,6 +9,8 @@
 #include <span>
 #include <vector>
 
+#include "framework/tables/slot.h"
+
 namespace game {
 
 class BaseBuff;
@@ -73,8 +75,8 @@ class BuffManager {
   // The index is that of the skill buttons, so it skips BaseAppended cores. Store the result only as a weak
   // pointer.
   std::shared_ptr<BaseCoreBuff> GetCoreBuffByIndex(int index) const;
-  void ApplyCoreBuffChange(CoreBuffType type, int source, int index, float value);
-  void UnapplyCoreBuffChange(CoreBuffType type, int source, int index);
+  void ApplyCoreBuffChange(CoreBuffType type, int source, Slot slot, float value);
+  void UnapplyCoreBuffChange(CoreBuffType type, int source, Slot slot);
   bool isOnHuge() const;              // the earth core has made the entity a giant
   int projectSwordBlastNums() const;  // the number of blades that an attack fires with the sword core
 

@@ -4,6 +4,7 @@
 
 #include "engine/assets/assets.h"
 #include "framework/tables/rows/card_tables.h"
+#include "framework/tables/rows/guide_tables.h"
 #include "framework/tables/rows/sound_tables.h"
 #include "framework/tables/tables.h"
 
@@ -21,6 +22,8 @@ TableNames namesOf(const Tables& tables) {
   for (const ResAudio& row : rowsOf<ResAudioSO>(tables)) names[ResAudio::table].insert(row.name);
   for (const ResRogueCard& row : rowsOf<ResRogueCardSO>(tables))
     names["card group"].insert(fmt::format("{}", row.group));
+  for (const ResGuide& row : rowsOf<ResGuideSO>(tables))
+    names["tutorial chapter"].insert(fmt::format("{}", row.chapterID));
   return names;
 }
 

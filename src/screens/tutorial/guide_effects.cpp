@@ -4,8 +4,9 @@
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/base_core_buff.h"
-#include "entities/skill_effect.h"
+#include "entities/effect_kind.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "screens/tutorial/guide_manager.h"
@@ -15,6 +16,21 @@ namespace game {
 namespace {
 
 using Lesson = ActorEntrance::TutorialStep;
+
+struct GuideArguments {
+  int chapter = 0, step = 0;
+  static const engine::Fields& fields() {
+    using A = GuideArguments;
+    static const engine::Fields list = engine::Fields::of<A>({
+        {"chapter",
+         &A::chapter,
+         "the chapterID of the lesson",
+         {.required = true, .refersTo = "tutorial chapter"}},
+        {"step", &A::step, "the stepID", requiredArgument},
+    });
+    return list;
+  }
+};
 
 bool hasEnemy() {
   return std::ranges::any_of(GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy),
@@ -31,13 +47,14 @@ bool holdsSkill(const BaseActor& hero) {
 // that of a hero who has just fallen: the player would wait for it with the game standing still.
 void showStep(const EffectCall& call, bool isPossible) {
   GuideManager& guide = GuideManager::Instance();
-  guide.SetCurGuideData(call.integer(0), call.integer(1));
+  const auto args = readArguments<GuideArguments>(call.effect.args);
+  guide.SetCurGuideData(args.chapter, args.step);
   isPossible ? guide.ShowGuideUI(false) : guide.skipChapter();
 }
 
 // Each needs a hero, and a newcomer.
 template <auto act>
-void onHero(const EffectCall& call) {
+void onHero(const EffectCall& call, const GuideArguments&) {
   BaseActor* hero = GameManager::Instance().ActorManager->PlayerActor();
   if (hero && !GuideManager::Instance().IsFinishGuide()) act(*hero, call);
 }
@@ -73,11 +90,11 @@ void goDeep(BaseActor&, const EffectCall& call) { showStep(call, true); }
 
 void addGuideEffects(SkillEffectHandlers& handlers) {
   using enum ResEffectType;
-  handlers.add({{StartGuideMove, {"ii", onHero<startMove>}},
-                {EndGuideMove, {"ii", onHero<endMove>}},
-                {StartGuideRoll, {"ii", onHero<startRoll>}},
-                {StartGuideUseSkill, {"ii", onHero<startUseSkill>}},
-                {StartGuideGoDeep, {"ii", onHero<goDeep>}}});
+  handlers.add({{StartGuideMove, effectKind(onHero<startMove>)},
+                {EndGuideMove, effectKind(onHero<endMove>)},
+                {StartGuideRoll, effectKind(onHero<startRoll>)},
+                {StartGuideUseSkill, effectKind(onHero<startUseSkill>)},
+                {StartGuideGoDeep, effectKind(onHero<goDeep>)}});
 }
 
 }  // namespace game

@@ -1,39 +1,66 @@
 #include "skills/buffs/change_buffs.h"
 
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
+#include "entities/buffs/base_core_buff.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
+#include "skills/buffs/slot_changes.h"
+
+namespace engine {
+template <>
+struct EnumNames<game::AttributeModifiedType> {
+  static constexpr std::string_view names[] = {"Flat", "Ratio"};
+};
+template <>
+struct EnumNames<game::ActionChangeType> {
+  static constexpr std::string_view names[] = {"CD", "MaxStack", "CDRatio"};
+};
+}  // namespace engine
 
 namespace game {
 namespace {
 
 BaseActor& ownerOf(const BaseBuff& buff) { return static_cast<BaseActor&>(*buff.Subject); }
 
-struct AttributeChange {
-  EntityAttributeMap attribute;
-  AttributeModifiedType type;
-  int group;
-  float value;
-};
-AttributeChange attributeChangeOf(const RowArguments& args) {
-  return {static_cast<EntityAttributeMap>(args.integer(0)), static_cast<AttributeModifiedType>(args.integer(1)),
-          args.integer(2), args.number(3)};
-}
-
-template <class Change>
-void forEachPair(const RowArguments& args, Change change) {
-  for (std::size_t i = 0; i < args.size(); i += 2) change(args.integer(i), args.number(i + 1));
+// Whatever the record, its changes are read alike.
+Repeated<SlotChange<CoreArguments>> changesOf(const ResBuff& res) {
+  return readArguments<SlotChanges<CoreArguments>>(res.args).changes;
 }
 
 BaseMisc& blockOf(MiscType type) { return *GameManager::Instance().Misc->block(type); }
 
 }  // namespace
 
+// --- arguments ---
+
+const engine::Fields& AttributeChangeArguments::fields() {
+  using A = AttributeChangeArguments;
+  static const engine::Fields list = engine::Fields::of<A>({
+      {"attribute", &A::attribute, "what changes", requiredArgument},
+      {"type", &A::type, "whether the value is added, or is a percentage", requiredArgument},
+      {"group", &A::group, "percentages add up within a group and multiply across groups", requiredArgument},
+      {"value", &A::value, "how much", requiredArgument},
+  });
+  return list;
+}
+
+const engine::Fields& ActionChangeArguments::fields() {
+  using A = ActionChangeArguments;
+  static const engine::Fields list = engine::Fields::of<A>({
+      {"action", &A::action, "whose cooldown or charges change", {.required = true, .refersTo = "ResAction"}},
+      {"type", &A::type, "the cooldown in milliseconds, the charges, or the cooldown in percent",
+       requiredArgument},
+      {"value", &A::value, "how much is added", requiredArgument},
+  });
+  return list;
+}
+
 // --- AttributeChangeBuff ---
 
 void AttributeChangeBuff::OnApply() {
   BaseBuff::OnApply();
-  const auto [attribute, type, group, value] = attributeChangeOf(res->args);
+  const auto [attribute, type, group, value] = readArguments<Arguments>(res->args);
   const float amount = res->effectByStacks ? value * static_cast<float>(Stack) : value;
   ownerOf(*this).data.SetAttrModified(Uid, attribute, type, group, amount);
   EventSystem::Instance().PostEvent(EventType::MAXHP_CHANGE);
@@ -41,7 +68,7 @@ void AttributeChangeBuff::OnApply() {
 
 void AttributeChangeBuff::OnDestroy() {
   BaseBuff::OnDestroy();
-  const auto [attribute, type, group, value] = attributeChangeOf(res->args);
+  const auto [attribute, type, group, value] = readArguments<Arguments>(res->args);
   ownerOf(*this).data.RemoveAttrModified(Uid, attribute, type, group);
   if (attribute == EntityAttributeMap::MaxHP) EventSystem::Instance().PostEvent(EventType::MAXHP_CHANGE);
 }
@@ -50,38 +77,38 @@ void AttributeChangeBuff::OnDestroy() {
 
 void ActionChangeBuff::OnApply() {
   BaseBuff::OnApply();
-  ownerOf(*this).ActionManager.ApplyActionChange(
-      Uid, res->args.integer(0), static_cast<ActionChangeType>(res->args.integer(1)), res->args.integer(2));
+  const auto [action, type, value] = readArguments<Arguments>(res->args);
+  ownerOf(*this).ActionManager.ApplyActionChange(Uid, action, type, value);
 }
 
 void ActionChangeBuff::OnDestroy() {
   BaseBuff::OnDestroy();
-  ownerOf(*this).ActionManager.UnapplyActionChange(Uid, res->args.integer(0),
-                                                   static_cast<ActionChangeType>(res->args.integer(1)));
+  const auto [action, type, value] = readArguments<Arguments>(res->args);
+  ownerOf(*this).ActionManager.UnapplyActionChange(Uid, action, type);
 }
 
 // --- CoreBuffChangingBuff ---
 
 void CoreBuffChangingBuff::OnApply() {
-  forEachPair(res->args, [this](int index, float value) {
-    manager->ApplyCoreBuffChange(TargetCoreBuffType, Uid, index, value);
-  });
+  for (const auto& [slot, amount] : changesOf(*res))
+    manager->ApplyCoreBuffChange(TargetCoreBuffType, Uid, slot.number, amount);
 }
 
 void CoreBuffChangingBuff::OnDestroy() {
-  forEachPair(res->args,
-              [this](int index, float) { manager->UnapplyCoreBuffChange(TargetCoreBuffType, Uid, index); });
+  for (const auto& change : changesOf(*res))
+    manager->UnapplyCoreBuffChange(TargetCoreBuffType, Uid, change.slot.number);
 }
 
 // --- MiscChangeBuff ---
 
 void MiscChangeBuff::OnApply() {
-  forEachPair(res->args,
-              [this](int index, float value) { blockOf(TargetMiscType).ApplyArgumentsChange(Uid, index, value); });
+  for (const auto& [slot, amount] : changesOf(*res))
+    blockOf(TargetMiscType).ApplyArgumentsChange(Uid, slot.number, amount);
 }
 
 void MiscChangeBuff::OnDestroy() {
-  forEachPair(res->args, [this](int index, float) { blockOf(TargetMiscType).RemoveArgumentsChange(Uid, index); });
+  for (const auto& change : changesOf(*res))
+    blockOf(TargetMiscType).RemoveArgumentsChange(Uid, change.slot.number);
 }
 
 }  // namespace game

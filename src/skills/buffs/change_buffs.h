@@ -2,30 +2,49 @@
 // whole run. Each modifier is keyed by the buff's uid.
 #pragma once
 
+#include "actors/actions/action_manager.h"
 #include "entities/buffs/base_buff.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/buff_manager.h"
+#include "entities/entity_attributes.h"
+#include "framework/tables/arguments.h"
 
 namespace game {
 
-// Arguments: [attribute, 0 flat or 1 percent, percent group, value]. Each new stack replaces the modifier.
+struct AttributeChangeArguments {
+  EntityAttributeMap attribute = EntityAttributeMap::None;
+  AttributeModifiedType type = AttributeModifiedType::Flat;
+  int group = 0;
+  float value = 0;
+  static const engine::Fields& fields();
+};
+
+// Each new stack replaces the modifier.
 class AttributeChangeBuff : public BaseBuff {
  public:
+  using Arguments = AttributeChangeArguments;
   void OnApply() override;
   void OnDestroy() override;
 };
 
-// Arguments: [action, ActionChangeType, value]. Cooldowns are in milliseconds or percent. Each stack adds the
-// value again.
+struct ActionChangeArguments {
+  int action = 0;
+  ActionChangeType type{};
+  int value = 0;
+  static const engine::Fields& fields();
+};
+
+// Each stack adds the value again.
 class ActionChangeBuff final : public BaseBuff {
  public:
+  using Arguments = ActionChangeArguments;
   void OnApply() override;
   void OnDestroy() override;
 };
 
-// Modifies the arguments of a core. Arguments: [index, value, index, value, ...]. Cards apply these buffs, and
-// they have no visuals. Each stack adds the values again, but ending the buff removes only one stack's worth. The
-// change is lost if the owner doesn't have the core.
+// Modifies the arguments of a core. Cards apply these buffs, and they have no visuals. Each stack adds the values
+// again, but ending the buff removes only one stack's worth. The change is lost if the owner doesn't have the
+// core.
 class CoreBuffChangingBuff final : public BaseBuff {
  public:
   explicit CoreBuffChangingBuff(CoreBuffType target) : TargetCoreBuffType(target) {}

@@ -2,8 +2,11 @@
 
 #include <fmt/format.h>
 
+#include <utility>
+
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/buff_manager.h"
 #include "entities/skill_effect.h"
@@ -11,6 +14,54 @@
 #include "framework/timer.h"
 
 namespace game {
+namespace {
+
+constexpr engine::FieldRule intervalRule{.min = 0.001, .required = true};
+constexpr const char* intervalHelp = "seconds between two triggers";
+constexpr const char* immediateHelp = "it also triggers when it is applied";
+constexpr engine::FieldRule effectRule{.required = true, .refersTo = "ResSkillEffect"};
+constexpr const char* effectsHelp = "the skill effects that run";
+
+}  // namespace
+
+const engine::Fields& IntervalTriggerArguments::fields() {
+  using A = IntervalTriggerArguments;
+  static const engine::Fields list = engine::Fields::of<A>({
+      {"interval", &A::interval, intervalHelp, intervalRule},
+      {"isImmediate", &A::isImmediate, immediateHelp, requiredArgument},
+      {"effects", &A::effects, effectsHelp, effectRule},
+  });
+  return list;
+}
+
+const engine::Fields& RecycleArguments::fields() {
+  using A = RecycleArguments;
+  static const engine::Fields list = engine::Fields::of<A>({
+      {"interval", &A::interval, intervalHelp, intervalRule},
+      {"isImmediate", &A::isImmediate, immediateHelp, requiredArgument},
+      {"radius", &A::radius, "how much further the hero calls drops, for the rest of the run", requiredArgument},
+  });
+  return list;
+}
+
+const engine::Fields& StackTriggerArguments::fields() {
+  using A = StackTriggerArguments;
+  static const engine::Fields list = engine::Fields::of<A>({
+      {"watchedBuff", &A::watchedBuff, "whose stacks are counted", {.required = true, .refersTo = "ResBuff"}},
+      {"endsThen", &A::endsThen, "it ends after triggering", requiredArgument},
+      {"stacks", &A::stacks, "how many stacks trigger it", requiredArgument},
+      {"effects", &A::effects, effectsHelp, effectRule},
+  });
+  return list;
+}
+
+const engine::Fields& EndTriggerArguments::fields() {
+  using A = EndTriggerArguments;
+  static const engine::Fields list = engine::Fields::of<A>({{"effects", &A::effects, effectsHelp, effectRule}});
+  return list;
+}
+
+// --- TriggerBuff ---
 
 // A buff's source is either its owner or an actor.
 BaseEntity* TriggerBuff::source() const {
@@ -34,16 +85,18 @@ void TriggerBuff::ExecuteEffects() { runEffects(source(), {.CacheData = sourceDa
 void TriggerBuff::runEffects(BaseEntity* from, const SkillEffectExpansionStruct& ext) {
   BaseBuff::ExecuteEffects();
   const int times = res->effectByStacks ? Stack : 1;
-  for (std::size_t i = firstEffect_; i < res->args.size(); ++i)
-    SkillEffect::MultiEvent(from, Subject, res->args.integer(i), ext, times);
+  for (const int effect : effects()) SkillEffect::MultiEvent(from, Subject, effect, ext, times);
 }
 
 // --- IntervalTriggerBuff ---
 
+Repeated<int> IntervalTriggerBuff::effects() const { return readArguments<Arguments>(res->args).effects; }
+
 void IntervalTriggerBuff::OnApply() {
   BaseBuff::OnApply();
-  if (res->args.integer(1) == 1) ExecuteEffects();
-  nextTriggerTick_ = Timer::Instance().elapsedTime() + res->args.number(0);
+  const auto args = readArguments<Arguments>(res->args);
+  if (args.isImmediate) ExecuteEffects();
+  nextTriggerTick_ = Timer::Instance().elapsedTime() + args.interval;
 }
 
 // After a long frame, the buff catches up on the missed triggers, up to a limit.
@@ -53,7 +106,7 @@ void IntervalTriggerBuff::UpdateBuff() {
   const double now = Timer::Instance().elapsedTime();
   for (int i = 0; i < maxTriggersPerFrame && nextTriggerTick_ <= now && !hasEnded(); ++i) {
     ExecuteEffects();
-    nextTriggerTick_ += res->args.number(0);
+    nextTriggerTick_ += readArguments<Arguments>(res->args).interval;
   }
 }
 
@@ -61,37 +114,41 @@ void IntervalTriggerBuff::UpdateBuff() {
 
 void RecycleBuff::OnCreate() {
   IntervalTriggerBuff::OnCreate();
-  constexpr int recycleRadiusSlot = 9;
-  GameManager::Instance().Misc->Common.ApplyArgumentsChange(Uid, recycleRadiusSlot, res->args.number(2));
+  GameManager::Instance().Misc->Common.ApplyArgumentsChange(Uid, &CommonSlots::RecycleRadius,
+                                                            readArguments<Arguments>(res->args).radius);
   recycleSE_.type = ResEffectType::RecycleFallingObj;
 }
 
 // The argument is a text, so it is rebuilt only when the radius has changed.
 void RecycleBuff::ExecuteEffects() {
   const float radius = GameManager::Instance().Misc->Common.RecycleRadius();
-  if (recycleSE_.args.empty() || recycleSE_.args.number(0) != radius)
-    recycleSE_.args = RowArguments{fmt::format("{}", radius)};
+  if (std::exchange(radius_, radius) != radius) recycleSE_.args = RowArguments{fmt::format("{}", radius)};
   SkillEffect::Event(Subject, nullptr, recycleSE_);
 }
 
 // --- StackTriggerBuff ---
 
+Repeated<int> StackTriggerBuff::effects() const { return readArguments<Arguments>(res->args).effects; }
+
 void StackTriggerBuff::OnApply() {
   BaseBuff::OnApply();
-  nextTriggerStack_ = res->args.integer(2);
+  nextTriggerStack_ = readArguments<Arguments>(res->args).stacks;
 }
 
 void StackTriggerBuff::UpdateBuff() {
   TriggerBuff::UpdateBuff();
-  const BaseBuff* watched = manager->FindBuff(res->args.integer(0));
+  const auto args = readArguments<Arguments>(res->args);
+  const BaseBuff* watched = manager->FindBuff(args.watchedBuff);
   if (!watched || watched->Stack != nextTriggerStack_) return;
   // The effects may remove the watched buff, but the BuffManager keeps it in memory until its update ends.
   ExecuteEffects();
-  nextTriggerStack_ = watched->Stack + res->args.integer(2);
-  if (res->args.integer(1) == 1) isEnding = true;
+  nextTriggerStack_ = watched->Stack + args.stacks;
+  if (args.endsThen) isEnding = true;
 }
 
 // --- EndTriggerBuff and SubjectEndTriggerBuff ---
+
+Repeated<int> EndTriggerBuff::effects() const { return readArguments<Arguments>(res->args).effects; }
 
 void EndTriggerBuff::OnDestroy() {
   BaseBuff::OnDestroy();

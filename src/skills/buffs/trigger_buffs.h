@@ -1,8 +1,11 @@
 // Buffs that run skill effects from the buff's source on its owner: at an interval, when another buff reaches a
-// stack count, when the buff ends, or when its owner dies. Their last arguments are the skill effect ids.
+// stack count, when the buff ends, or when its owner dies.
 #pragma once
 
+#include <optional>
+
 #include "entities/buffs/base_buff.h"
+#include "framework/tables/arguments.h"
 
 namespace game {
 
@@ -13,55 +16,85 @@ class TriggerBuff : public BaseBuff {
   void ExecuteEffects() override;
 
  protected:
-  explicit TriggerBuff(std::size_t firstEffect) : firstEffect_(firstEffect) {}
+  virtual Repeated<int> effects() const = 0;
 
   BaseEntity* source() const;  // null if it no longer exists
   // Plays the trigger's visual effects and runs the skill effects on the owner.
   void runEffects(BaseEntity* from, const SkillEffectExpansionStruct& ext);
-
- private:
-  const std::size_t firstEffect_;  // index of the first effect id in the arguments
 };
 
-// Arguments: [interval in seconds, 1 to also trigger when applied, effects...].
+struct IntervalTriggerArguments {
+  float interval = 0;
+  bool isImmediate = false;
+  Repeated<int> effects;
+  static const engine::Fields& fields();
+};
+
 class IntervalTriggerBuff : public TriggerBuff {
  public:
-  IntervalTriggerBuff() : TriggerBuff(2) {}
+  using Arguments = IntervalTriggerArguments;
   void OnApply() override;
   void UpdateBuff() override;
 
  private:
+  Repeated<int> effects() const override;
   double nextTriggerTick_ = 0;  // game time
 };
 
-// Calls the drops near its owner to the hero. Arguments: [interval in seconds, 1 to also call when applied,
-// radius]. The radius is added to the run's RecycleRadius, and stays there when the buff ends.
+struct RecycleArguments {
+  float interval = 0;
+  bool isImmediate = false;
+  float radius = 0;
+  static const engine::Fields& fields();
+};
+
+// Calls the drops near its owner to the hero. The radius is added to the run's RecycleRadius, and stays there when
+// the buff ends.
 class RecycleBuff final : public IntervalTriggerBuff {
  public:
+  using Arguments = RecycleArguments;
   void OnCreate() override;
   void ExecuteEffects() override;
 
  private:
   ResSkillEffect recycleSE_;
+  std::optional<float> radius_;  // the argument of that effect
 };
 
-// Arguments: [watched buff, 1 to end after triggering, stack count, effects...]. It triggers only at exactly that
-// count, and again each time that many more stacks have been added.
+struct StackTriggerArguments {
+  int watchedBuff = 0;
+  bool endsThen = false;
+  int stacks = 0;
+  Repeated<int> effects;
+  static const engine::Fields& fields();
+};
+
+// Triggers when the watched buff has exactly that many stacks, and again each time that many more have been added.
 class StackTriggerBuff final : public TriggerBuff {
  public:
-  StackTriggerBuff() : TriggerBuff(3) {}
+  using Arguments = StackTriggerArguments;
   void OnApply() override;
   void UpdateBuff() override;
 
  private:
+  Repeated<int> effects() const override;
+
   int nextTriggerStack_ = 0;
 };
 
-// Triggers when the buff ends. Arguments: [effects...].
+struct EndTriggerArguments {
+  Repeated<int> effects;
+  static const engine::Fields& fields();
+};
+
+// Triggers when the buff ends.
 class EndTriggerBuff final : public TriggerBuff {
  public:
-  EndTriggerBuff() : TriggerBuff(0) {}
+  using Arguments = EndTriggerArguments;
   void OnDestroy() override;
+
+ private:
+  Repeated<int> effects() const override;
 };
 
 // Plays its trigger VFX when the owner dies. It runs no skill effects.

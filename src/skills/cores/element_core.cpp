@@ -33,16 +33,16 @@ void ElementCore::onLevelCleared() {
   SkillCore::onLevelCleared();
 }
 
-int ElementCore::Num() const { return counted(ExtraNum) + common().ExtraNum(); }
+int ElementCore::Num() const { return counted(&CoreArguments::ExtraNum) + common().ExtraNum(); }
 
 float ElementCore::damage() const {
-  return (1 + argument(Damage) / 100 + GetAdditionalValue(Damage) / 100) *
+  return (1 + argument(&CoreArguments::Damage) / 100 + GetAdditionalValue(&CoreArguments::Damage) / 100) *
          (1 + static_cast<float>(common().Damage()) / 100);
 }
 
-float ElementCore::size() const { return raised(Size, common().Size()); }
+float ElementCore::size() const { return raised(&CoreArguments::Size, common().Size()); }
 
-float ElementCore::quickened(int slot, int bonus) const {
+float ElementCore::quickened(Slot slot, int bonus) const {
   return shortened(argument(slot), 100 + GetAdditionalValue(slot) + static_cast<float>(bonus));
 }
 

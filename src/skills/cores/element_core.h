@@ -36,7 +36,7 @@ class ElementCore : public SkillCore {
   virtual void dropInFlight() {}  // ends all that, with its visual effects, when the level or the core ends
   virtual void spendCharge() {}   // for a skill that stores several uses
 
-  float quickened(int slot, int bonus = 0) const;  // like raised(), but the percentages divide
+  float quickened(Slot slot, int bonus = 0) const;  // like raised(), but the percentages divide
 
  private:
   void use(engine::Vec3 dir);

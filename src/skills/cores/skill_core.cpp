@@ -20,9 +20,9 @@ BaseActor& SkillCore::owner() const { return static_cast<BaseActor&>(*Subject); 
 
 const CommonMisc& SkillCore::common() { return GameManager::Instance().Misc->Common; }
 
-int SkillCore::counted(int slot) const { return truncated(argument(slot)) + truncated(GetAdditionalValue(slot)); }
+int SkillCore::counted(Slot slot) const { return truncated(argument(slot)) + truncated(GetAdditionalValue(slot)); }
 
-float SkillCore::raised(int slot, int bonus) const {
+float SkillCore::raised(Slot slot, int bonus) const {
   return argument(slot) * (1 + GetAdditionalValue(slot) / 100 + static_cast<float>(bonus) / 100);
 }
 
@@ -31,8 +31,9 @@ SkillEffectExpansionStruct SkillCore::hitRecord(float attackEnhance) const {
 }
 
 float SkillCore::shortenedCD() const {
-  return shortened(argument(CoolDown), GetAdditionalValue(CoolDown) + static_cast<float>(common().CoolDown()) +
-                                           owner().data.AttackSpeed() * 100);
+  return shortened(argument(&CoreArguments::CoolDown), GetAdditionalValue(&CoreArguments::CoolDown) +
+                                                           static_cast<float>(common().CoolDown()) +
+                                                           owner().data.AttackSpeed() * 100);
 }
 
 // Each full 100 percent gives one guaranteed repeat. The remainder is the chance of one more.

@@ -20,9 +20,9 @@ class SkillCore : public BaseCoreBuff {
 
   // --- an argument with the changes by cards; `bonus` is the run's percentage, if it has one for that value ---
   static const CommonMisc& common();
-  float added(int slot) const { return argument(slot) + GetAdditionalValue(slot); }
-  int counted(int slot) const;                  // truncates both parts, then adds them
-  float raised(int slot, int bonus = 0) const;  // the changes are percentages that multiply
+  float added(Slot slot) const { return argument(slot) + GetAdditionalValue(slot); }
+  int counted(Slot slot) const;                  // truncates both parts, then adds them
+  float raised(Slot slot, int bonus = 0) const;  // the changes are percentages that multiply
 
   SkillEffectExpansionStruct hitRecord(float attackEnhance) const;  // a hit of the core's element
 

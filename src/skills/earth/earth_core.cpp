@@ -6,11 +6,13 @@
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
 #include "entities/to_int.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
+#include "framework/tables/arguments.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/screen_effect.h"
@@ -19,10 +21,27 @@
 
 namespace game {
 
-float EarthCore::duration() const { return raised(Duration, common().Duration()); }
-float EarthCore::distance() const { return quickened(Distance, common().Distance()); }
-int EarthCore::RollingCD() const { return truncated(lowered(RollSlot)); }
-int EarthCore::ActorSize() const { return truncated(raised(ActorSizeSlot)); }
+const engine::Fields& EarthCoreArguments::fields() {
+  using A = EarthCoreArguments;
+  static const engine::Fields list = engine::Fields::of<A>(
+      CoreArguments::fields(),
+      {
+          {"MoveReduceDuration", &A::MoveReduceDuration, "seconds for which a quake slows", requiredArgument},
+          {"AttackReduce", &A::AttackReduce, "percent by which the giant's attack is lower", requiredArgument},
+          {"RollingCD", &A::RollingCD, "percent by which the roll's cooldown is longer; negative: shorter",
+           requiredArgument},
+          {"AftershockNum", &A::AftershockNum, "how many aftershocks follow a quake", requiredArgument},
+          {"ActorSize", &A::ActorSize, "percent by which the owner grows", requiredArgument},
+          {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+          {"Transform", &A::Transform, "has no effect", requiredArgument},
+      });
+  return list;
+}
+
+float EarthCore::duration() const { return raised(&CoreArguments::Duration, common().Duration()); }
+float EarthCore::distance() const { return quickened(&CoreArguments::Distance, common().Distance()); }
+int EarthCore::RollingCD() const { return truncated(lowered(&Arguments::RollingCD)); }
+int EarthCore::ActorSize() const { return truncated(raised(&Arguments::ActorSize)); }
 
 // The change to the roll is made once, and stays when the core ends.
 void EarthCore::OnCreate() {

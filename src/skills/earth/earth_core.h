@@ -11,17 +11,15 @@
 
 namespace game {
 
+struct EarthCoreArguments : CoreArguments {
+  float MoveReduceDuration = 0, AttackReduce = 0, RollingCD = 0, AftershockNum = 0, ActorSize = 0,
+        RepeatInterval = 0, Transform = 0;
+  static const engine::Fields& fields();
+};
+
 class EarthCore final : public ElementCore {
  public:
-  enum {
-    DebuffTimeSlot = FirstSpecific,
-    AttackSlot,
-    RollSlot,
-    AftershockSlot,
-    ActorSizeSlot,
-    RepeatSlot,
-    TransformSlot
-  };
+  using Arguments = EarthCoreArguments;
 
   EarthCore() : ElementCore(CoreBuffType::Earth, ResElementType::Earth) {}
   void OnCreate() override;
@@ -31,10 +29,12 @@ class EarthCore final : public ElementCore {
 
   float duration() const;
   float distance() const;  // walked between two quakes
-  float MoveReduceDuration() const { return raised(DebuffTimeSlot); }
-  float AttackSpeedReduce() const { return -lowered(AttackSlot); }  // percent of the giant's Attack, not its speed
-  int RollingCD() const;                                            // percent; a negative value shortens it
-  int AftershockNum() const { return counted(AftershockSlot); }
+  float MoveReduceDuration() const { return raised(&Arguments::MoveReduceDuration); }
+  float AttackSpeedReduce() const {
+    return -lowered(&Arguments::AttackReduce);
+  }                       // percent of the giant's Attack, not its speed
+  int RollingCD() const;  // percent; a negative value shortens it
+  int AftershockNum() const { return counted(&Arguments::AftershockNum); }
   int ActorSize() const;  // percent that the giant gains
 
  private:
@@ -46,10 +46,10 @@ class EarthCore final : public ElementCore {
   Outcome cast(engine::Vec3 dir) override;
   void advance() override;
   void dropInFlight() override;
-  float DuplicateInterval() const override { return added(RepeatSlot); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
   // Repeats prolong the giant state. Those that are left when it ends wait for the next one.
   bool isRepeatDue(double now, double due) const override { return wasHugeThisFrame_ && now > due; }
-  float lowered(int slot) const { return argument(slot) * (1 - GetAdditionalValue(slot) / 100); }
+  float lowered(Slot slot) const { return argument(slot) * (1 - GetAdditionalValue(slot) / 100); }
 
   void StartHuge();
   void EndHuge(bool immediately);

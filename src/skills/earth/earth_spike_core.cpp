@@ -1,14 +1,29 @@
 #include "skills/earth/earth_spike_core.h"
 
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
+#include "framework/tables/arguments.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/screen_effect.h"
 
 namespace game {
 
-float EarthSpikeCore::speed() const { return raised(Speed, common().Speed()); }
+const engine::Fields& EarthSpikeCoreArguments::fields() {
+  using A = EarthSpikeCoreArguments;
+  static const engine::Fields list = engine::Fields::of<A>(
+      CoreArguments::fields(),
+      {
+          {"FoundDistance", &A::FoundDistance, "how far it finds enemies", requiredArgument},
+          {"SpikeInterval", &A::SpikeInterval, "seconds between two bursts", requiredArgument},
+          {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+          {"Transform", &A::Transform, "has no effect", requiredArgument},
+      });
+  return list;
+}
+
+float EarthSpikeCore::speed() const { return raised(&CoreArguments::Speed, common().Speed()); }
 
 ElementCore::Outcome EarthSpikeCore::cast(engine::Vec3 dir) {
   const engine::Vec3 spot = search().spot(dir);

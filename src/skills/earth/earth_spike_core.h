@@ -19,19 +19,26 @@ struct ESpike {
   double triggerTick = 0;
 };
 
+struct EarthSpikeCoreArguments : CoreArguments {
+  float FoundDistance = 0, SpikeInterval = 0, RepeatInterval = 0, Transform = 0;
+  static const engine::Fields& fields();
+};
+
 class EarthSpikeCore final : public RangedCore {
  public:
+  using Arguments = EarthSpikeCoreArguments;
+
   EarthSpikeCore() : RangedCore(CoreBuffType::EarthSpike, ResElementType::Earth) {}
 
   float speed() const;  // the seconds until the first burst; bonuses lengthen them
-  float FoundDistance() const override { return raised(8); }
-  float SpikeInterval() const { return quickened(9); }
+  float FoundDistance() const override { return raised(&Arguments::FoundDistance); }
+  float SpikeInterval() const { return quickened(&Arguments::SpikeInterval); }
 
  private:
   Outcome cast(engine::Vec3 dir) override;
   void advance() override { espikes_.update(owner()); }
   void dropInFlight() override { espikes_.drop(); }
-  float DuplicateInterval() const override { return added(10); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
 
   InFlight<ESpike> espikes_;
 };

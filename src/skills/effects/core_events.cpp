@@ -10,7 +10,7 @@ SkillEffectKind actionEvent() {
   const auto run = [](const EffectCall& call) {
     if (BaseActor* source = asActor(call.source)) (source->BuffManager.*hook)(number...);
   };
-  return {"", run, run};
+  return scaled(effectKind(run));
 }
 
 template <auto hook, int... number>
@@ -18,7 +18,7 @@ SkillEffectKind hitEvent() {
   const auto run = [](const EffectCall& call) {
     if (BaseActor* source = asActor(call.source)) (source->BuffManager.*hook)(number..., call.target, call.ext);
   };
-  return {"", run, run};
+  return scaled(effectKind(run));
 }
 
 // The source of this effect is the flying object itself.
@@ -49,7 +49,7 @@ void addCoreEvents(SkillEffectHandlers& handlers) {
       {WeaponNormal2Hit, hitEvent<&Cores::OnNormalAttackHit, 2>()},
       {WeaponNormal3Hit, hitEvent<&Cores::OnNormalAttackHit, 3>()},
       {FlyingObjectHit, hitEvent<&Cores::OnFlyingObjectHit>()},
-      {FlyingObjectDeath, {"", flyingObjectDies, flyingObjectDies}},
+      {FlyingObjectDeath, scaled(effectKind(flyingObjectDies))},
   });
 }
 

@@ -1,18 +1,32 @@
 #include <algorithm>
 
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/to_int.h"
 #include "skills/effects/families.h"
 
 namespace game {
 namespace {
 
-// Heals a flat amount or a percentage of max HP.
-void heal(BaseActor& target, const EffectCall& call) {
+struct HealArguments {
+  int unit = 0;
+  float amount = 0, isAlwaysShown = 0;
+  static const engine::Fields& fields() {
+    using A = HealArguments;
+    static const engine::Fields list = engine::Fields::of<A>({
+        {"unit", &A::unit, "0: the amount is in HP; 1: in percent of the target's maximum", requiredArgument},
+        {"amount", &A::amount, "how much", requiredArgument},
+        {"isAlwaysShown", &A::isAlwaysShown, "above 0: the number appears even if there is nothing to heal"},
+    });
+    return list;
+  }
+};
+
+void heal(BaseActor& target, const EffectCall& call, const HealArguments& args) {
   SkillEffectExpansionStruct ext = call.ext;
-  ext.force = call.effect.args.isLast(2) && call.number(2) > 0;
-  float amount = call.number(1);
-  if (call.integer(0) != 0) amount = amount / 100 * target.data.valueOf(EntityAttributeMap::MaxHP);
+  ext.force = args.isAlwaysShown > 0;
+  float amount = args.amount;
+  if (args.unit != 0) amount = amount / 100 * target.data.valueOf(EntityAttributeMap::MaxHP);
   target.reactions.OnHeal(std::max(floored(amount * static_cast<float>(call.times)), 1), ext);
 }
 
@@ -31,8 +45,8 @@ void healPlayerInDanger(const EffectCall&) {
 void addHealEffects(SkillEffectHandlers& handlers) {
   using enum ResEffectType;
   handlers.add({
-      {Heal, {"nn?n", onTarget<heal>, onTarget<heal>}},
-      {ThunderBallDeath, {"", healPlayerInDanger, healPlayerInDanger}},
+      {Heal, scaled(onTarget(heal))},
+      {ThunderBallDeath, scaled(effectKind(healPlayerInDanger))},
   });
 }
 

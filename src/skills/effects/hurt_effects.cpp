@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/colliders/colliders_manager.h"
 #include "entities/to_int.h"
 #include "framework/util/random_utils.h"
@@ -15,6 +16,62 @@
 
 namespace game {
 namespace {
+
+struct HurtArguments {
+  float coefficient = 0;
+  static const engine::Fields& fields() {
+    static const engine::Fields list = engine::Fields::of<HurtArguments>({
+        {"coefficient", &HurtArguments::coefficient, attackFactorHelp, requiredArgument},
+    });
+    return list;
+  }
+};
+
+struct DirectHurtArguments {
+  float damage = 0;
+  static const engine::Fields& fields() {
+    static const engine::Fields list = engine::Fields::of<DirectHurtArguments>({
+        {"damage", &DirectHurtArguments::damage, "in HP, whoever attacks", requiredArgument},
+    });
+    return list;
+  }
+};
+
+// The area's size is in whole units.
+struct HurtArea {
+  int shape = 0, width = 0, depth = 0;
+  float unused = 0;
+  static const engine::Fields& fields() {
+    using A = HurtArea;
+    static const engine::Fields list = engine::Fields::of<A>({
+        {"shape", &A::shape, areaShapeHelp, requiredArgument},
+        {"width", &A::width, "how far the area reaches to each side", requiredArgument},
+        {"depth", &A::depth, "how far it reaches to the front and back", requiredArgument},
+        {"unused", &A::unused, "any number", requiredArgument},
+    });
+    return list;
+  }
+};
+
+struct RangeHurtArguments : HurtArea {
+  float coefficient = 0;
+  static const engine::Fields& fields() {
+    static const engine::Fields list = engine::Fields::of<RangeHurtArguments>(
+        HurtArea::fields(),
+        {{"coefficient", &RangeHurtArguments::coefficient, attackFactorHelp, requiredArgument}});
+    return list;
+  }
+};
+
+struct RangeDirectHurtArguments : HurtArea {
+  int damage = 0;
+  static const engine::Fields& fields() {
+    static const engine::Fields list = engine::Fields::of<RangeDirectHurtArguments>(
+        HurtArea::fields(),
+        {{"damage", &RangeDirectHurtArguments::damage, "in HP, whoever attacks", requiredArgument}});
+    return list;
+  }
+};
 
 int saturatingMultiply(int value, int times) {
   using Int = std::numeric_limits<int>;
@@ -91,34 +148,33 @@ void applyHit(const EffectCall& call, BaseActor& target, float coefficient, Enti
   rewardPlayer(*attacker, call, value);
 }
 
-void hurt(BaseActor& target, const EffectCall& call) {
+void hurt(BaseActor& target, const EffectCall& call, const HurtArguments& args) {
   const ColliderId collider = call.ext.HurtActorCollider;
-  applyHit(call, target, call.number(0), collider ? CollidersManager::Instance().get(collider) : nullptr);
+  applyHit(call, target, args.coefficient, collider ? CollidersManager::Instance().get(collider) : nullptr);
 }
 
 // --- fixed damage, independent of the attacker ---
 
-void hurtDirectly(BaseActor& target, const EffectCall& call) {
-  const int value = std::max(floored(call.number(0) * static_cast<float>(call.times)), 1);
+void hurtDirectly(BaseActor& target, const EffectCall& call, const DirectHurtArguments& args) {
+  const int value = std::max(floored(args.damage * static_cast<float>(call.times)), 1);
   target.reactions.OnHurt(value, call.ext, false);
 }
 
 // --- area damage: one hit per opponent in the area, regardless of call.times ---
 
-engine::Vec2 truncatedSize(const EffectCall& call) {
-  return {static_cast<float>(call.integer(1)), static_cast<float>(call.integer(2))};
+template <class Act>
+void onOpponentsIn(const HurtArea& area, const EffectCall& call, Act act) {
+  onOpponentsAround(call, area.shape, engine::Vec2(area.width, area.depth), act);
 }
 
-void hurtAround(const EffectCall& call) {
+void hurtAround(const EffectCall& call, const RangeHurtArguments& args) {
   EffectCall once = call;
   once.times = 1;
-  onOpponentsAround(call, truncatedSize(call),
-                    [&](BaseActor& target) { applyHit(once, target, call.number(4), nullptr); });
+  onOpponentsIn(args, call, [&](BaseActor& target) { applyHit(once, target, args.coefficient, nullptr); });
 }
 
-void hurtAroundDirectly(const EffectCall& call) {
-  onOpponentsAround(call, truncatedSize(call),
-                    [&](BaseActor& target) { target.reactions.OnHurt(call.integer(4), call.ext, false); });
+void hurtAroundDirectly(const EffectCall& call, const RangeDirectHurtArguments& args) {
+  onOpponentsIn(args, call, [&](BaseActor& target) { target.reactions.OnHurt(args.damage, call.ext, false); });
 }
 
 }  // namespace
@@ -126,10 +182,10 @@ void hurtAroundDirectly(const EffectCall& call) {
 void addHurtEffects(SkillEffectHandlers& handlers) {
   using enum ResEffectType;
   handlers.add({
-      {Hurt, {"n", onTarget<hurt>, onTarget<hurt>}},
-      {DirectHurt, {"n", onTarget<hurtDirectly>, onTarget<hurtDirectly>}},
-      {RangeHurt, {.arguments = "nnnnn", .multiEvent = hurtAround}},
-      {RangeDirectHurt, {.arguments = "nnnnn", .multiEvent = hurtAroundDirectly}},
+      {Hurt, scaled(onTarget(hurt))},
+      {DirectHurt, scaled(onTarget(hurtDirectly))},
+      {RangeHurt, onlyMulti(effectKind(hurtAround))},
+      {RangeDirectHurt, onlyMulti(effectKind(hurtAroundDirectly))},
   });
 }
 

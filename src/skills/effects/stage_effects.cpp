@@ -1,6 +1,7 @@
 // Effects on the presentation of a fight: the boss entrance and the music.
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
+#include "engine/data/fields.h"
 #include "entities/fight_hud.h"
 #include "framework/game_config.h"
 #include "framework/resources_manager.h"
@@ -40,10 +41,23 @@ void lookAtPlayer(int cameraLook) {
   CameraManager::Instance().SetNowLookStage(LookStage::Enter);
 }
 
-// Without a sound name, the effect stops the music.
-void playSound(const EffectCall& call) {
+struct PlaySoundArguments {
+  std::string_view name;
+  static const engine::Fields& fields() {
+    using A = PlaySoundArguments;
+    static const engine::Fields list = engine::Fields::of<A>({
+        {"name",
+         &A::name,
+         "\"default\" is the chapter's music; without a name, the music stops",
+         {.refersTo = "ResAudio"}},
+    });
+    return list;
+  }
+};
+
+void playSound(const EffectCall& call, const PlaySoundArguments& args) {
   if (call.effect.args.empty()) return AudioManager::Instance().StopBGM();
-  std::string_view name = call.effect.args.text(0);
+  std::string_view name = args.name;
   if (name == musicOfChapter) {
     const int stage = GameManager::Instance().Player->stage();
     const auto* row = ResourcesManager::Instance().GetResChapterMonsterAdj(stage);
@@ -71,9 +85,9 @@ void addStageEffects(SkillEffectHandlers& handlers, const SkillEffectHooks& hook
     lookAtPlayer(here(GameConfig::BossCameraPlayerID, GameConfig::D_BossCameraPlayerID));
   };
   handlers.add({
-      {BossCamera, {"", loggedBossCamera, bossCamera}},
-      {BossCameraPlayer, {"", playerCamera, playerCamera}},
-      {PlaySound, {"", playSound, playSound}},
+      {BossCamera, {nullptr, loggedBossCamera, bossCamera}},
+      {BossCameraPlayer, scaled(effectKind(playerCamera))},
+      {PlaySound, scaled(effectKind(playSound))},
   });
 }
 

@@ -46,7 +46,7 @@ void ElementAmplification::ExecuteAmplification(BaseActor& hero, ResAmplificatio
   const auto enhance = [&](EntityAttributeMap attribute) {
     hero.data.SetAttrModified(id_--, attribute, AttributeModifiedType::Flat, 0, value);
   };
-  const auto change = [&](BaseMisc& block, int slot) { block.ApplyArgumentsChange(id_--, slot, value); };
+  const auto change = [&](BaseMisc& block, Slot slot) { block.ApplyArgumentsChange(id_--, slot, value); };
   using enum ResAmplificationType;
   // clang-format off
   switch (type) {
@@ -56,16 +56,16 @@ void ElementAmplification::ExecuteAmplification(BaseActor& hero, ResAmplificatio
     case WoodEnhance:            return enhance(EntityAttributeMap::WaterEnhance);
     case EarthEnhance:           return enhance(EntityAttributeMap::EarthEnhance);
     case PoisonEnhance:          return enhance(EntityAttributeMap::PoisonEnhance);
-    case BurnDamge:              return change(misc_.Burn, 2);             // Damage
-    case DeflagrationDamge:      return change(misc_.Burn, 5);             // ExDamage
-    case ElectrificationEnhance: return change(misc_.Electrification, 2);  // ThunderReduceRatio
-    case SuperconductionDamage:  return change(misc_.Electrification, 3);  // ExDamage
-    case ParasiticHealth:        return change(misc_.Parasitic, 1);        // ParasticHeathRegen
-    case ThornDamage:            return change(misc_.Parasitic, 4);        // ExDamage
-    case HeavySlow:              return change(misc_.Heavy, 1);            // MoveSlow
-    case StoneDamage:            return change(misc_.Heavy, 9);            // ExDamage
-    case ToxicDamage:            return change(misc_.Toxic, 3);            // Damage
-    case PoisonSpiritDamge:      return change(misc_.Toxic, 4);            // Crit, in spite of its name
+    case BurnDamge:              return change(misc_.Burn, &BurnSlots::Damage);
+    case DeflagrationDamge:      return change(misc_.Burn, &BurnSlots::ExDamage);
+    case ElectrificationEnhance: return change(misc_.Electrification, &ElectrificationSlots::ThunderReduceRatio);
+    case SuperconductionDamage:  return change(misc_.Electrification, &ElectrificationSlots::ExDamage);
+    case ParasiticHealth:        return change(misc_.Parasitic, &ParasiticSlots::ParasticHeathRegen);
+    case ThornDamage:            return change(misc_.Parasitic, &ParasiticSlots::ExDamage);
+    case HeavySlow:              return change(misc_.Heavy, &HeavySlots::MoveSlow);
+    case StoneDamage:            return change(misc_.Heavy, &HeavySlots::ExDamage);
+    case ToxicDamage:            return change(misc_.Toxic, &ToxicSlots::Damage);
+    case PoisonSpiritDamge:      return change(misc_.Toxic, &ToxicSlots::Crit);  // in spite of its name
   }
   // clang-format on
 }

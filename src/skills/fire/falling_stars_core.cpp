@@ -1,7 +1,9 @@
 #include "skills/fire/falling_stars_core.h"
 
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
+#include "framework/tables/arguments.h"
 #include "framework/timer.h"
 #include "framework/util/random_utils.h"
 #include "presentation/audio_manager.h"
@@ -10,7 +12,20 @@
 
 namespace game {
 
-float FallingStarsCore::speed() const { return quickened(Speed, common().Speed()); }
+const engine::Fields& FallingStarsCoreArguments::fields() {
+  using A = FallingStarsCoreArguments;
+  static const engine::Fields list =
+      engine::Fields::of<A>(CoreArguments::fields(),
+                            {
+                                {"HitSize", &A::HitSize, "the radius in which the stars land", requiredArgument},
+                                {"FoundDistance", &A::FoundDistance, "how far it finds enemies", requiredArgument},
+                                {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+                                {"Transform", &A::Transform, "has no effect", requiredArgument},
+                            });
+  return list;
+}
+
+float FallingStarsCore::speed() const { return quickened(&CoreArguments::Speed, common().Speed()); }
 
 ElementCore::Outcome FallingStarsCore::cast(engine::Vec3 dir) {
   stars_.add() = {.center = search().spot(dir),

@@ -19,19 +19,26 @@ struct FStars {
   double nextHitTick = 0;
 };
 
+struct FallingStarsCoreArguments : CoreArguments {
+  float HitSize = 0, FoundDistance = 0, RepeatInterval = 0, Transform = 0;
+  static const engine::Fields& fields();
+};
+
 class FallingStarsCore final : public RangedCore {
  public:
+  using Arguments = FallingStarsCoreArguments;
+
   FallingStarsCore() : RangedCore(CoreBuffType::FallingStars, ResElementType::Fire) {}
 
-  float speed() const;                         // the seconds between two stars
-  float HitSize() const { return raised(8); }  // the radius in which they land
-  float FoundDistance() const override { return raised(9); }
+  float speed() const;                                           // the seconds between two stars
+  float HitSize() const { return raised(&Arguments::HitSize); }  // the radius in which they land
+  float FoundDistance() const override { return raised(&Arguments::FoundDistance); }
 
  private:
   Outcome cast(engine::Vec3 dir) override;
   void advance() override { stars_.update(owner()); }
   void dropInFlight() override { stars_.drop(); }
-  float DuplicateInterval() const override { return added(10); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
 
   InFlight<FStars> stars_;
 };

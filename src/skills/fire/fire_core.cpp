@@ -1,11 +1,27 @@
 #include "skills/fire/fire_core.h"
 
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
+#include "framework/tables/arguments.h"
 
 namespace game {
 
-float FireCore::speed() const { return quickened(Speed, common().Speed()); }
+const engine::Fields& FireCoreArguments::fields() {
+  using A = FireCoreArguments;
+  static const engine::Fields list = engine::Fields::of<A>(
+      CoreArguments::fields(),
+      {
+          {"Advanced", &A::Advanced, "above 0: big meteors, which hit twice and wound", requiredArgument},
+          {"TraceSpeed", &A::TraceSpeed, "how far the aim follows its target in each frame", requiredArgument},
+          {"FoundDistance", &A::FoundDistance, "how far it finds enemies", requiredArgument},
+          {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+          {"Transform", &A::Transform, "has no effect", requiredArgument},
+      });
+  return list;
+}
+
+float FireCore::speed() const { return quickened(&CoreArguments::Speed, common().Speed()); }
 
 ElementCore::Outcome FireCore::cast(engine::Vec3 dir) {
   using enum TargetChoice::Measure;

@@ -3,15 +3,27 @@
 #include <utility>
 
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
 #include "framework/event_system.h"
+#include "framework/tables/arguments.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
 
 namespace game {
 
-float FrenzyCore::duration() const { return quickened(Duration, common().Duration()); }
+const engine::Fields& FrenzyCoreArguments::fields() {
+  using A = FrenzyCoreArguments;
+  static const engine::Fields list = engine::Fields::of<A>(
+      CoreArguments::fields(), {
+                                   {"AttackSpeed", &A::AttackSpeed, "percent", requiredArgument},
+                                   {"MoveSpeed", &A::MoveSpeed, "percent", requiredArgument},
+                               });
+  return list;
+}
+
+float FrenzyCore::duration() const { return quickened(&CoreArguments::Duration, common().Duration()); }
 
 // A use during a frenzy only sets a new end.
 ElementCore::Outcome FrenzyCore::cast(engine::Vec3) {

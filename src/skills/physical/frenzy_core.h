@@ -5,16 +5,23 @@
 
 namespace game {
 
+struct FrenzyCoreArguments : CoreArguments {
+  float AttackSpeed = 0, MoveSpeed = 0;
+  static const engine::Fields& fields();
+};
+
 class FrenzyCore final : public ElementCore {
  public:
+  using Arguments = FrenzyCoreArguments;
+
   FrenzyCore() : ElementCore(CoreBuffType::Frenzy, ResElementType::Physics) {}
   bool IsDraggable() const override { return false; }
   void OnDestroy() override;
   void onLevelCleared() override;
 
-  float duration() const;                         // bonuses divide it, so a card that prolongs it is negative
-  float AttackSpeed() const { return added(8); }  // both in percent
-  float MoveSpeed() const { return added(9); }
+  float duration() const;  // bonuses divide it, so a card that prolongs it is negative
+  float AttackSpeed() const { return added(&Arguments::AttackSpeed); }  // both in percent
+  float MoveSpeed() const { return added(&Arguments::MoveSpeed); }
 
  private:
   Outcome cast(engine::Vec3 dir) override;

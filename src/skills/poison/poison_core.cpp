@@ -1,12 +1,28 @@
 #include "skills/poison/poison_core.h"
 
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
+#include "framework/tables/arguments.h"
 #include "framework/timer.h"
 
 namespace game {
 
-float PoisonCore::distance() const { return raised(Distance, common().Distance()); }
+const engine::Fields& PoisonCoreArguments::fields() {
+  using A = PoisonCoreArguments;
+  static const engine::Fields list = engine::Fields::of<A>(
+      CoreArguments::fields(),
+      {
+          {"ToxicStacks", &A::ToxicStacks, "stacks of Toxic that a hit gives", requiredArgument},
+          {"JumpNum", &A::JumpNum, "how many hits a bottle has", requiredArgument},
+          {"JumpSelf", &A::JumpSelf, "above 0: a bottle may hit an enemy twice in a row", requiredArgument},
+          {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+          {"Transform", &A::Transform, "has no effect", requiredArgument},
+      });
+  return list;
+}
+
+float PoisonCore::distance() const { return raised(&CoreArguments::Distance, common().Distance()); }
 
 // A new volley replaces what is left of the running one.
 ElementCore::Outcome PoisonCore::cast(engine::Vec3 dir) {

@@ -8,17 +8,22 @@
 
 namespace game {
 
+struct PoisonCoreArguments : CoreArguments {
+  float ToxicStacks = 0, JumpNum = 0, JumpSelf = 0, RepeatInterval = 0, Transform = 0;
+  static const engine::Fields& fields();
+};
+
 class PoisonCore final : public ElementCore {
  public:
-  enum { StacksSlot = FirstSpecific, JumpsSlot, JumpSelfSlot, RepeatSlot, TransformSlot };
+  using Arguments = PoisonCoreArguments;
 
   PoisonCore() : ElementCore(CoreBuffType::Poison, ResElementType::Poison) {}
   bool IsAutoUsable() const override { return isAnyEnemyPresent(); }
 
   float distance() const;  // the range of a throw and of a bounce
-  int ToxicStacks() const { return counted(StacksSlot); }
-  int JumpNum() const { return counted(JumpsSlot); }         // hits per bottle
-  bool JumpSelf() const { return added(JumpSelfSlot) > 0; }  // a bottle may hit an enemy twice in a row
+  int ToxicStacks() const { return counted(&Arguments::ToxicStacks); }
+  int JumpNum() const { return counted(&Arguments::JumpNum); }       // hits per bottle
+  bool JumpSelf() const { return added(&Arguments::JumpSelf) > 0; }  // a bottle may hit an enemy twice in a row
 
   bool hasBottles() const { return !bottles_.empty(); }
 
@@ -29,7 +34,7 @@ class PoisonCore final : public ElementCore {
   Outcome cast(engine::Vec3 dir) override;
   void advance() override;
   void dropInFlight() override;
-  float DuplicateInterval() const override { return added(RepeatSlot); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
   bool CastPoisonBottle(engine::Vec3 dir, bool init);
 
   InFlight<PoisonBottle> bottles_;

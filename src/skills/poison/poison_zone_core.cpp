@@ -3,14 +3,28 @@
 #include <iterator>
 
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
+#include "framework/tables/arguments.h"
 #include "framework/util/random_utils.h"
 #include "presentation/audio_manager.h"
 
 namespace game {
 
-float PoisonZoneCore::duration() const { return raised(Duration, common().Duration()); }
+const engine::Fields& PoisonZoneCoreArguments::fields() {
+  using A = PoisonZoneCoreArguments;
+  static const engine::Fields list =
+      engine::Fields::of<A>(CoreArguments::fields(),
+                            {
+                                {"FoundDistance", &A::FoundDistance, "how far it finds enemies", requiredArgument},
+                                {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+                                {"Transform", &A::Transform, "has no effect", requiredArgument},
+                            });
+  return list;
+}
+
+float PoisonZoneCore::duration() const { return raised(&CoreArguments::Duration, common().Duration()); }
 
 // --- marking ---
 

@@ -10,14 +10,19 @@
 
 namespace game {
 
+struct PoisonZoneCoreArguments : CoreArguments {
+  float FoundDistance = 0, RepeatInterval = 0, Transform = 0;
+  static const engine::Fields& fields();
+};
+
 class PoisonZoneCore final : public RangedCore {
  public:
-  enum { RangeSlot = FirstSpecific, RepeatSlot, TransformSlot };
+  using Arguments = PoisonZoneCoreArguments;
 
   PoisonZoneCore() : RangedCore(CoreBuffType::PoisonZone, ResElementType::Poison) {}
 
   float duration() const;  // of a fog
-  float FoundDistance() const override { return raised(RangeSlot); }
+  float FoundDistance() const override { return raised(&Arguments::FoundDistance); }
 
  private:
   struct PZone {
@@ -29,7 +34,7 @@ class PoisonZoneCore final : public RangedCore {
   Outcome cast(engine::Vec3 dir) override;
   void advance() override;
   void dropInFlight() override { pzones_.clear(); }
-  float DuplicateInterval() const override { return added(RepeatSlot); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
 
   void mark(engine::Vec3 pos) { pzones_.push_back({{pos, size()}, damage(), duration()}); }
   engine::Vec3 randomSpot() const;

@@ -3,10 +3,12 @@
 #include <cmath>
 
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
 #include "entities/to_int.h"
 #include "framework/game_manager.h"
+#include "framework/tables/arguments.h"
 #include "framework/timer.h"
 #include "framework/util/random_utils.h"
 #include "presentation/audio_manager.h"
@@ -14,14 +16,28 @@
 
 namespace game {
 
-// The run's bonus to speed extends the range; its bonus to distance doesn't.
-float ThunderCore::distance() const { return raised(Distance, common().Speed()); }
-
-int ThunderCore::hitsPerChain() const {
-  return truncated(std::ceil(added(Size) * (1 + static_cast<float>(common().Size()) / 100)));
+const engine::Fields& ThunderCoreArguments::fields() {
+  using A = ThunderCoreArguments;
+  static const engine::Fields list = engine::Fields::of<A>(
+      CoreArguments::fields(),
+      {
+          {"Retransmission", &A::Retransmission, "above 0: a chain may return to an enemy", requiredArgument},
+          {"ThunderBoltProb", &A::ThunderBoltProb, "percent: the chance that a hit also calls down a bolt",
+           requiredArgument},
+          {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+          {"Transform", &A::Transform, "has no effect", requiredArgument},
+      });
+  return list;
 }
 
-int ThunderCore::ThunderBoltProb() const { return truncated(added(BoltSlot)); }
+// The run's bonus to speed extends the range; its bonus to distance doesn't.
+float ThunderCore::distance() const { return raised(&CoreArguments::Distance, common().Speed()); }
+
+int ThunderCore::hitsPerChain() const {
+  return truncated(std::ceil(added(&CoreArguments::Size) * (1 + static_cast<float>(common().Size()) / 100)));
+}
+
+int ThunderCore::ThunderBoltProb() const { return truncated(added(&Arguments::ThunderBoltProb)); }
 
 // --- the burst ---
 

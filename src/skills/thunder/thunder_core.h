@@ -9,17 +9,22 @@
 
 namespace game {
 
+struct ThunderCoreArguments : CoreArguments {
+  float Retransmission = 0, ThunderBoltProb = 0, RepeatInterval = 0, Transform = 0;
+  static const engine::Fields& fields();
+};
+
 class ThunderCore final : public ElementCore {
  public:
-  enum { RetransmissionSlot = FirstSpecific, BoltSlot, RepeatSlot, TransformSlot };
+  using Arguments = ThunderCoreArguments;
 
   ThunderCore() : ElementCore(CoreBuffType::Thunder, ResElementType::Thunder) {}
   bool IsAutoUsable() const override { return isAnyEnemyPresent(); }
 
   float distance() const;  // the range of the first hit and of every jump
   int hitsPerChain() const;
-  bool Retransmission() const { return added(RetransmissionSlot) > 0; }  // a chain may return to an enemy
-  int ThunderBoltProb() const;                                           // in percent
+  bool Retransmission() const { return added(&Arguments::Retransmission) > 0; }  // a chain may return to an enemy
+  int ThunderBoltProb() const;                                                   // in percent
 
   bool hasChains() const { return !lightningChains_.empty(); }
 
@@ -30,7 +35,7 @@ class ThunderCore final : public ElementCore {
   Outcome cast(engine::Vec3 dir) override;
   void advance() override;
   void dropInFlight() override;
-  float DuplicateInterval() const override { return added(RepeatSlot); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
   bool isRepeatDue(double now, double due) const override { return now >= due; }
 
   TargetChoice& enemiesInRange();

@@ -26,19 +26,28 @@ struct TField {
   bool isDone = false;
 };
 
+struct ThunderFieldCoreArguments : CoreArguments {
+  float AttractionDelay = 0, FoundDistance = 0, RepeatInterval = 0, Transform = 0;
+  static const engine::Fields& fields();
+};
+
 class ThunderFieldCore final : public RangedCore {
  public:
+  using Arguments = ThunderFieldCoreArguments;
+
   ThunderFieldCore() : RangedCore(CoreBuffType::ThunderField, ResElementType::Thunder) {}
 
-  float speed() const;                                // the seconds until the strike; bonuses lengthen them
-  float AttractionDelay() const { return added(8); }  // the seconds from there to the second strike
-  float FoundDistance() const override { return raised(9); }
+  float speed() const;  // the seconds until the strike; bonuses lengthen them
+  float AttractionDelay() const {
+    return added(&Arguments::AttractionDelay);
+  }  // the seconds from there to the second strike
+  float FoundDistance() const override { return raised(&Arguments::FoundDistance); }
 
  private:
   Outcome cast(engine::Vec3 dir) override;
   void advance() override { tfields_.update(owner()); }
   void dropInFlight() override { tfields_.drop(); }
-  float DuplicateInterval() const override { return added(10); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
 
   InFlight<TField> tfields_;
 };

@@ -9,8 +9,15 @@ namespace game {
 
 class ShieldNutCore;
 
+struct ShieldNutAttackArguments : CoreArguments {
+  float WoodEnhancePerStack = 0, Unused = 0, MaxStacks = 0, NutDuration = 0, RepeatInterval = 0, Transform = 0;
+  static const engine::Fields& fields();
+};
+
 class ShieldNutAttack final : public WeaponCore {
  public:
+  using Arguments = ShieldNutAttackArguments;
+
   ShieldNutAttack() : WeaponCore(CoreBuffType::ShieldNutAttack, ResElementType::Wood, /*isAppended=*/true) {}
 
   void OnNormalAttackHit(int number, BaseEntity* target, bool firstHit) override;
@@ -18,14 +25,11 @@ class ShieldNutAttack final : public WeaponCore {
   void OnDestroy() override;
 
  private:
-  // The slot after WoodEnhancePerStack is unused.
-  enum Slot { WoodEnhancePerStack = FirstSpecific, MaxStacks = FirstSpecific + 2, NutDuration, RepeatInterval };
-
   void StockNut();
   void dropStock() const;
   void dropWoodEnhance();
   void repeat() override { StockNut(); }
-  float DuplicateInterval() const override { return added(RepeatInterval); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
   ShieldNutCore* mainCore() const;
 
   int woodEnhanceStack_ = 0;

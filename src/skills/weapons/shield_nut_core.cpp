@@ -3,10 +3,12 @@
 #include <vector>
 
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
 #include "entities/buffs/weapon_const.h"
 #include "framework/game_manager.h"
+#include "framework/tables/arguments.h"
 #include "framework/util/random_utils.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/screen_effect.h"
@@ -24,6 +26,21 @@ engine::Vec3 unaimedDirection() {
 }
 
 }  // namespace
+
+const engine::Fields& ShieldNutCoreArguments::fields() {
+  using A = ShieldNutCoreArguments;
+  static const engine::Fields list = engine::Fields::of<A>(
+      CoreArguments::fields(),
+      {
+          {"JumpTimes", &A::JumpTimes, "how often a shard jumps", requiredArgument},
+          {"ExplosionRadius", &A::ExplosionRadius, "the radius in which a shard explodes", requiredArgument},
+          {"ShardBoomDamage", &A::ShardBoomDamage, "percent, on top of the damage in its skill effect",
+           requiredArgument},
+          {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+          {"Transform", &A::Transform, "has no effect", requiredArgument},
+      });
+  return list;
+}
 
 void ShieldNutCore::OnCreate() {
   WeaponCore::OnCreate();
@@ -58,20 +75,20 @@ void ShieldNutCore::repeat() {
 void ShieldNutCore::catchEnemies() { caught_.find(owner().position(), size()); }
 
 bool ShieldNutCore::throwShards() {
-  const int count = counted(ExtraNum) + common().ExtraNum() + stock_;
+  const int count = counted(&CoreArguments::ExtraNum) + common().ExtraNum() + stock_;
   if (count <= 0) return false;
 
   const engine::Vec3 from = owner().position();
-  const float distance = raised(Distance, common().Distance());
+  const float distance = raised(&CoreArguments::Distance, common().Distance());
   std::erase_if(caught_.found(),
                 [&](const BaseActor* enemy) { return glm::distance(from, enemy->position()) > distance; });
   const BaseActor* target = caught_.any();
   engine::Vec3 jump = engine::normalized(target ? target->position() - from : unaimedDirection()) * distance;
 
-  const NutShard::Values values{.jumpTimes = counted(JumpTimes),
+  const NutShard::Values values{.jumpTimes = counted(&Arguments::JumpTimes),
                                 .jumpSeconds = ShardJumpDurantion_,
-                                .radius = raised(ExplosionRadius),
-                                .damage = damageFactor(ShardBoomDamage, common().Damage())};
+                                .radius = raised(&Arguments::ExplosionRadius),
+                                .damage = damageFactor(&Arguments::ShardBoomDamage, common().Damage())};
   const int wholeDegrees = 360 / count;
   for (int i = 0; i < count; ++i) {
     shards_.add().start(values, from, jump);
@@ -102,8 +119,8 @@ void ShieldNutCore::setStock(int nuts) {
   showCount(WeaponConst::NutUID, WeaponConst::NutStockIcon, nuts);
 }
 
-float ShieldNutCore::damage() const { return damageFactor(Damage, common().Damage()); }
+float ShieldNutCore::damage() const { return damageFactor(&CoreArguments::Damage, common().Damage()); }
 
-float ShieldNutCore::size() const { return raised(Size, common().Size()); }
+float ShieldNutCore::size() const { return raised(&CoreArguments::Size, common().Size()); }
 
 }  // namespace game

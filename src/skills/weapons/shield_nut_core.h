@@ -9,8 +9,15 @@
 
 namespace game {
 
+struct ShieldNutCoreArguments : CoreArguments {
+  float JumpTimes = 0, ExplosionRadius = 0, ShardBoomDamage = 0, RepeatInterval = 0, Transform = 0;
+  static const engine::Fields& fields();
+};
+
 class ShieldNutCore final : public WeaponCore {
  public:
+  using Arguments = ShieldNutCoreArguments;
+
   ShieldNutCore() : WeaponCore(CoreBuffType::ShieldNut, ResElementType::Wood) {}
 
   void OnCreate() override;
@@ -27,12 +34,10 @@ class ShieldNutCore final : public WeaponCore {
   void setStock(int nuts);
 
  private:
-  enum Slot { JumpTimes = FirstSpecific, ExplosionRadius, ShardBoomDamage, RepeatInterval };
-
   void catchEnemies();
   bool throwShards();  // at one of the caught enemies; returns false if there are no shards
   void repeat() override;
-  float DuplicateInterval() const override { return added(RepeatInterval); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
   float size() const;
 
   InFlight<NutShard> shards_;

@@ -6,8 +6,15 @@
 
 namespace game {
 
+struct SwordBlastArguments : CoreArguments {
+  float Advanced = 0, ShootType = 0, RepeatInterval = 0, TransformValue = 0;
+  static const engine::Fields& fields();
+};
+
 class SwordBlast final : public WeaponCore {
  public:
+  using Arguments = SwordBlastArguments;
+
   SwordBlast() : WeaponCore(CoreBuffType::Sword, ResElementType::Thunder) {}
 
   void OnCreate() override;
@@ -21,12 +28,11 @@ class SwordBlast final : public WeaponCore {
   SkillEffectExpansionStruct blastRecord() const;
 
  private:
-  enum Slot { Advanced = FirstSpecific, ShootType, RepeatInterval, TransformValue };
   enum Formation { Fan, Parallel };
 
   void Blast();
   void repeat() override { Blast(); }
-  float DuplicateInterval() const override { return added(RepeatInterval); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
   int ifPlayer(int bonus) const { return player_ ? bonus : 0; }
 
   bool player_ = false;

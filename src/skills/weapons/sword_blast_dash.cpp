@@ -5,14 +5,29 @@
 #include <utility>
 
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
 #include "entities/buffs/weapon_const.h"
 #include "entities/to_int.h"
+#include "framework/tables/arguments.h"
 #include "framework/timer.h"
 #include "skills/weapons/sword_blast.h"
 
 namespace game {
+
+const engine::Fields& SwordBlastDashArguments::fields() {
+  using A = SwordBlastDashArguments;
+  static const engine::Fields list = engine::Fields::of<A>(
+      CoreArguments::fields(),
+      {
+          {"CritPerStack", &A::CritPerStack, "percent of critical chance for each stack", requiredArgument},
+          {"CritMaxStacks", &A::CritMaxStacks, "the most stacks", requiredArgument},
+          {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+          {"Transform", &A::Transform, "has no effect", requiredArgument},
+      });
+  return list;
+}
 
 void SwordBlastDash::OnRollingActionHit(BaseEntity* target, bool) {
   if (hasEnded()) return;
@@ -21,7 +36,7 @@ void SwordBlastDash::OnRollingActionHit(BaseEntity* target, bool) {
   run(ElementConst::ElectrificationBuffID, target);
   const SwordBlast* sword = mainCore();
   run(WeaponConst::SwordDashDamage, target,
-      hitRecord(sword ? sword->damage() : damageFactor(Damage, common().Damage())));
+      hitRecord(sword ? sword->damage() : damageFactor(&CoreArguments::Damage, common().Damage())));
 }
 
 void SwordBlastDash::UpdateBuff() {
@@ -49,10 +64,10 @@ void SwordBlastDash::Blast() {
 }
 
 void SwordBlastDash::stackCrit() {
-  critStack_ = std::min(critStack_ + 1, truncated(std::ceil(added(CritMaxStacks))));
-  critTime_ = raised(Duration, common().Duration());
+  critStack_ = std::min(critStack_ + 1, truncated(std::ceil(added(&Arguments::CritMaxStacks))));
+  critTime_ = raised(&CoreArguments::Duration, common().Duration());
   owner().data.SetAttrModified(Uid, EntityAttributeMap::CritRatio, AttributeModifiedType::Flat, 0,
-                               added(CritPerStack) * static_cast<float>(critStack_));
+                               added(&Arguments::CritPerStack) * static_cast<float>(critStack_));
   showCount(Uid, WeaponConst::DashCritIcon, critStack_);
 }
 

@@ -9,8 +9,15 @@ namespace game {
 
 class SwordBlast;
 
+struct SwordBlastDashArguments : CoreArguments {
+  float CritPerStack = 0, CritMaxStacks = 0, RepeatInterval = 0, Transform = 0;
+  static const engine::Fields& fields();
+};
+
 class SwordBlastDash final : public WeaponCore {
  public:
+  using Arguments = SwordBlastDashArguments;
+
   SwordBlastDash() : WeaponCore(CoreBuffType::SwordDash, ResElementType::Thunder, /*isAppended=*/true) {}
 
   void OnRollingActionHit(BaseEntity* target, bool firstHit) override;
@@ -18,13 +25,11 @@ class SwordBlastDash final : public WeaponCore {
   void OnDestroy() override;
 
  private:
-  enum Slot { CritPerStack = FirstSpecific, CritMaxStacks, RepeatInterval };
-
   void Blast();
   void stackCrit();
   void dropCrit();
   void repeat() override { Blast(); }
-  float DuplicateInterval() const override { return added(RepeatInterval); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
   const SwordBlast* mainCore() const;
 
   float offset_ = 30;  // the angle of the next pair of blasts; each pair mirrors the one before

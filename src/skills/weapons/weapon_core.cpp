@@ -10,7 +10,7 @@ void WeaponCore::UpdateBuff() {
   castDueRepeat();
 }
 
-float WeaponCore::damageFactor(int slot, int bonus) const {
+float WeaponCore::damageFactor(Slot slot, int bonus) const {
   return 1 + argument(slot) / 100 + GetAdditionalValue(slot) / 100 + static_cast<float>(bonus) / 100;
 }
 

@@ -16,7 +16,7 @@ class WeaponCore : public SkillCore {
   using SkillCore::SkillCore;
 
   // The factor of the owner's attack. The run's `bonus` is added to the cards', unlike in an ElementCore.
-  float damageFactor(int slot, int bonus) const;
+  float damageFactor(Slot slot, int bonus) const;
 
   void run(int effectID, BaseEntity* target, const SkillEffectExpansionStruct& ext = SkillEffect::NoneExt) const;
   void showCount(int iconUid, std::string_view icon, int count) const;  // 0 closes the icon

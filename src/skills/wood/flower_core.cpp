@@ -1,13 +1,29 @@
 #include "skills/wood/flower_core.h"
 
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
+#include "framework/tables/arguments.h"
 #include "presentation/audio_manager.h"
 
 namespace game {
 
-float FlowerCore::duration() const { return quickened(Duration, common().Duration()); }
+const engine::Fields& FlowerCoreArguments::fields() {
+  using A = FlowerCoreArguments;
+  static const engine::Fields list = engine::Fields::of<A>(
+      CoreArguments::fields(),
+      {
+          {"PetalDuration", &A::PetalDuration, "seconds that a petal flies", requiredArgument},
+          {"PetalShootInterval", &A::PetalShootInterval, "seconds between two petals", requiredArgument},
+          {"FoundDistance", &A::FoundDistance, "how far it finds enemies", requiredArgument},
+          {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+          {"TransformValue", &A::TransformValue, "the strength of the reactions that it causes", requiredArgument},
+      });
+  return list;
+}
+
+float FlowerCore::duration() const { return quickened(&CoreArguments::Duration, common().Duration()); }
 
 ElementCore::Outcome FlowerCore::cast(engine::Vec3 dir) {
   if (Num() <= 0) return Outcome::Spent;

@@ -7,22 +7,27 @@
 
 namespace game {
 
+struct FlowerCoreArguments : CoreArguments {
+  float PetalDuration = 0, PetalShootInterval = 0, FoundDistance = 0, RepeatInterval = 0, TransformValue = 0;
+  static const engine::Fields& fields();
+};
+
 class FlowerCore final : public ElementCore {
  public:
-  enum { PetalTimeSlot = FirstSpecific, PetalIntervalSlot, RangeSlot, RepeatSlot, TransformSlot };
+  using Arguments = FlowerCoreArguments;
 
   FlowerCore() : ElementCore(CoreBuffType::Flower, ResElementType::Wood) {}
   bool IsAutoUsable() const override { return isAnyEnemyPresent(); }
 
   float duration() const;  // bonuses shorten it
-  float PetalDuration() const { return raised(PetalTimeSlot); }
-  float PetalShootInterval() const { return quickened(PetalIntervalSlot); }
-  float FoundDistance() const { return added(RangeSlot); }
-  float TransformValue() const { return added(TransformSlot); }
+  float PetalDuration() const { return raised(&Arguments::PetalDuration); }
+  float PetalShootInterval() const { return quickened(&Arguments::PetalShootInterval); }
+  float FoundDistance() const { return added(&Arguments::FoundDistance); }
+  float TransformValue() const { return added(&Arguments::TransformValue); }
 
  private:
   Outcome cast(engine::Vec3 dir) override;
-  float DuplicateInterval() const override { return added(RepeatSlot); }
+  float DuplicateInterval() const override { return added(&Arguments::RepeatInterval); }
   engine::Vec3 firstDirection(engine::Vec3 dir);
 
   TargetChoice choice_;

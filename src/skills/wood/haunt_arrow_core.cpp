@@ -2,14 +2,29 @@
 
 #include "actors/actions/actor_action.h"
 #include "actors/base_actor.h"
+#include "engine/data/fields.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
+#include "framework/tables/arguments.h"
 #include "presentation/audio_manager.h"
 
 namespace game {
 
-float HauntArrowCore::duration() const { return raised(Duration, common().Duration()); }
-float HauntArrowCore::speed() const { return raised(Speed, common().Speed()); }
+const engine::Fields& HauntArrowCoreArguments::fields() {
+  using A = HauntArrowCoreArguments;
+  static const engine::Fields list = engine::Fields::of<A>(
+      CoreArguments::fields(),
+      {
+          {"FoundDistance", &A::FoundDistance, "how far it finds enemies", requiredArgument},
+          {"RepeatInterval", &A::RepeatInterval, "seconds until a repeat", requiredArgument},
+          {"TransformValue", &A::TransformValue, "the strength of the reactions that it causes", requiredArgument},
+          {"MaxCharge", &A::MaxCharge, "how many uses it stores, besides the first", requiredArgument},
+      });
+  return list;
+}
+
+float HauntArrowCore::duration() const { return raised(&CoreArguments::Duration, common().Duration()); }
+float HauntArrowCore::speed() const { return raised(&CoreArguments::Speed, common().Speed()); }
 
 // Without an enemy in range, the arrow is fired all the same.
 ElementCore::Outcome HauntArrowCore::cast(engine::Vec3 dir) {

@@ -1,5 +1,5 @@
 // The skill effect that ends the level.
-#include "entities/skill_effect.h"
+#include "entities/effect_kind.h"
 #include "framework/game_manager.h"
 #include "world/actions/stage_actions.h"
 #include "world/stage/stage_manager.h"
@@ -10,7 +10,7 @@ void addLevelEffects(SkillEffectHandlers& handlers) {
   const auto toNextLevel = [](const EffectCall&) {
     GameManager::Instance().StageManager->changeToNextLevel(true);
   };
-  handlers.add({{ResEffectType::ToNextLevel, {"", toNextLevel}}});
+  handlers.add({{ResEffectType::ToNextLevel, effectKind(toNextLevel)}});
 }
 
 }  // namespace game

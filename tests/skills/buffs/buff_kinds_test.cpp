@@ -1,4 +1,6 @@
 // Tests the behaviour of each buff type.
+#include "skills/buff_kinds.h"
+#include "engine/data/fields.h"
 #include "engine/engine.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/buff_factory.h"
@@ -62,7 +64,7 @@ TEST_F(BuffKindsTest, AnIntervalTriggerRunsItsEffectsFromTheBuffsSource) {
   pass(1);
   EXPECT_NEAR(static_cast<double>(take().size()), 10, 1);  // even when a frame is longer than the interval
   EXPECT_EQ(give(hero(), 3), nullptr);
-  EXPECT_TRUE(log.contains("args[0] must be above 0"));
+  EXPECT_TRUE(log.contains("interval 0 is below 0.001"));
 }
 
 TEST_F(BuffKindsTest, AStackTriggerFiresOnlyAtTheExactStackCount) {
@@ -218,6 +220,25 @@ TEST_F(BuffKindsTest, CardsChangeCoresAndTheRun) {
   EXPECT_EQ(game->misc.Common.Size(), 0);
   EXPECT_EQ(game->misc.Burn.Damage(), 0);
   EXPECT_EQ(give(hero(), 5), nullptr);  // an index without its value
+}
+
+// A card gives the position of the number that it changes, and the code gives the member.
+TEST(BuffKinds, TheSlotOfAMemberIsThePositionOfItsField) {
+  BuffFactory factory;
+  addBuffKinds(factory);
+  int records = 0;
+  for (const auto& [type, kind] : factory.of) {
+    const engine::FieldType* entry = kind.arguments ? (kind.arguments->fields().end() - 1)->type->entry : nullptr;
+    if (!entry || !entry->record) continue;  // It changes nothing.
+    const engine::RecordType& slots = *entry->record->fields().begin()->type->record;
+    std::ptrdiff_t expected = 0;
+    for (const engine::Field& field : slots.fields()) {
+      EXPECT_EQ(field.offset, expected) << slots.id.name() << " " << field.name;
+      expected += sizeof(float);
+    }
+    ++records;
+  }
+  EXPECT_EQ(records, 22);
 }
 
 // --- life steal and regeneration ---

@@ -115,7 +115,8 @@ TEST_F(EarthCoreTest, AGiantRollsForNoRepeatsAndOwedRepeatsMakeNoGiant) {
   pass(0.2);
   EXPECT_FALSE(core.OnHuge());
 
-  core.ApplyArgumentsChange(0, EarthCore::RepeatSlot, 2);  // The repeat is due after the giant state has ended.
+  core.ApplyArgumentsChange(0, &EarthCore::Arguments::RepeatInterval,
+                            2);  // The repeat is due after the giant state has ended.
   core.OnUse();
   pass(3.5);
   EXPECT_FALSE(core.OnHuge());

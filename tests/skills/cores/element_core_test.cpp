@@ -29,7 +29,7 @@ class ElementCoreTest : public SkillsFight {
     game->buffs.of[ResBuffType::FireCore] = {.make = [] { return std::make_shared<LoggingCore>(); }};
     core = static_cast<LoggingCore*>(give(hero(), 1));
   }
-  void setBonus(int slot, float value) { game->misc.Common.ApplyArgumentsChange(1, slot, value); }
+  void setBonus(Slot slot, float value) { game->misc.Common.ApplyArgumentsChange(1, slot, value); }
 
   LoggingCore* core = nullptr;
 };
@@ -69,12 +69,12 @@ TEST_F(ElementCoreTest, RepeatsDoNotFollowIntoTheNextLevel) {
 }
 
 TEST_F(ElementCoreTest, TheRunMultipliesDamageButAddsToSizeAndCount) {
-  for (const int slot : {BaseCoreBuff::Size, BaseCoreBuff::Damage}) {
+  for (const Slot slot : {&CoreArguments::Size, &CoreArguments::Damage}) {
     core->ApplyArgumentsChange(1, slot, 30);
     setBonus(slot, 50);
   }
-  core->ApplyArgumentsChange(1, BaseCoreBuff::ExtraNum, 1.9f);
-  setBonus(BaseCoreBuff::ExtraNum, 1);
+  core->ApplyArgumentsChange(1, &CoreArguments::ExtraNum, 1.9f);
+  setBonus(&CoreArguments::ExtraNum, 1);
   EXPECT_FLOAT_EQ(core->damage(), 2.25f);
   EXPECT_FLOAT_EQ(core->size(), 3.6f);
   EXPECT_EQ(core->Num(), 4);
@@ -134,7 +134,7 @@ TEST_P(InFlightTest, AHitMayEndTheCoreWhichLeavesNothingBehind) {
 }
 
 TEST_P(InFlightTest, ANegativeCountEndsAtOnce) {
-  change(BaseCoreBuff::ExtraNum, -5);
+  change(&CoreArguments::ExtraNum, -5);
   core().OnUse();
   pass(2);
   EXPECT_EQ(calls.empty(), core().CoreType != CoreBuffType::ThunderField);  // The field has no count.

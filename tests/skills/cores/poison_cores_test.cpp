@@ -27,7 +27,7 @@ TEST_F(PoisonCoreTest, AVolleyFliesInArcsWithTheValuesOfEachThrow) {
   PoisonCore& core = beginBottles(3, 1);
   addMonsters({{10, 0}});
   core.OnUse();
-  core.ApplyArgumentsChange(0, BaseCoreBuff::Damage, 50);
+  core.ApplyArgumentsChange(0, &CoreArguments::Damage, 50);
   pass(0.68);
   EXPECT_NEAR(bottle()->transform.position.y, 3, 0.02);
   pass(1.5);
@@ -69,7 +69,7 @@ TEST_F(PoisonCoreTest, ABottleHitsALoneEnemyAgainOnlyIfItMay) {
   core.OnUse();
   pass(0.5);
   EXPECT_EQ(callsOf(hit).size(), 1u);
-  core.ApplyArgumentsChange(0, PoisonCore::JumpSelfSlot, 1);
+  core.ApplyArgumentsChange(0, &PoisonCore::Arguments::JumpSelf, 1);
   pass(1.5);
   EXPECT_EQ(callsOf(hit).size(), 4u);
 }
@@ -166,7 +166,7 @@ TEST_F(PoisonZoneCoreTest, ZonesWithoutAnEnemyLieAlongTheAimOrAnywhereInRange) {
   EXPECT_EQ(calls.back().ext.SkillSourcePos, engine::Vec3(0, 0, 7));
   for (const Call& call : callsOf(fog)) EXPECT_LE(glm::length(call.ext.SkillSourcePos), 10);
 
-  core.ApplyArgumentsChange(0, BaseCoreBuff::ExtraNum, -4);
+  core.ApplyArgumentsChange(0, &CoreArguments::ExtraNum, -4);
   core.OnUse();
   frame();
   EXPECT_EQ(callsOf(fog).size(), 6u);
@@ -175,7 +175,7 @@ TEST_F(PoisonZoneCoreTest, ZonesWithoutAnEnemyLieAlongTheAimOrAnywhereInRange) {
 TEST_F(PoisonZoneCoreTest, AFogReadsTheCoresSizeAtEachTriggerAndNeedsTheCore) {
   PoisonZoneCore& core = beginZones(1);
   give(actor(addMonsters({{3, 0}})[0]), fogBuff);
-  core.ApplyArgumentsChange(0, BaseCoreBuff::Size, 50);
+  core.ApplyArgumentsChange(0, &CoreArguments::Size, 50);
   pass(1.5);
   hero().BuffManager.Reset();
   pass(2);

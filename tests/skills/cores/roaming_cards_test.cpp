@@ -129,8 +129,8 @@ TEST_F(RoamingCardsTest, EachLevelChangesWhatItsTextSays) {
   const auto damage = [&](int id) { return field(id, &SkillEffectExpansionStruct::AttackEnhance); };
   const Measure charges = [this](BaseCoreBuff& core) { return pass(4 * core.GetMaxCD()), core.GetCharge(); };
   const Measure boltChance = [this](BaseCoreBuff& core) {
-    game->misc.Common.ApplyArgumentsChange(0, BaseCoreBuff::Size, 2000);
-    game->misc.Common.ApplyArgumentsChange(0, BaseCoreBuff::ExtraNum, 8);
+    game->misc.Common.ApplyArgumentsChange(0, &CoreArguments::Size, 2000);
+    game->misc.Common.ApplyArgumentsChange(0, &CoreArguments::ExtraNum, 8);
     pass(core.GetCurrentCD() + 0.1);
     watch(core, 12);
     return 100 * count(ThunderBoltID) / count(LightningChainID);

@@ -56,7 +56,7 @@ class StrikesFight : public SkillsFight {
   }
 
   BaseCoreBuff& core() { return *hero().BuffManager.CoreBuffs().front(); }
-  void change(int slot, float by) { core().ApplyArgumentsChange(1, slot, by); }
+  void change(Slot slot, float by) { core().ApplyArgumentsChange(1, slot, by); }
 
   // Returns a monster that is alive already. It stays wherever the test puts it.
   BaseActor& standing(engine::Vec2 at) {

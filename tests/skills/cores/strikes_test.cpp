@@ -32,7 +32,7 @@ TEST_F(FrenzyTest, SpeedsUpUntilStrictlyAfterItsEndAndNeverRepeats) {
   std::vector<int> icons;
   const engine::Registration heard = game->events.AddListener(
       EventType::BuffIcon, [&](EventArguments args) { icons.push_back(args[3].number()); });
-  game->misc.Common.ApplyArgumentsChange(1, BaseCoreBuff::Duration, 20);  // The bonus divides.
+  game->misc.Common.ApplyArgumentsChange(1, &CoreArguments::Duration, 20);  // The bonus divides.
   game->misc.Common.ApplyArgumentsChange(1, 11, 100);
   EXPECT_FALSE(core().IsDraggable());
   core().OnDirUse({1, 0, 0});
@@ -45,7 +45,7 @@ TEST_F(FrenzyTest, SpeedsUpUntilStrictlyAfterItsEndAndNeverRepeats) {
 }
 
 TEST_F(FrenzyTest, AUseDuringItOnlyMovesTheEnd) {
-  change(BaseCoreBuff::CoolDown, 150);
+  change(&CoreArguments::CoolDown, 150);
   core().OnUse();
   pass(4.5);
   core().OnUse();
@@ -170,7 +170,7 @@ TEST_F(MeteorTest, ARainKeepsItsKindButReadsTheDamageAtEachHit) {
   change(8, 1);
   core().OnUse();
   change(8, -1);
-  change(BaseCoreBuff::Damage, 50);
+  change(&CoreArguments::Damage, 50);
   pass(1.2);
   EXPECT_THAT(playing(ElementVFXConst::MeteorFallBigVFX), SizeIs(1));
   pass(1);
@@ -189,8 +189,8 @@ TEST_F(FallingStarsTest, FallAtTheirTimesWithTheValuesOfTheCast) {
   standing({0, 4});
   standing({0, 14});
   core().OnUse();
-  change(BaseCoreBuff::Damage, 100);
-  change(BaseCoreBuff::Speed, 100);
+  change(&CoreArguments::Damage, 100);
+  change(&CoreArguments::Speed, 100);
   pass(3);
   EXPECT_THAT(of(ElementConst::FallingStarDamageID, &Call::time), ElementsAre(step, 0.5, 1, 1.5));
   EXPECT_EQ(calls.front().effect, ElementConst::BurnBuffID);
@@ -220,7 +220,7 @@ class ThunderFieldTest : public StrikesFight {
 
 TEST_F(ThunderFieldTest, StrikesAfterItsDelayAndOnceMoreButNoThirdTime) {
   standing({0, 4});
-  game->misc.Common.ApplyArgumentsChange(1, BaseCoreBuff::CoolDown, 25);
+  game->misc.Common.ApplyArgumentsChange(1, &CoreArguments::CoolDown, 25);
   core().OnUse();
   EXPECT_FLOAT_EQ(core().GetCurrentCD(), 7.2f);
   pass(5);
@@ -301,7 +301,7 @@ TEST_F(EarthSpikeTest, BurstStrictlyAfterTheirTimesAndPushFromTheSpot) {
 TEST_F(EarthSpikeTest, SpeedBonusesDelayTheFirstBurstWhileItsOwnSlotHastensTheRest) {
   beginWith("ESpikeCore", {0, 0, 2, 9, 0, 0.5, 2, 0, 12, 0.5, 1, 1});
   standing({3, 4});
-  change(BaseCoreBuff::Speed, 100);
+  change(&CoreArguments::Speed, 100);
   change(9, 100);
   core().OnUse();
   pass(2);

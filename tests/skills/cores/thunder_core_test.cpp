@@ -72,8 +72,8 @@ TEST_F(ThunderCoreTest, ACardChangesAChainThatIsUnderWay) {
   addMonsters({{3, 0}, {-3, 0}});
   core.OnUse();
   frame();
-  core.ApplyArgumentsChange(0, ThunderCore::BoltSlot, 100);
-  game->misc.Common.ApplyArgumentsChange(0, BaseCoreBuff::Size, 15);  // 2.3 hits are rounded up.
+  core.ApplyArgumentsChange(0, &ThunderCore::Arguments::ThunderBoltProb, 100);
+  game->misc.Common.ApplyArgumentsChange(0, &CoreArguments::Size, 15);  // 2.3 hits are rounded up.
   pass(2);
   EXPECT_THAT(timesOf(hit), areAbout({0, 0.2, 0.4}));
   EXPECT_THAT(timesOf(ElementConst::ThunderBoltID), areAbout({0.2, 0.4}));

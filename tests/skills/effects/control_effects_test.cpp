@@ -87,7 +87,7 @@ TEST_F(ControlEffectsTest, AShakeMayIncludeTheAttacker) {
   };
   run(3, monster);
   EXPECT_EQ(shaking(), std::pair(false, false));
-  EXPECT_TRUE(log.contains("args[2] is not an integer"));
+  EXPECT_TRUE(log.contains("shakesSource needs an integer, has 1.0"));
   run(1, monster);
   EXPECT_EQ(shaking(), std::pair(false, true));
   run(2, monster);

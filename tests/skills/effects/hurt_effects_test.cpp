@@ -130,9 +130,9 @@ TEST_F(HurtEffectsTest, EnoughDamageBreaksAWeakPoint) {
 TEST_F(HurtEffectsTest, TheDamageOfABreakEffectBreaksNothingAndKillsOnlyOnce) {
   begin(R"({"id": 1, "type": "Hurt", "args": ["1"]})", R"({"id": 1, "type": "WaterCore"})");
   std::vector<std::string> heard;
-  BuffFactory::Instance().add(
-      {{ResBuffType::WaterCore,
-        {"", [&] { return std::make_shared<ListeningCore>(CoreBuffType::Water, heard); }}}});
+  BuffFactory::Instance().add({{ResBuffType::WaterCore, {.make = [&] {
+                                  return std::make_shared<ListeningCore>(CoreBuffType::Water, heard);
+                                }}}});
   give(hero(), 1);
   set(hero(), {{Attack, 100}, {CritRatio, 0}});
   const BaseColliderUnit weak{
@@ -155,9 +155,9 @@ TEST_F(HurtEffectsTest, AHitWhoseBreakEffectKillsWithFixedDamageStillCounts) {
   begin(R"({"id": 1, "type": "Hurt", "args": ["1"]}, {"id": 2, "type": "DirectHurt", "args": ["5000"]})",
         R"({"id": 1, "type": "WaterCore"})");
   std::vector<std::string> heard;
-  BuffFactory::Instance().add(
-      {{ResBuffType::WaterCore,
-        {"", [&] { return std::make_shared<ListeningCore>(CoreBuffType::Water, heard); }}}});
+  BuffFactory::Instance().add({{ResBuffType::WaterCore, {.make = [&] {
+                                  return std::make_shared<ListeningCore>(CoreBuffType::Water, heard);
+                                }}}});
   give(hero(), 1);
   set(hero(), {{Attack, 100}, {CritRatio, 0}, {LifeSteal, 25}});
   hero().data.CurHp = 10;

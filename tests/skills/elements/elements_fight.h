@@ -61,7 +61,7 @@ class ElementsFight : public testing::Test, protected Fight {
     return sum;
   }
 
-  static void setSlot(BaseMisc& block, int slot, float value) {
+  static void setSlot(BaseMisc& block, Slot slot, float value) {
     block.ApplyArgumentsChange(1, slot, value - block.GetArgValue(slot));
   }
 

@@ -18,6 +18,7 @@
 #include "framework/tables/rows/object_tables.h"
 #include "profile/player.h"
 #include "profile/player_save.h"
+#include "skills/weapons/shield_nut_core.h"
 #include "support/fight.h"
 
 namespace game {
@@ -112,7 +113,8 @@ TEST_F(AuthoredWeaponsTest, EachCardChangesWhatItsTextSays) {
     const auto measureWith = [&](const std::vector<int>& cards) {
       begin(each.group < 120 ? acorn : bulb, cards, each.monsters);
       // The shards explode widely enough to reach the monster from anywhere.
-      hero().BuffManager.ApplyCoreBuffChange(CoreBuffType::ShieldNut, 0, BaseCoreBuff::FirstSpecific + 1, 900);
+      hero().BuffManager.ApplyCoreBuffChange(CoreBuffType::ShieldNut, 0,
+                                             &ShieldNutCore::Arguments::ExplosionRadius, 900);
       act(each.command, each.command == Roll ? 1.9 : 0.8);
       return each.measure();
     };
@@ -192,7 +194,7 @@ TEST_F(AuthoredWeaponsTest, ThePooledBasicWaveTakesItsLifetimeAndSizeFromEachLau
     return std::pair(data.LifeTime - data.res.lifetime, data.size().x / data.res.size.x);
   };
   hero().BuffManager.OnNormalAttack(1);
-  game->misc.Common.ApplyArgumentsChange(0, BaseCoreBuff::Size, 50);
+  game->misc.Common.ApplyArgumentsChange(0, &CoreArguments::Size, 50);
   hero().BuffManager.OnNormalAttack(1);
   game->misc.Weapon.ApplyArgumentsChange(0, 1, 0.5f);
   EXPECT_THAT(launch(WeaponConst::SwordBlastBasic), testing::Pair(testing::FloatNear(0.5f, 0.001f), 1));

@@ -85,9 +85,9 @@ TEST_F(ShieldTest, ARepeatOnlyThrowsShardsAndABurstWithoutShardsGrantsNone) {
   bonus(duplicateSlot, 100);
   standing(2, 0);
   standing(4, 0);
-  bonus(BaseCoreBuff::ExtraNum, -1);
+  bonus(&CoreArguments::ExtraNum, -1);
   cores().OnRollingActionEnd();
-  bonus(BaseCoreBuff::ExtraNum, 1);
+  bonus(&CoreArguments::ExtraNum, 1);
   pass(1);
   EXPECT_THAT(exploded(), testing::IsEmpty());
   cores().OnRollingActionEnd();

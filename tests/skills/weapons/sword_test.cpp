@@ -10,7 +10,6 @@ using testing::Pointwise;
 
 class SwordTest : public WeaponsFight {
  protected:
-  using enum BaseCoreBuff::Argument;
   static constexpr int sword = 1, dash = 2, advancedSlot = 8, shootTypeSlot = 9;
   static constexpr int basic = WeaponConst::SwordBlastBasic, electrify = ElementConst::ElectrificationBuffID;
 
@@ -43,28 +42,29 @@ TEST_F(SwordTest, BlastsFanOutOrFlySideBySide) {
   give(hero(), sword);
   for (const auto& each : cases) {
     calls.clear();
-    bonus(ExtraNum, each.extra);
+    bonus(&CoreArguments::ExtraNum, each.extra);
     upgrade(CoreBuffType::Sword, shootTypeSlot, each.shootType);
     cores().OnNormalAttack(1);
     std::vector<float> offsets;
     for (const Call& call : calls) offsets.push_back(call.ext.OffsetPos.x);
     EXPECT_THAT(angles(), Pointwise(FloatNear(0.001f), each.angles));
     EXPECT_THAT(offsets, Pointwise(FloatNear(0.001f), each.offsets));
-    bonus(ExtraNum, -each.extra);
+    bonus(&CoreArguments::ExtraNum, -each.extra);
     upgrade(CoreBuffType::Sword, shootTypeSlot, -each.shootType);
   }
 }
 
 TEST_F(SwordTest, OnlyThePlayerGetsTheRunsBonusesExceptForDuration) {
-  for (const int slot : {Duration, Speed, Size, Damage}) bonus(slot, 50);
-  bonus(ExtraNum, 2);
+  using A = CoreArguments;
+  for (const Slot slot : {&A::Duration, &A::Speed, &A::Size, &A::Damage}) bonus(slot, 50);
+  bonus(&A::ExtraNum, 2);
   bonus(duplicateSlot, 100);
   BaseActor& monster = enemy(mob, {5, 0});
   pass(0.6);
   for (BaseActor* actor : {&hero(), &monster}) {
     give(*actor, sword);
     actor->BuffManager.ApplyCoreBuffChange(CoreBuffType::Sword, 0, advancedSlot, 1);
-    actor->BuffManager.ApplyCoreBuffChange(CoreBuffType::Sword, 0, Damage, 25);
+    actor->BuffManager.ApplyCoreBuffChange(CoreBuffType::Sword, 0, &A::Damage, 25);
     actor->BuffManager.OnNormalAttack(2);
   }
   pass(1);

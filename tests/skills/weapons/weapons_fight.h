@@ -40,8 +40,8 @@ class WeaponsFight : public SkillsFight {
   }
 
   // Changes a slot of the run's bonuses, or of a core as a card does.
-  void bonus(int slot, float value) { game->misc.Common.ApplyArgumentsChange(0, slot, value); }
-  void upgrade(CoreBuffType core, int slot, float value) { cores().ApplyCoreBuffChange(core, 0, slot, value); }
+  void bonus(Slot slot, float value) { game->misc.Common.ApplyArgumentsChange(0, slot, value); }
+  void upgrade(CoreBuffType core, Slot slot, float value) { cores().ApplyCoreBuffChange(core, 0, slot, value); }
   BuffManager& cores() { return hero().BuffManager; }
 
   std::vector<int> ids() const {

@@ -6,12 +6,6 @@
 
 namespace engine {
 template <>
-struct EnumNames<game::ResBuffTagType> {
-  using enum game::ResBuffTagType;
-  static constexpr auto names = game::sparseNames<Mechanics>(
-      {{None, "None"}, {Buff, "Buff"}, {Debuff, "Debuff"}, {Passive, "Passive"}, {Mechanics, "Mechanics"}});
-};
-template <>
 struct EnumNames<game::ResBuffStackType> {
   static constexpr std::string_view names[] = {"None", "RefreshTime", "AddLifeTime"};
 };
@@ -80,7 +74,7 @@ const engine::Fields& ResBuff::fields() {
       {"name", &R::name, "a label for authors"},
       {"tag", &R::tag, "the category that RemoveBuffByTag matches"},
       {"type", &R::type, "what the buff does"},
-      {"args", &R::args, "depend on the type; see buff_kinds.cpp"},
+      {"args", &R::args, "depend on the type: see Buffs"},
       {"lifetime", &R::lifetime, "seconds; -1: unlimited"},
       {"stackable", &R::stackable, "applying it again adds a stack"},
       {"stackType", &R::stackType, "how a new stack changes the remaining time"},

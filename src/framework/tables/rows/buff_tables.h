@@ -6,11 +6,11 @@
 #include <vector>
 
 #include "framework/tables/row_arguments.h"
+#include "framework/tables/rows/buff_tag_type.h"
 #include "framework/tables/table.h"
 
 namespace game {
 
-enum class ResBuffTagType { None = 0, Buff = 1, Debuff = 2, Passive = 3, Mechanics = 91 };
 enum class ResBuffStackType { None = 0, RefreshTime = 1, AddLifeTime = 2 };
 
 // Selects the class that implements a buff.

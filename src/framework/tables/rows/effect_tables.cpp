@@ -47,7 +47,7 @@ const engine::Fields& ResSkillEffect::fields() {
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", column::key},
       {"type", &R::type, "what the effect does"},
-      {"args", &R::args, "depend on the type; see its handler, as in hurt_effects.cpp"},
+      {"args", &R::args, "depend on the type: see Skill effects"},
   });
   return list;
 }
