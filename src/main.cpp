@@ -3,6 +3,7 @@
 #include "app/options.h"
 #include "app/run.h"
 #include "tools/tool_scenes.h"
+#include "tools/views/entity_views.h"
 
 int main(int argc, char** argv) {
   std::string problem;
@@ -15,5 +16,5 @@ int main(int argc, char** argv) {
     std::printf("%s", game::describeOptions().c_str());
     return 0;
   }
-  return game::run(options, game::toolScenes());
+  return game::run(options, {game::toolScenes(), game::addDebugViews});
 }

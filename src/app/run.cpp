@@ -17,6 +17,7 @@
 #include "app/scenes/test_scene.h"
 #include "app/title.h"
 #include "engine/core/frame_pacer.h"
+#include "engine/core/log.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/window.h"
 #include "engine/engine.h"
@@ -125,7 +126,7 @@ int runHeadless(const Options& options, engine::Engine& engine, const TestScene*
   if (engine.clock->frame() < options.shotFrame)
     throw std::runtime_error(fmt::format("There is no screenshot of frame {}: the run ended with frame {}.",
                                          options.shotFrame, engine.clock->frame()));
-  return 0;
+  return scene && scene->hasFailed() ? 1 : 0;
 }
 
 int listScenes(const std::string& missing, std::span<const TestSceneKind> tools) {
@@ -140,23 +141,29 @@ int listScenes(const std::string& missing, std::span<const TestSceneKind> tools)
 // Applies the debug switches as soon as there is a game.
 class DebugSwitches {
  public:
-  explicit DebugSwitches(std::vector<Setting> settings) : settings_(std::move(settings)) {}
+  DebugSwitches(std::vector<Setting> settings, const Tools& tools, engine::Engine& engine)
+      : settings_(std::move(settings)), tools_(tools), engine_(engine) {}
   void Update() {
     if (settings_.empty() || !GameConfig::exists()) return;
     changeGameConfig(settings_);
     settings_.clear();
+    if (tools_.addDebugViews) tools_.addDebugViews(engine_.scene);
   }
 
  private:
   std::vector<Setting> settings_;
+  const Tools& tools_;
+  engine::Engine& engine_;
 };
 
 // The largest blocks are images. They get pages of their own, so that their memory goes back to the system when
 // they are freed. Smaller blocks don't: a frame needs several of them, and new pages would cost it 15 ms.
 void giveImagesBackToTheSystem() { mallopt(M_MMAP_THRESHOLD, 4 << 20); }
 
-int runOrThrow(const Options& options, std::span<const TestSceneKind> tools) {
+int runOrThrow(const Options& options, const Tools& tools) {
   giveImagesBackToTheSystem();
+  const bool isForPlayers = options.scene.empty() && options.settings.empty();
+  if (isForPlayers) engine::setLogLevel(engine::LogLevel::Notice);
   verifyContent(contentFolder());
   engine::Engine engine(defineEngine(options));
   engine.assets.decodesImages = isDrawn(options);
@@ -167,10 +174,10 @@ int runOrThrow(const Options& options, std::span<const TestSceneKind> tools) {
   };
   const LanguageType language = options.language == "en" ? LanguageType::English : LanguageType::SimpleChinese;
   if (!options.scene.empty()) {
-    const auto tool = std::ranges::find(tools, options.scene, &TestSceneKind::name);
-    const bool isTool = tool != tools.end();
+    const auto tool = std::ranges::find(tools.scenes, options.scene, &TestSceneKind::name);
+    const bool isTool = tool != tools.scenes.end();
     if (!isTool && !options.commands.empty()) throw std::runtime_error("Only tools have commands.");
-    DebugSwitches debugSwitches(isTool ? std::vector<Setting>() : options.settings);
+    DebugSwitches debugSwitches(isTool ? std::vector<Setting>() : options.settings, tools, engine);
     const std::unique_ptr<TestScene> scene = openTestScene(options.scene, engine,
                                                            {.language = language,
                                                             .analytics = analytics,
@@ -181,8 +188,8 @@ int runOrThrow(const Options& options, std::span<const TestSceneKind> tools) {
                                                             .commands = options.commands,
                                                             .endsAfterCommands = options.shotFrame == 0,
                                                             .save = options.save},
-                                                           tools);
-    if (!scene) return listScenes(options.scene, tools);
+                                                           tools.scenes);
+    if (!scene) return listScenes(options.scene, tools.scenes);
     engine.hooks.game = [&] {
       debugSwitches.Update();
       scene->frame();
@@ -201,7 +208,7 @@ int runOrThrow(const Options& options, std::span<const TestSceneKind> tools) {
                                    .advertisements = &advertisements,
                                    .analytics = analytics,
                                    .language = language});
-  DebugSwitches debugSwitches(options.settings);
+  DebugSwitches debugSwitches(options.settings, tools, engine);
   engine.hooks.game = [&, frame = engine.hooks.game] {
     debugSwitches.Update();
     frame();
@@ -211,7 +218,7 @@ int runOrThrow(const Options& options, std::span<const TestSceneKind> tools) {
 
 }  // namespace
 
-int run(const Options& options, std::span<const TestSceneKind> tools) {
+int run(const Options& options, const Tools& tools) {
   try {
     return runOrThrow(options, tools);
   } catch (const std::exception& error) {

@@ -37,7 +37,7 @@ bool quarantine(const fs::path& path) {
   for (int number = 2; fileExists(aside); ++number)
     aside = path.parent_path() / fmt::format("Save00_unreadable{}", number);
   if (!move(path, aside)) return false;
-  engine::logWarning("{}: kept as {}", path.string(), aside.string());
+  engine::logNotice("{}: kept as {}", path.string(), aside.string());
   return true;
 }
 
@@ -84,7 +84,7 @@ bool SaveUtils::write(std::string content) {
   const bool wasFailing = !unsaved_.empty();
   const bool hasKey = !folder_ || folder_->storeDevice();
   if (hasKey && engine::replaceFile(savePath_, content, backupPath_)) {
-    if (wasFailing) engine::logWarning("{}: the game can be saved again", savePath_.string());
+    if (wasFailing) engine::logNotice("{}: the game can be saved again", savePath_.string());
     unsaved_.clear();
     return true;
   }
@@ -116,13 +116,13 @@ bool SaveUtils::loadFile(const fs::path& path, const Read& read) {
   std::string problem = path.string() + ": was damaged";
   const auto document = text ? engine::Document::parse(*text, path.string(), &problem) : nullptr;
   if (!document) {
-    engine::logWarning("{}", problem);
+    engine::logNotice("{}", problem);
     return false;
   }
   engine::Findings findings(path.string());
   findings.ignoresUnknownKeys = true;
   const bool isValid = read(document->root(), findings);
-  findings.logAll();
+  for (const auto& [where, what] : findings.entries()) engine::logNotice("{}: {}", where, what);
   return isValid;
 }
 

@@ -22,7 +22,7 @@ template <class Number>
 void keepWithin(std::string_view name, Number& value, std::type_identity_t<Number> min,
                 std::type_identity_t<Number> max) {
   const Number sound = std::clamp(value, min, std::max(min, max));
-  if (sound != value) engine::logWarning("The save has {} {}; it loads as {}.", name, value, sound);
+  if (sound != value) engine::logNotice("The save has {} {}; it loads as {}.", name, value, sound);
   value = sound;
 }
 
@@ -30,7 +30,7 @@ template <class IsSound>
 void keepOnly(std::string_view name, std::vector<int>& list, IsSound isSound) {
   std::erase_if(list, [&](int entry) {
     if (isSound(entry)) return false;
-    engine::logWarning("The save has an unknown or repeated entry {} in {}; it is dropped.", entry, name);
+    engine::logNotice("The save has an unknown or repeated entry {} in {}; it is dropped.", entry, name);
     return true;
   });
 }
@@ -75,7 +75,7 @@ void repairTimes(PlayerSave& record) {
 
   std::string& date = record.PlayDate;
   if (date.empty() || (date.size() == 8 && date.find_first_not_of("0123456789") == date.npos)) return;
-  engine::logWarning("The save has a PlayDate that is no date; it is dropped.");
+  engine::logNotice("The save has a PlayDate that is no date; it is dropped.");
   date.clear();
 }
 

@@ -115,8 +115,8 @@ void RogueManager::ReadQuickSave() {
   for (std::size_t i = currentCards_.size(); i < saved.size(); ++i) {
     RogueCard* card = find(saved[i]);
     if (!card || ContainsCardID(card->Id)) {
-      engine::logWarning("RogueManager.ReadQuickSave: skipped the card [{}], which is {}. ", saved[i],
-                         card ? "already held" : "unknown");
+      engine::logNotice("RogueManager.ReadQuickSave: skipped the card [{}], which is {}. ", saved[i],
+                        card ? "already held" : "unknown");
       continue;
     }
     GetCard(*card);

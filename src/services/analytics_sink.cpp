@@ -6,7 +6,7 @@
 namespace game {
 
 AnalyticsFile::AnalyticsFile(const std::filesystem::path& path) : file_(path, std::ios::app) {
-  if (!file_) engine::logWarning("{}: can't be written, so analytics events are lost", path.string());
+  if (!file_) engine::logError("{}: can't be written, so analytics events are lost", path.string());
 }
 
 void AnalyticsFile::track(std::string_view event, std::string_view properties) {

@@ -42,7 +42,7 @@ TEST_F(SaveRepairTest, ANumberOutOfRangeBecomesTheNearestSoundOne) {
     const engine::LogRecorder log;
     repair(record);
     EXPECT_EQ(textOf(record), textOf(expected));
-    EXPECT_EQ(log.count(engine::LogLevel::Warning), 1) << "case " << &one - cases;
+    EXPECT_EQ(log.count(engine::LogLevel::Notice), 1) << "case " << &one - cases;
   }
 }
 

@@ -49,6 +49,17 @@ class ProgramTest(unittest.TestCase):
         result = self.start(game, "--headless", "--frames", "60")
         self.assertEqual((result.returncode, result.stderr), (0, ""))
 
+    def test_a_healthy_start_prints_nothing_and_a_damaged_save_is_named(self):
+        def complaints(*switches):
+            result = self.start(PROGRAM, "--headless", "--frames", "1200", *switches)
+            self.assertEqual(result.returncode, 0, result.stderr)
+            return result.stderr
+
+        self.assertEqual(complaints(), "")
+        (self.folder / "save" / "Save00").write_text("nonsense")
+        self.assertIn("Save00", complaints())
+        self.assertIn("GameStateBase", complaints("--set", "DebugUI=false"), "developers see all")
+
     def test_played_frames_take_at_least_their_time(self):
         # Without pacing, this small scene would end in less than half the time. A busy machine only makes it slower.
         frames = 180

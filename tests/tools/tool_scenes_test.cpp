@@ -1,5 +1,6 @@
 #include <set>
 
+#include "app/run.h"
 #include "engine/draw/offscreen.h"
 #include "framework/game_config.h"
 #include "tools/tool_stage.h"
@@ -44,6 +45,21 @@ TEST_F(ToolScenesTest, SettingsAndCommandsAreRefusedByName) {
   EXPECT_THROW(open("room-brush", {{"gridSize", "wide"}}), std::runtime_error);
   EXPECT_THROW(open("room-brush", {{"noSuchSetting", "1"}}), std::runtime_error);
   EXPECT_THROW(open("room-brush", {}, {"noSuchCommand"}), std::runtime_error);
+}
+
+TEST_F(ToolScenesTest, ACommandThatFailsEndsTheProgramWithAFailure) {
+  const struct {
+    std::string room;
+    int exitCode;
+  } cases[] = {{"Glasshouse/Fight1", 0}, {"Nowhere", 1}};
+  for (const auto& [room, exitCode] : cases) {
+    Options options;
+    options.headless = true;
+    options.scene = "room-tool";
+    options.settings = {{"room", room}, {"folder", folder.path().string()}};
+    options.commands = {"exportAll"};
+    EXPECT_EQ(run(options, {toolScenes()}), exitCode) << room;
+  }
 }
 
 TEST_F(ToolScenesTest, ASettingChangesTheToolOrADebugSwitch) {

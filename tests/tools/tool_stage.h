@@ -35,10 +35,10 @@ struct ToolStage : testing::Test {
   void frames(int count) {
     for (int i = 0; i < count; ++i) engine->frame();
   }
-  // Waits for the hero of a tool that runs the whole game.
+  // Waits for the hero of a scene that runs the whole game.
   bool startRun() {
     const auto hasHero = [] {
-      return Workshop::exists() && GameManager::Instance().ActorManager->PlayerActor() != nullptr;
+      return GameManager::exists() && GameManager::Instance().ActorManager->PlayerActor() != nullptr;
     };
     for (int waited = 0; waited < 1500 && !hasHero(); waited += 10) frames(10);
     return hasHero();

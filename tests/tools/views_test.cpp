@@ -6,6 +6,7 @@
 #include "tools/colliders/edit_armature_collider.h"
 #include "tools/tool_stage.h"
 #include "tools/views/debug_for_sat.h"
+#include "tools/views/entity_views.h"
 #include "tools/views/nav_map_helper.h"
 
 namespace game {
@@ -93,6 +94,21 @@ TEST_F(ViewsTest, TheKeysMoveTheEndsOfATestPathOnlyWithTheirSwitch) {
   const std::size_t before = engine->drawList().vertices().size();
   view.CreateAllNodeHelpBoxes();
   EXPECT_GT(engine->drawList().vertices().size(), before + 1000);
+}
+
+TEST_F(ViewsTest, DebugSwitchesShowTheirViewsInAnyScene) {
+  open("fight");
+  ASSERT_TRUE(startRun());
+  addDebugViews(engine->scene);
+  const auto drawn = [&] { return engine->drawList().vertices().size(); };
+  for (bool GameConfig::*view : {&GameConfig::IsDrawMapgrids, &GameConfig::IsDrawMapLogicNodes,
+                                 &GameConfig::IsDrawNavPath, &GameConfig::IsDrawDashParams}) {
+    GameConfig::Instance().*view = true;
+    frames(60);
+    const std::size_t with = drawn();
+    GameConfig::Instance().*view = false;
+    EXPECT_GT(with, drawn());
+  }
 }
 
 TEST_F(ViewsTest, ACircleOverlapsABoxWhenItIsCloserThanItsRadius) {

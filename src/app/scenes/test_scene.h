@@ -41,6 +41,9 @@ class TestScene {
   // Returns the scene's result as one line, or an empty string until it has ended. A headless run then exits.
   virtual std::string report() const { return {}; }
 
+  // Whether it couldn't do what the command line asks for. A headless run then fails.
+  virtual bool hasFailed() const { return false; }
+
   // Whether a loading screen covers the scene. Such frames are left out of the frame times.
   virtual bool isLoading() const { return false; }
 };

@@ -12,6 +12,7 @@ LogLevel lowest = LogLevel::Warning;
 LogLevel lowest = LogLevel::Info;
 #endif
 LogRecorder* recorder = nullptr;
+int errors = 0;
 
 const char* nameOf(LogLevel level) {
   switch (level) {
@@ -21,6 +22,8 @@ const char* nameOf(LogLevel level) {
       return "info";
     case LogLevel::Warning:
       return "warning";
+    case LogLevel::Notice:
+      return "notice";
     case LogLevel::Error:
       return "error";
   }
@@ -35,11 +38,14 @@ bool logsLevel(LogLevel level) { return level >= (recorder ? recorder->level_ : 
 
 void writeLog(LogLevel level, std::string_view line) {
   if (!logsLevel(level)) return;
+  errors += level == LogLevel::Error;
   if (recorder)
     recorder->lines_.push_back({level, std::string(line)});
   else
     fmt::print(stderr, "{}: {}\n", nameOf(level), line);
 }
+
+int errorsLogged() { return errors; }
 
 void formatLog(LogLevel level, fmt::string_view text, fmt::format_args args) {
   if (logsLevel(level)) writeLog(level, fmt::vformat(text, args));

@@ -1,4 +1,4 @@
-// Logging with four levels. Lines go to stderr, or to a LogRecorder so that tests can inspect them. A line is
+// Logging with five levels. Lines go to stderr, or to a LogRecorder so that tests can inspect them. A line is
 // formatted only if its level is enabled.
 #pragma once
 
@@ -10,12 +10,14 @@
 
 namespace engine {
 
-enum class LogLevel { Debug, Info, Warning, Error };
+// A notice is for the player too, though nothing has failed: a save was repaired, for example.
+enum class LogLevel { Debug, Info, Warning, Notice, Error };
 
 // Lines below this level are dropped. Debug builds start at Info, others at Warning.
 void setLogLevel(LogLevel level);
 bool logsLevel(LogLevel level);
 void writeLog(LogLevel level, std::string_view line);
+int errorsLogged();  // since the program began
 
 void formatLog(LogLevel level, fmt::string_view text, fmt::format_args args);
 
@@ -30,6 +32,10 @@ void logInfo(fmt::format_string<Args...> text, Args&&... args) {
 template <class... Args>
 void logWarning(fmt::format_string<Args...> text, Args&&... args) {
   formatLog(LogLevel::Warning, text, fmt::make_format_args(args...));
+}
+template <class... Args>
+void logNotice(fmt::format_string<Args...> text, Args&&... args) {
+  formatLog(LogLevel::Notice, text, fmt::make_format_args(args...));
 }
 template <class... Args>
 void logError(fmt::format_string<Args...> text, Args&&... args) {

@@ -29,6 +29,8 @@ class InputManager : public Current<InputManager> {
   // Returns the value of the control in this slot, or zero if the slot is empty.
   engine::Vec2 GetAxes(InputID slot) const;
 
+  const engine::Input& input() const { return input_; }
+
   const InputMapConfigSO inputMapConfigSO;
 
  private:

@@ -66,6 +66,12 @@ class ToolScene final : public TestScene {
     return isDone ? fmt::format("Ran {}.", fmt::join(def_.commands, ", ")) : "";
   }
 
+  // A command fails if it, or the tool before it, logs an error.
+  bool hasFailed() const override {
+    if (def_.commands.empty()) return false;
+    return commandsRun_ < def_.commands.size() || engine::errorsLogged() > errorsBefore_;
+  }
+
  private:
   void addRoom() {
     FightRoom::build(engine_);
@@ -74,6 +80,7 @@ class ToolScene final : public TestScene {
   }
 
   void openTool(GameCore& game) {
+    errorsBefore_ = engine::errorsLogged();
     workshop_.emplace(engine_, game);
     const ToolTemplate tool(engine_, name_, def_.settings);
     tool_ = &tool.tree->copy(engine_.scene);
@@ -90,6 +97,7 @@ class ToolScene final : public TestScene {
   engine::ObjectRef tool_;
   int framesOpen_ = 0;
   std::size_t commandsRun_ = 0;
+  int errorsBefore_ = 0;
 };
 
 }  // namespace

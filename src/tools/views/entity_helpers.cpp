@@ -11,10 +11,10 @@
 #include "entities/navigation/nav_map.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
+#include "framework/input/input_manager.h"
 #include "presentation/camera/camera_manager.h"
 #include "presentation/rigs/rig_animation_controller.h"
 #include "tools/host/plain_colors.h"
-#include "tools/host/workshop.h"
 
 namespace game {
 namespace {
@@ -101,7 +101,7 @@ void SummonDebugHelper::draw(engine::Gizmos& gizmos) {
 // --- paths
 
 void NavPathHelper::frame() {
-  if (Workshop::Instance().input().held(engine::Key::Delete)) return track_.clear();
+  if (InputManager::Instance().input().held(engine::Key::Delete)) return track_.clear();
   if (track_.size() == longestTrack) track_.erase(track_.begin());
   track_.push_back(object().transform.worldPosition());
 }

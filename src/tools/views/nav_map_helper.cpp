@@ -14,8 +14,8 @@
 #include "entities/navigation/nav_map.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
+#include "framework/input/input_manager.h"
 #include "tools/host/plain_colors.h"
-#include "tools/host/workshop.h"
 
 namespace game {
 namespace {
@@ -88,7 +88,7 @@ void NavMapHelper::CreateAllNodeHelpBoxes() { hasLabels_ = true; }
 void NavMapHelper::frame() {
   if (!GameConfig::Instance().IsDebugNavpath || !hasMap()) return;
   using engine::Key;
-  const engine::Input& input = Workshop::Instance().input();
+  const engine::Input& input = InputManager::Instance().input();
   const auto move = [&](Vec2& point, Key right, Key left, Key up, Key down) {
     const auto axis = [&](Key more, Key less) { return static_cast<float>(input.held(more) - input.held(less)); };
     const auto [leftTop, rightTop, rightDown, leftDown] = map().corners();
