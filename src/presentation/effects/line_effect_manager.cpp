@@ -72,7 +72,8 @@ void LineEffectManager::Update() {
 
 void LineEffectManager::present() {
   const Timer& timer = Timer::Instance();
-  for (const Node& node : running_) node->present(timer.frameTime() * timer.GetTimeScale());
+  for (const Node& node : running_)
+    node->present(timer.frameTime() * (node->isUnscaled ? 1 : timer.GetTimeScale()));
 }
 
 void LineEffectManager::draw(engine::RenderQueue& queue) {
@@ -122,6 +123,9 @@ void LineEffectManager::SetTargetOffset(int id, engine::Vec3 offset) {
 }
 void LineEffectManager::SetSpeed(int id, float speed) {
   if (LineEffectNode* node = find(id)) node->speed = speed;
+}
+void LineEffectManager::SetUnscaled(int id) {
+  if (LineEffectNode* node = find(id)) node->isUnscaled = true;
 }
 
 }  // namespace game

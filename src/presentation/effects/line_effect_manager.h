@@ -48,6 +48,7 @@ class LineEffectManager {
   void SetSourceOffset(int id, engine::Vec3 offset);
   void SetTargetOffset(int id, engine::Vec3 offset);
   void SetSpeed(int id, float speed);
+  void SetUnscaled(int id);  // moves on while game time is stopped
   bool IsActive(int id) const { return find(id) != nullptr; }
   int RemoveEffect(int id);  // returns -1, for the caller to store
 

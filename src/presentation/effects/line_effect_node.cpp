@@ -30,6 +30,7 @@ void LineEffectNode::play(int itsId, const LineShape& itsShape) {
   shape = itsShape;
   stayTimeS = time_ = 0;
   speed = 1;
+  isUnscaled = false;
   sourcePos = targetPos = defaultPos;
   std::uint64_t seed = static_cast<std::uint64_t>(id) << 16;
   for (engine::ParticleSystem& system : particles) system.restart(seed++);

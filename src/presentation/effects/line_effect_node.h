@@ -33,6 +33,7 @@ struct LineEffectNode {
   int id = -1;
   float stayTimeS = 0;
   float speed = 1;
+  bool isUnscaled = false;  // its picture runs on frame time
   // play() moves both ends off the screen, where they stay until the caller sets them.
   engine::Vec3 sourcePos{0, 0, 0}, targetPos{0, 0, 0};
 

@@ -9,12 +9,16 @@ namespace game {
 
 void Flash::shown() {
   constexpr float untilRemoved = -1;
-  line_ = GameManager::Instance().LineEffectManager->PlayEffect(effect_, untilRemoved);
+  LineEffectManager& lines = *GameManager::Instance().LineEffectManager;
+  line_ = lines.PlayEffect(effect_, untilRemoved);
+  lines.SetUnscaled(line_);
 }
 
 void Flash::lateFrame() {
   const engine::Vec3 position = object().transform.worldPosition();
   LineEffectManager& lines = *GameManager::Instance().LineEffectManager;
+  const bool wasReset = line_ != -1 && !lines.IsActive(line_);  // with the stage
+  if (wasReset) shown();
   lines.SetSourcePos(line_, position + startPos_);
   lines.SetTargetPos(line_, position + endPos_);
 }

@@ -1,5 +1,5 @@
 // Lightning between two points beside its object, such as a broken cable's. It is a line effect, which defines how
-// the line bends and how often it flickers:
+// the line bends and how often it flickers. It flickers on while game time is stopped:
 //
 //   {"type": "Flash", "effect": "Fx_character_lighting_linefx_2001", "endPos": [-3, 0, 0]}
 #pragma once

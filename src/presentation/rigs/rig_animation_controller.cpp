@@ -63,6 +63,18 @@ void RigAnimationController::playAnimation(std::string_view name, float startTim
   for (RigLayerManager& layer : layers_) layer.playAnimation(name, startTime, isBoss);
 }
 
+void RigAnimationController::gotoPlayByTime(std::string_view name, float seconds) {
+  for (RigLayerManager& layer : layers_) layer.RigGoToPlayByTime(name, seconds);
+}
+
+void RigAnimationController::gotoPlayByFrame(std::string_view name, unsigned frame) {
+  for (RigLayerManager& layer : layers_) layer.RigGoToPlayByFrame(name, frame);
+}
+
+void RigAnimationController::gotoPlayByProgress(std::string_view name, float progress) {
+  for (RigLayerManager& layer : layers_) layer.RigGoToPlayByProgress(name, progress);
+}
+
 void RigAnimationController::setWeightByName(std::string_view name, float value) {
   for (RigLayerManager& layer : layers_) layer.setWeight(name, value);
 }

@@ -27,6 +27,10 @@ class RigAnimationController final : public engine::Component {
   // --- animations ---
   // `startTime` is in seconds. With `isBoss` the animation fades in from its start.
   void playAnimation(std::string_view name, float startTime = 0, bool isBoss = false);
+  // Start a single node at a time in seconds, a frame of 1/60 s, or a part of its length from 0 to 1.
+  void gotoPlayByTime(std::string_view name, float seconds);
+  void gotoPlayByFrame(std::string_view name, unsigned frame);
+  void gotoPlayByProgress(std::string_view name, float progress);
   void setWeightByName(std::string_view name, float value);  // sets the value of a blend node
   void setSpeedByName(std::string_view name, float speed);
   // Pause and resume a node. Repeated calls are harmless.

@@ -10,7 +10,7 @@ namespace {
 
 using engine::PlayId;
 
-constexpr float shortestFade = 0.01f;
+constexpr float shortestFade = 0.01f, framesPerSecond = 60;
 
 std::size_t countOf(const RigAnimation& running) { return running.blend ? running.blend->members.size() : 1; }
 int animationOf(const RigAnimation& running, std::size_t member) {
@@ -31,28 +31,51 @@ float weightAt(const RigBlendNode& node, std::size_t member, float value) {
 
 void RigLayerManager::playAnimation(std::string_view name, float startTime, bool isBoss) {
   const float fadeIn = transitionTime(name);
-  const auto single = std::ranges::find(layer_.single_nodes, name, &RigSingleNode::name);
   // Normally a single node starts without a fade and replaces all of the armature's plays.
-  if (single != layer_.single_nodes.end())
-    play(*single, isBoss ? engine::Armature::Start{.fadeIn = fadeIn,
-                                                   .others = engine::Armature::Others::StopGroup,
-                                                   .layer = index_ * deltaLayer,
-                                                   .group = index_}
-                         : engine::Armature::Start{.from = startTime});
+  const RigSingleNode* single = findSingleAnimation(name);
+  if (single && !play(*single, isBoss ? engine::Armature::Start{.fadeIn = fadeIn,
+                                                                .others = engine::Armature::Others::StopGroup,
+                                                                .layer = index_ * deltaLayer,
+                                                                .group = index_,
+                                                                .bones = layer_.bones}
+                                      : engine::Armature::Start{.from = startTime, .bones = layer_.bones}))
+    engine::logError("获取动画node失败; 动画为: [{}]", single->anim_name);
   const auto blend = std::ranges::find(layer_.blend_nodes, name, &RigBlendNode::name);
   if (blend != layer_.blend_nodes.end()) play(*blend, fadeIn);
   std::erase_if(running_, [this](const RigAnimation& running) { return !isLive(running); });
 }
 
-void RigLayerManager::play(const RigSingleNode& node, const engine::Armature::Start& how) {
+const RigSingleNode* RigLayerManager::findSingleAnimation(std::string_view name) const {
+  const auto found = std::ranges::find(layer_.single_nodes, name, &RigSingleNode::name);
+  return found == layer_.single_nodes.end() ? nullptr : &*found;
+}
+
+// Returns false if the armature has no such animation.
+bool RigLayerManager::play(const RigSingleNode& node, const engine::Armature::Start& how) {
   engine::Armature::Start start = how;
   start.isLoop = node.isLoop;
-  start.bones = layer_.bones;
   const PlayId id = armature_.play(node.animation, start);
-  if (id == PlayId::None) return engine::logError("获取动画node失败; 动画为: [{}]", node.anim_name);
+  if (id == PlayId::None) return false;
   running_.push_back({.name = node.name, .animation = node.animation, .first = id});
   weigh(running_.back());
   curNode_ = node.name;
+  return true;
+}
+
+void RigLayerManager::RigGoToPlayByTime(std::string_view name, float seconds) {
+  if (const RigSingleNode* single = findSingleAnimation(name)) play(*single, {.from = seconds});
+  std::erase_if(running_, [this](const RigAnimation& running) { return !isLive(running); });
+}
+
+void RigLayerManager::RigGoToPlayByFrame(std::string_view name, unsigned frame) {
+  RigGoToPlayByTime(name, static_cast<float>(frame) / framesPerSecond);
+}
+
+void RigLayerManager::RigGoToPlayByProgress(std::string_view name, float progress) {
+  const RigSingleNode* single = findSingleAnimation(name);
+  if (!single || single->animation < 0) return;
+  const auto& animation = armature_.data().animations[static_cast<std::size_t>(single->animation)];
+  RigGoToPlayByTime(name, std::clamp(progress, 0.0f, 1.0f) * animation.length);
 }
 
 void RigLayerManager::play(const RigBlendNode& node, float fadeIn) {

@@ -30,7 +30,11 @@ class RigLayerManager {
   // `startTime` is in seconds; blend nodes ignore it. With `isBoss` a single node ignores it too: it fades in like
   // a blend node and leaves the other layers alone.
   void playAnimation(std::string_view name, float startTime, bool isBoss = false);
-  void setWeight(std::string_view name, float value);  // sets the value of a RigBlendNode
+  // Start a single node somewhere, with the whole skeleton and in place of all that the armature plays.
+  void RigGoToPlayByTime(std::string_view name, float seconds);
+  void RigGoToPlayByFrame(std::string_view name, unsigned frame);     // of 1/60 s
+  void RigGoToPlayByProgress(std::string_view name, float progress);  // from 0 to 1
+  void setWeight(std::string_view name, float value);                 // sets the value of a RigBlendNode
   void setSpeed(std::string_view name, float speed);
   void setPaused(std::string_view name, bool isPaused);
   void setLayerWeight(float weight);  // at most 1
@@ -40,7 +44,8 @@ class RigLayerManager {
  private:
   static constexpr int deltaLayer = 10;  // Armature layers reserved per rig layer
 
-  void play(const RigSingleNode& node, const engine::Armature::Start& start);
+  const RigSingleNode* findSingleAnimation(std::string_view name) const;
+  bool play(const RigSingleNode& node, const engine::Armature::Start& start);
   void play(const RigBlendNode& node, float fadeIn);
   float transitionTime(std::string_view next) const;
   bool isLive(const RigAnimation& running) const;

@@ -53,7 +53,7 @@ TEST_F(SmallComponentsTest, AFlashIsThereWhileItsObjectIsShown) {
       R"({"name": "Cable", "components": [{"type": "Flash", "effect": "spark"}]})", "Cable.json");
   engine::Findings findings("Cable.json");
   engine::Object& cable = engine::Template::build(*document, types, {}, findings)->copy(game->engine.scene);
-  const LineEffectManager& lines = game->sandbox.world.lines;
+  LineEffectManager& lines = game->sandbox.world.lines;
   constexpr int first = 5;
   pass(1);
   EXPECT_TRUE(lines.IsActive(first));
@@ -61,6 +61,27 @@ TEST_F(SmallComponentsTest, AFlashIsThereWhileItsObjectIsShown) {
   EXPECT_FALSE(lines.IsActive(first));
   cable.setActive(true);
   EXPECT_TRUE(lines.IsActive(first + 1));
+  lines.Reset();
+  pass(step);
+  EXPECT_TRUE(lines.IsActive(first + 2));
+
+  const auto look = [&] {
+    engine::RenderQueue queue;
+    queue.begin({.position = {0, 0, -9}});
+    lines.draw(queue);
+    engine::DrawList list;
+    list.clear({});
+    queue.finish(list);
+    std::vector<engine::Vec3> points;
+    for (const engine::Vertex& vertex : list.vertices()) points.push_back(vertex.position);
+    return points;
+  };
+  game->timer.TimeStop("panel");
+  look();  // The first draw also uploads the atlas.
+  const auto before = look();
+  EXPECT_FALSE(before.empty());
+  pass(1);
+  EXPECT_NE(look(), before) << "it flickers on while game time is stopped";
   game.reset();  // The object goes with the scene, after the game.
 }
 

@@ -71,6 +71,24 @@ TEST_F(RigAnimationControllerTest, HitStopsCanPauseTheSameAnimationRepeatedly) {
   expectArm(hero, 1, 0);
 }
 
+TEST_F(RigAnimationControllerTest, ASingleNodeCanStartAtATimeAFrameOrAPartOfItsLength) {
+  RigAnimationController& hero = add("plain");
+  const std::function<void(std::string_view)> starts[] = {
+      [&](std::string_view node) { hero.gotoPlayByTime(node, 0.1f); },
+      [&](std::string_view node) { hero.gotoPlayByFrame(node, 6); },
+      [&](std::string_view node) { hero.gotoPlayByProgress(node, 0.2f); }};
+  for (const auto& start : starts) {
+    hero.playAnimation("move");
+    start("normalAttack01");
+    start("nothing");
+    pass(0.1);
+    expectArm(hero, 2, 0);
+    hero.StopAnimation("normalAttack01");
+    pass(0.1);
+    expectArm(hero, 2, 0);
+  }
+}
+
 TEST_F(RigAnimationControllerTest, TheRunningAnimationCanBePausedWithoutItsName) {
   RigAnimationController& hero = add("plain");
   hero.playAnimation("normalAttack01");
