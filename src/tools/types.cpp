@@ -21,6 +21,7 @@
 #include "tools/rigs/rig_tests.h"
 #include "tools/rigs/test_flash.h"
 #include "tools/rigs/test_for_effect.h"
+#include "tools/rooms/door_in_room_element.h"
 #include "tools/rooms/level_map_generator.h"
 #include "tools/rooms/room_base_edit.h"
 #include "tools/rooms/room_config.h"
@@ -29,6 +30,7 @@
 #include "tools/samples/language_samples.h"
 #include "tools/views/debug_for_sat.h"
 #include "tools/views/entity_views.h"
+#include "tools/views/footprints.h"
 #include "tools/views/nav_map_helper.h"
 
 namespace game {
@@ -40,6 +42,7 @@ void addToolTypes(engine::ComponentTypes& types) {
   types.add<ToolInfo>("ToolInfo");
 
   // authoring
+  types.add<DoorInRoomElement>("DoorInRoomElement");
   types.add<EditArmatureCollider>("EditArmatureCollider");
   types.add<LevelMapGenerator>("LevelMapGenerator");
   types.add<RoomBaseEdit>("RoomBaseEdit");
@@ -50,6 +53,7 @@ void addToolTypes(engine::ComponentTypes& types) {
   // views
   types.add<DebugForSAT>("DebugForSAT");
   types.add<EntityViews>("EntityViews");
+  types.add<Footprints>("Footprints");
   types.add<NavMapHelper>("NavMapHelper");
 
   // benches

@@ -1,12 +1,14 @@
 #include <filesystem>
 
 #include "actors/base_actor.h"
+#include "entities/navigation/base_composit_element.h"
 #include "entities/navigation/nav_map.h"
 #include "framework/game_config.h"
 #include "tools/colliders/edit_armature_collider.h"
 #include "tools/tool_stage.h"
 #include "tools/views/debug_for_sat.h"
 #include "tools/views/entity_views.h"
+#include "tools/views/footprints.h"
 #include "tools/views/nav_map_helper.h"
 
 namespace game {
@@ -109,6 +111,22 @@ TEST_F(ViewsTest, DebugSwitchesShowTheirViewsInAnyScene) {
     GameConfig::Instance().*view = false;
     EXPECT_GT(with, drawn());
   }
+}
+
+TEST_F(ViewsTest, FootprintsAreOutlinedWhereTheyLie) {
+  open("cube-move");
+  engine::Object& object = engine->scene.create("Chest");
+  object.add<Footprints>();
+  object.transform.setEuler({0, 90, 0});
+  const engine::Color color{0.2f, 0.4f, 0.6f, 1};
+  object.add<BaseCompositElement>().allBoxes = {{.shapeColor = color, .center = {1, 0}, .sbSize = {4, 2}}};
+  engine::Vec3 least(99), most(-99);
+  for (const engine::Vertex& vertex : engine->drawList().vertices()) {
+    if (vertex.color != engine::packColor(color)) continue;
+    least = glm::min(least, vertex.position), most = glm::max(most, vertex.position);
+  }
+  EXPECT_LT(glm::distance(least, {-1, 0, -3}), 0.1f);
+  EXPECT_LT(glm::distance(most, {1, 0, 1}), 0.1f);
 }
 
 TEST_F(ViewsTest, ACircleOverlapsABoxWhenItIsCloserThanItsRadius) {

@@ -19,6 +19,7 @@
 #include "world/data/level_scene_data.h"
 #include "world/data/map_file.h"
 #include "world/data/room_data.h"
+#include "world/data/room_objects.h"
 #include "world/data/room_style.h"
 #include "world/rooms/piece_placer.h"
 #include "world/rooms/rooms_manager.h"
@@ -310,8 +311,11 @@ void RoomMapConfig1::importFloorDecorationData() {
   logAll({kind.imports});
   for (const FloorDecorationInfo& info : record->decorations) {
     const auto* piece = findEntry(look->floorDecorationTemplates, &FloorDecoration::fType, info.fType);
-    createMarker<FloorDecorationElement>(createPiece(piece ? piece->templateName : ""), info.pos).type =
-        info.fType;
+    auto& marker = createMarker<FloorDecorationElement>(createPiece(piece ? piece->templateName : ""), info.pos);
+    marker.type = info.fType;
+    const auto& footprints = roomUtility().loadBaseInfoSO().floorDecorationInfoSO.baseInfos;
+    if (const auto* found = findEntry(footprints, &FloorDecorationBaseInfo::fType, info.fType))
+      marker.size = found->fSize;
   }
   finishImport(kind);
 }
@@ -333,7 +337,11 @@ void RoomMapConfig1::importHighWallData() {
   logAll({kind.imports});
   for (const HighWallInfo& info : record->walls) {
     const auto* piece = findEntry(look->highWallTemplates, &HighWall::hType, info.hType);
-    createMarker<HighWallElement>(createPiece(piece ? piece->templateName : ""), info.pos).type = info.hType;
+    auto& marker = createMarker<HighWallElement>(createPiece(piece ? piece->templateName : ""), info.pos);
+    marker.type = info.hType;
+    const auto& footprints = roomUtility().loadBaseInfoSO().highWallInfoSO.baseInfos;
+    if (const auto* found = findEntry(footprints, &HighWallBaseInfo::hType, info.hType))
+      marker.size = found->hSize;
   }
   finishImport(kind);
 }

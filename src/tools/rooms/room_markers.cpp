@@ -21,22 +21,22 @@ constexpr Color bornColor{1, 0.95f, 0.8f, 1}, areaColor{0.4f, 0.7f, 1, 1}, waypo
 
 Vec3 RoomMarker::place() const { return object().transform.worldPosition(); }
 
-void RoomMarker::drawRect(engine::Gizmos& gizmos, engine::Vec2 size) const {
-  const Vec3 x{size.x / 2, 0, 0}, z{0, 0, size.y / 2}, center = place();
+void RoomMarker::drawRect(engine::Gizmos& gizmos, engine::Vec2 size, float height) const {
+  const Vec3 x{size.x / 2, 0, 0}, z{0, 0, size.y / 2}, center = place() + Vec3(0, height, 0);
   const Vec3 corners[] = {center - x - z, center + x - z, center + x + z, center - x + z};
   gizmos.outline(corners);
 }
 
 // The piece itself is visible; its centre is what can be moved.
-void FloorDecorationElement::draw(engine::Gizmos& gizmos) const {
-  gizmos.color = {0, 1, 1, 1};
+void SingleElement::drawPiece(engine::Gizmos& gizmos, Color color) const {
+  gizmos.color = shapeColor;
+  if (isDrawShape) drawRect(gizmos, size * cellSize, heightOffset);
+  gizmos.color = color;
   gizmos.sphere(place(), 0.12f);
 }
 
-void HighWallElement::draw(engine::Gizmos& gizmos) const {
-  gizmos.color = {0.75f, 0.75f, 0.75f, 1};
-  gizmos.sphere(place(), 0.12f);
-}
+void FloorDecorationElement::draw(engine::Gizmos& gizmos) const { drawPiece(gizmos, {0, 1, 1, 1}); }
+void HighWallElement::draw(engine::Gizmos& gizmos) const { drawPiece(gizmos, {0.75f, 0.75f, 0.75f, 1}); }
 
 void MonsterRefreshElement::draw(engine::Gizmos& gizmos) const {
   const int batch = object().parent() ? object().parent()->siblingIndex() : 0;

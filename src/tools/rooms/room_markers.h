@@ -19,16 +19,29 @@ class RoomMarker : public engine::Component {
 
  protected:
   engine::Vec3 place() const;
-  void drawRect(engine::Gizmos& gizmos, engine::Vec2 size) const;
+  void drawRect(engine::Gizmos& gizmos, engine::Vec2 size, float height = 0) const;
 };
 
-class FloorDecorationElement final : public RoomMarker {
+// A piece of the room, with the outline of its footprint.
+class SingleElement : public RoomMarker {
+ public:
+  engine::Vec2 cellSize{1, 1};  // scales the outline
+  engine::Vec2 size{1, 1};      // the footprint
+  float heightOffset = 0;       // of the outline
+  bool isDrawShape = true;
+  engine::Color shapeColor{1, 0, 0, 1};
+
+ protected:
+  void drawPiece(engine::Gizmos& gizmos, engine::Color color) const;
+};
+
+class FloorDecorationElement final : public SingleElement {
  public:
   RoomCommon::FloorDecoration type{};
   void draw(engine::Gizmos& gizmos) const override;
 };
 
-class HighWallElement final : public RoomMarker {
+class HighWallElement final : public SingleElement {
  public:
   RoomCommon::HighWall type{};
   void draw(engine::Gizmos& gizmos) const override;

@@ -47,6 +47,22 @@ const engine::Fields& HighWall::fields() {
   return list;
 }
 
+const engine::Fields& SizeForStyle::fields() {
+  static const engine::Fields list = engine::Fields::of<SizeForStyle>({
+      {"size", &SizeForStyle::size, "of the rooms", {.min = 1, .required = true}},
+      {"floorTemplates", &SizeForStyle::floorTemplates, "floors"},
+      {"cornerTemplates", &SizeForStyle::cornerTemplates, "corners, authored as the south-west one"},
+  });
+  return list;
+}
+
+void getCurStyleSOByStyle(std::map<std::pair<int, int>, const SizeForStyle*>& styles,
+                          const std::vector<SizeForStyle>& list) {
+  for (const SizeForStyle& entry : list)
+    if (!styles.try_emplace({entry.size.x, entry.size.y}, &entry).second)
+      engine::logError("The style has the size {} x {} twice.", entry.size.x, entry.size.y);
+}
+
 const engine::Fields& RoomStyleSO::fields() {
   using T = RoomStyleSO;
   static const engine::Fields list = engine::Fields::of<T, EnvironmentStyle>({

@@ -1,11 +1,14 @@
 // How the rooms of a theme look: the templates, in the bundle "common", from which they are put together.
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "presentation/environment/environment_def.h"
+#include "world/data/cell.h"
 #include "world/data/room_common.h"
 
 namespace game {
@@ -39,6 +42,17 @@ struct HighWall {
   RoomCommon::HighWall hType{};
   std::string templateName;
 };
+
+// Pieces for the rooms of one size.
+struct SizeForStyle {
+  static const engine::Fields& fields();
+  Cell size{1, 1};
+  StyleForRoomTypeSO::Templates floorTemplates{}, cornerTemplates{};
+};
+
+// Adds the entries by the x and y of their sizes. A size that occurs twice is logged, and the first entry counts.
+void getCurStyleSOByStyle(std::map<std::pair<int, int>, const SizeForStyle*>& styles,
+                          const std::vector<SizeForStyle>& list);
 
 struct RoomStyleSO : EnvironmentStyle {
   static constexpr std::string_view folder = "SO/MapSOs/StyleSOs";

@@ -13,21 +13,6 @@ constexpr Cell cornerSigns[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
 
 }  // namespace
 
-float ChangeDoorDirToRot(DoorInRoomDirection dir) {
-  switch (dir) {
-    case DoorInRoomDirection::Down:
-      return 180;
-    case DoorInRoomDirection::Left:
-      return -90;
-    case DoorInRoomDirection::Right:
-      return 90;
-    case DoorInRoomDirection::Up:
-    case DoorInRoomDirection::None:
-      break;
-  }
-  return 0;
-}
-
 // The piece keeps its template's height.
 engine::Object& PiecePlacer::create(std::string_view name, engine::Vec2 position, float yaw) const {
   engine::Object& piece = utility_.instantiate(name, floor_);

@@ -7,19 +7,11 @@
 
 #include "engine/scene/ref.h"
 #include "world/data/cell.h"
+#include "world/data/doors_in_room.h"
 
 namespace game {
 
 class RoomUtility;
-
-enum class DoorInRoomDirection { None, Up, Down, Left, Right };
-
-struct DoorInRoomInfo {
-  engine::Vec3 pos{0, 0, 0};  // from the room's centre
-  DoorInRoomDirection dir = DoorInRoomDirection::None;
-};
-
-float ChangeDoorDirToRot(DoorInRoomDirection dir);  // returns the yaw in degrees
 
 class PiecePlacer {
  public:

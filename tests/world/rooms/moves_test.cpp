@@ -1,7 +1,10 @@
+#include <map>
 #include <set>
 #include <utility>
 
 #include "actors/ai/player_ai.h"
+#include "engine/core/log.h"
+#include "world/data/room_style.h"
 #include "world/doors/door.h"
 #include "world/doors/door_controller.h"
 #include "world/level_fixture.h"
@@ -150,6 +153,16 @@ TEST_F(Moves, PiecesPlacedByRecordsAreTurnedTheirWay) {
   placer.CreateDoorsInRoom(doors, "Pot");
   EXPECT_THAT(dump(), testing::EndsWith("A -2 -2 0\nA -2 2 90\nA 2 2 180\nA 2 -2 270\n"
                                         "Pot 1 2 270\nPot 3 4 90\nPot 5 6 180\nPot 7 8 0\n"));
+}
+
+TEST_F(Moves, AStyleHasOneEntryForEachSize) {
+  const engine::LogRecorder faults;
+  const std::vector<SizeForStyle> list = {{.size = {4, 6}}, {.size = {6, 4}}, {.size = {4, 6}}};
+  std::map<std::pair<int, int>, const SizeForStyle*> styles;
+  getCurStyleSOByStyle(styles, list);
+  EXPECT_EQ(styles.size(), 2u);
+  EXPECT_EQ(styles.at({4, 6}), &list[0]);
+  EXPECT_TRUE(faults.contains("4 x 6 twice"));
 }
 
 TEST_F(Moves, MonstersPassAnInnerDoorOnlyWhileItIsOpen) {
