@@ -7,7 +7,8 @@
 //
 // An "include" puts another template's tree in place of this node. "set" overrides single fields in it by
 // "path:Component.field" (or "path.active"). The node's own keys apply on top: name, transform, components (one
-// that the included root already has is changed, others are added) and further children.
+// that the included root already has is changed, others are added) and children: one without an include of its own
+// changes the included child of its name in the same way, and others are added.
 //
 // References and bound calls are resolved when the template is built, so the content check reports a wrong name
 // before it can fail silently in play. Their paths start at the root of the file that contains them. A template is

@@ -52,9 +52,9 @@ int TemplateBuilder::addFile(const Document& document, int parent) {
   return object;
 }
 
-int TemplateBuilder::addNode(Value from, int parent, int root) {
+int TemplateBuilder::addNode(Value from, int parent, int root, int included) {
   const Value include = from["include"];
-  int object = include ? addInclude(include, parent) : -1;
+  int object = include ? addInclude(include, parent) : included;
   const bool isIncluded = object >= 0;
   if (!isIncluded) {
     object = static_cast<int>(nodes_.size());
@@ -65,12 +65,21 @@ int TemplateBuilder::addNode(Value from, int parent, int root) {
   readKeys(object, from);
   if (isIncluded) readSettings(object, from["set"], root);
   addComponents(object, from["components"], root, isIncluded);
+  const std::size_t before = nodes_.size();
   for (Value child : from["children"])
     if (child.isRecord())
-      addNode(child, object, root);
+      addNode(child, object, root,
+              isIncluded && !child["include"] ? childOf(object, child["name"].text(), before) : -1);
     else
       addFinding(child, "children", object, "needs records");
   return object;
+}
+
+// Returns the child of that name among the first `count` nodes, or -1.
+int TemplateBuilder::childOf(int object, std::string_view name, std::size_t count) const {
+  for (std::size_t i = 0; i < count && !name.empty(); ++i)
+    if (nodes_[i].parent == object && nodes_[i].name == name) return static_cast<int>(i);
+  return -1;
 }
 
 int TemplateBuilder::addInclude(Value name, int parent) {

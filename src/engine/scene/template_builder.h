@@ -34,7 +34,8 @@ class TemplateBuilder {
   };
 
   int addFile(const Document& document, int parent);
-  int addNode(Value from, int parent, int root);
+  int addNode(Value from, int parent, int root, int included = -1);  // `included` is the node that it changes
+  int childOf(int object, std::string_view name, std::size_t count) const;
   int addInclude(Value name, int parent);
   void readKeys(int object, Value from);
   void readSettings(int included, Value from, int root);

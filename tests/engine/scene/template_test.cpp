@@ -194,6 +194,22 @@ TEST_F(TemplateTest, IncludesCanBeOverridden) {
   EXPECT_EQ(nested->text, "label");
 }
 
+TEST_F(TemplateTest, AChildWithoutAnIncludeChangesTheIncludedChildOfItsName) {
+  files["Window"] = R"({"name": "Window", "children": [
+      {"name": "Sheet", "components": [{"type": "Caption", "text": "sheet", "size": 20}]}, {"name": "Nut"}]})";
+  const Object& window = copy(R"({"include": "Window", "components": [{"type": "Button", "frame": "Sheet/Words"}],
+      "children": [
+        {"name": "Sheet", "components": [{"type": "Caption", "text": "own"}], "children": [{"name": "Words"}]},
+        {"include": "Window", "name": "Nut"}, {"name": "New"}, {"name": "New"}]})");
+  std::vector<std::string> names;
+  for (const Object* child : window.children()) names.push_back(child->name());
+  EXPECT_THAT(names, ElementsAre("Sheet", "Nut", "Nut", "New", "New"));
+  const auto& sheet = *window.child("Sheet")->get<Caption>();
+  EXPECT_EQ(sheet.text, "own");
+  EXPECT_EQ(sheet.size, 20);
+  EXPECT_EQ(window.get<Button>()->frame.get(), window.child("Sheet/Words"));
+}
+
 // Each error gives a finding, and the rest of the template is still built.
 TEST_F(TemplateTest, ErrorsAreFindingsWithTheirLocation) {
   files["Broken"] = R"({"name": "Broken",
