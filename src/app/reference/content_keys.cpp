@@ -170,7 +170,7 @@ void describeOtherFiles(KeysPage& page) {
   file("Room layout", namedIn(RoomDataSO::folder), recordType<RoomDataSO>);
   file("Room style", namedIn(RoomStyleSO::folder), recordType<RoomStyleSO>);
   file("Room type style", namedIn(StyleForRoomTypeSO::folder), recordType<StyleForRoomTypeSO>);
-  file("Footprints", builtin(BaseInfoSO::path), recordType<BaseInfoSO>);
+  file("Footprints", builtin(BaseInfoSO::path()), recordType<BaseInfoSO>);
   file("Room objects", builtin(RoomObjSO::path), recordType<RoomObjSO>);
   file("Environment", namedIn("Environments"), recordType<EnvironmentDef>,
        "The default is `content/builtin/Default/DefaultEnvironment.json`.");

@@ -9,6 +9,7 @@
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "framework/util/random_utils.h"
+#include "framework/util/vector_utils.h"
 
 namespace game {
 namespace {
@@ -23,8 +24,6 @@ constexpr float descentGravity = 2 * descent / (descentTime * descentTime);
 
 constexpr float flightHeight = 1;
 constexpr float nearDistance = 20;  // up to here, a flight takes the shortest time
-
-engine::Vec3 onGround(engine::Vec3 position) { return {position.x, 0, position.z}; }
 
 }  // namespace
 
@@ -66,7 +65,7 @@ float DropMotion::heightOfFall() {
 
 void DropMotion::CloseFalling() {
   fall_.isOpen = false;
-  subject_.SetPosition(onGround(subject_.position()));
+  subject_.SetPosition(VectorUtils::GetXZPlatVector(subject_.position()));
 }
 
 // --- the flight to the hero ---
@@ -74,7 +73,7 @@ void DropMotion::CloseFalling() {
 void DropMotion::OpenRecycle() {
   const BaseActor* hero = GameManager::Instance().ActorManager->PlayerActor();
   if (recycle_.isOpen || !hero) return;
-  const float distance = glm::distance(onGround(subject_.position()), onGround(hero->position()));
+  const float distance = VectorUtils::GetXZPlatDistance(subject_.position(), hero->position());
   recycle_ = {.isOpen = true,
               .recycleTimeSecond = std::clamp(distance / nearDistance * GameConfig::RecycleMinTimeSecond,
                                               GameConfig::RecycleMinTimeSecond, GameConfig::RecycleMaxTimeSecond)};
@@ -83,7 +82,8 @@ void DropMotion::OpenRecycle() {
 void DropMotion::Recycling() {
   const BaseActor* hero = GameManager::Instance().ActorManager->PlayerActor();
   if (!recycle_.isOpen || recycle_.isRecycled || !hero) return;
-  const engine::Vec3 from = onGround(subject_.position()), to = onGround(hero->position());
+  const engine::Vec3 from = VectorUtils::GetXZPlatVector(subject_.position()),
+                     to = VectorUtils::GetXZPlatVector(hero->position());
   if (recycle_.recycleTickSecond >= recycle_.recycleTimeSecond) {
     recycle_.isRecycled = true;
     return flyTo(to);

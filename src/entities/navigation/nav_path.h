@@ -4,9 +4,11 @@
 #pragma once
 
 #include <cstdint>
+#include <iterator>
 #include <vector>
 
 #include "engine/core/math.h"
+#include "framework/game_config.h"
 
 namespace game {
 
@@ -20,17 +22,20 @@ class NavPath {
   void Clear() { nodes.clear(); }
 
   // Returns the next waypoint, which is the second node, or -1 if there is none.
-  int GetNextValidNode() const { return nodes.size() < 2 ? -1 : nodes[1]; }
+  int GetNextValidNode() const { return hasNext() ? nodes[1] : -1; }
 
   // Drops the waypoint that was reached. The first node stays, because it only marks the start of the search.
   void arrive() {
-    if (nodes.size() >= 2) nodes.erase(nodes.begin() + 1);
+    if (hasNext()) nodes.erase(nodes.begin() + 1);
   }
 
   // The centres of its cells, for developers. The grid must be the path's own.
   std::vector<engine::Vec3> GetPathNodesCenter(const NavMap& map) const;
 
   friend bool operator==(const NavPath&, const NavPath&) = default;
+
+ private:
+  bool hasNext() const { return std::ssize(nodes) >= FrameworkConfig::MinPathNodesCount; }
 };
 
 }  // namespace game

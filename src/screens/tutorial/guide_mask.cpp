@@ -8,6 +8,7 @@
 #include "engine/canvas/element.h"
 #include "engine/data/fields.h"
 #include "framework/game_config.h"
+#include "framework/util/position_utils.h"
 #include "presentation/audio_manager.h"
 #include "screens/tutorial/guide_click_target_comp.h"
 #include "ui/ui_manager.h"
@@ -133,12 +134,9 @@ bool GuideMask::isAllScreenReciveClick() const {
 
 bool GuideMask::takesTouch(Vec2 local) const {
   if (isAllScreenReciveClick()) return true;
-  if (info_.guideHighlightType != GuideHighlightType::Circle) {
-    const bool isInside =
-        local.x >= hole_->x && local.x <= hole_->right() && local.y >= hole_->y && local.y <= hole_->top();
-    return !isInside;
-  }
-  return glm::length(local - hole_->center()) > hole_->width / 2;
+  return info_.guideHighlightType == GuideHighlightType::Circle
+             ? !PositionUtils::IsTheVec2InCircle(hole_->center(), hole_->width / 2, local)
+             : !PositionUtils::IsTheVec2InRect(hole_->x, hole_->right(), hole_->y, hole_->top(), local);
 }
 
 bool GuideMaskEventHandler::pointerDown(const engine::Pointer&) {

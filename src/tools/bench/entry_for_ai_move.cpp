@@ -9,6 +9,7 @@
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/tables/rows/ai_move_names.h"
+#include "framework/util/vector_utils.h"
 #include "presentation/camera/camera_manager.h"
 #include "tools/host/workshop.h"
 
@@ -43,7 +44,7 @@ void EntryForAIMoveFindTargetNode::FindTargetNode() {
   }
   const Vec3 way = isSelf ? center - hero : hero - center;
   randomCenterPos = isSelf ? hero : center;
-  randomForwardDirect = {way.x, 0, way.z};
+  randomForwardDirect = VectorUtils::GetXZPlatVector(way);
   if (movePointDecision == ResAIMovePointDecision::LinkLineSubX)
     randomForwardDirect = CameraManager::Instance().GetXZPlatVectorSubXDirectNormal(randomForwardDirect);
   FindTargetPosByRandom();

@@ -10,6 +10,7 @@
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/util/random_utils.h"
+#include "framework/util/vector_utils.h"
 #include "tools/host/workshop.h"
 
 namespace game {
@@ -17,8 +18,6 @@ namespace {
 
 using engine::rotateAboutUp;
 using engine::Vec3;
-
-Vec3 flat(Vec3 v) { return {v.x, 0, v.z}; }
 
 }  // namespace
 
@@ -34,7 +33,7 @@ void EntryForRandomBomb::frame() {
 
 void EntryForRandomBomb::RandomLogic() {
   constexpr int arcPoints = 20;
-  pointA = flat(GameManager::Instance().navMap->WorldCoordMapCenter());
+  pointA = VectorUtils::GetXZPlatVector(GameManager::Instance().navMap->WorldCoordMapCenter());
   for (auto* list : {&rangePosList, &rangePosResultList, &topBorderVecList, &downBorderVecList}) list->clear();
   indices_.clear();
   RandomLimitDist = std::max(0.1f, RandomLimitDist);
@@ -49,7 +48,7 @@ void EntryForRandomBomb::RandomLogic() {
     for (int i = 0; i < arcPoints; ++i)
       arc.push_back(pointA + rotateAboutUp(first, RandomRangeAngle / arcPoints * static_cast<float>(i)));
   };
-  addArc(topBorderVecList, flat(pointLeft - pointA));
+  addArc(topBorderVecList, VectorUtils::GetXZPlatVector(pointLeft - pointA));
   if (RandomRangeMinRadius > 0)
     addArc(downBorderVecList, rotateAboutUp(engine::forward * RandomRangeMinRadius, -asked / 2));
   collectCandidates(RandomRangeAngle);
@@ -60,7 +59,9 @@ void EntryForRandomBomb::RandomLogic() {
   else
     rangePosResultList = rangePosList;
 
-  const auto turn = [&](Vec3& point) { point = pointA + rotateAboutUp(flat(point - pointA), OffsetAngle); };
+  const auto turn = [&](Vec3& point) {
+    point = pointA + rotateAboutUp(VectorUtils::GetXZPlatVector(point - pointA), OffsetAngle);
+  };
   for (auto* list : {&rangePosList, &rangePosResultList, &topBorderVecList, &downBorderVecList})
     std::ranges::for_each(*list, turn);
   turn(pointLeft), turn(pointRight);

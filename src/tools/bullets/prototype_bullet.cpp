@@ -5,14 +5,12 @@
 
 #include "engine/scene/object.h"
 #include "engine/scene/scene.h"
+#include "framework/util/vector_utils.h"
 
 namespace game {
 namespace {
 
 using engine::Vec3;
-
-Vec3 flat(Vec3 v) { return {v.x, 0, v.z}; }
-float groundDistance(Vec3 a, Vec3 b) { return glm::distance(flat(a), flat(b)); }
 
 void turn(engine::Transform& place, Vec3 degrees) {
   place.rotation = place.rotation * engine::rotationFromEuler(degrees);
@@ -40,7 +38,7 @@ void PrototypeBullet::Init(const BulletLaunch& launch) {
 // A target at no distance is reached at once.
 void PrototypeBullet::setAim(Vec3 aim) {
   aim_ = aim;
-  initDistanceToTarget_ = groundDistance(initPos_, aim);
+  initDistanceToTarget_ = VectorUtils::GetXZPlatDistance(initPos_, aim);
   hitAngle_ = glm::degrees(std::atan2(launch_.maxH, initDistanceToTarget_ / 2));
   if (launch_.parabolicEmitType == ParabolicEmitType::EmitByLifetime)
     speed_ = initDistanceToTarget_ / std::max(launch_.lifeTime, 0.001f);
@@ -62,7 +60,7 @@ engine::Transform& PrototypeBullet::place() const { return object().transform; }
 void PrototypeBullet::advance(float distance) { place().position += place().forward() * distance; }
 
 float PrototypeBullet::shareOfWay() const {
-  const float left = groundDistance(place().position, aim_);
+  const float left = VectorUtils::GetXZPlatDistance(place().position, aim_);
   return left < initDistanceToTarget_ ? left / initDistanceToTarget_ : 1;
 }
 
@@ -77,16 +75,17 @@ void TraceBullet::start() {
   setAim(targetPos());
   place().lookAt(aim_);
   const Vec3 from = launch_.parent ? launch_.parent->transform.worldPosition() : initPos_;
-  const bool isRightOfIt = engine::signedAngleAboutUp(flat(aim_ - from), engine::forward) > 0;
+  const bool isRightOfIt =
+      engine::signedAngleAboutUp(VectorUtils::GetXZPlatVector(aim_ - from), engine::forward) > 0;
   if (!isRightOfIt) hitAngle_ = -90 - hitAngle_;
   turn(place(), {0, hitAngle_, 0});
 }
 
 void TraceBullet::fly(float frameTime) {
-  const Vec3 way = flat(targetPos() - place().position);
+  const Vec3 way = VectorUtils::GetXZPlatVector(targetPos() - place().position);
   const float distance = glm::length(way);
   if (distance <= minDistance) return land();
-  const float angle = engine::signedAngleAboutUp(way, flat(place().forward()));
+  const float angle = engine::signedAngleAboutUp(way, VectorUtils::GetXZPlatVector(place().forward()));
   if (std::abs(angle) <= 1) {
     place().lookAt(targetPos());
   } else {
@@ -132,7 +131,7 @@ void ParabolicBullet::fly(float frameTime) {
 
 // Its first aim is a third of the way to the side, at twice the height.
 void ArrowBullet::start() {
-  const Vec3 aside = engine::rotateAboutUp(flat(targetPos() - initPos_), 90) / 3.0f;
+  const Vec3 aside = engine::rotateAboutUp(VectorUtils::GetXZPlatVector(targetPos() - initPos_), 90) / 3.0f;
   setAim({initPos_.x + aside.x, 2 * initPos_.y, initPos_.z + aside.z});
 }
 

@@ -1,6 +1,9 @@
 #include "world/data/room_objects.h"
 
+#include <fmt/format.h>
+
 #include "engine/data/fields.h"
+#include "framework/game_config.h"
 
 namespace game {
 
@@ -35,6 +38,8 @@ const engine::Fields& HighWallBaseInfoSO::fields() {
   });
   return list;
 }
+
+std::string BaseInfoSO::path() { return fmt::format("{}.json", FrameworkConfig::BaseInfoSOPath); }
 
 const engine::Fields& BaseInfoSO::fields() {
   static const engine::Fields list = engine::Fields::of<BaseInfoSO>({

@@ -39,7 +39,7 @@ struct HighWallBaseInfoSO {
 };
 
 struct BaseInfoSO {
-  static constexpr std::string_view path = "SO/MapSOs/RoomSOs/BaseInfoSOs/BaseInfoSO.json";
+  static std::string path();
   static const engine::Fields& fields();
   FloorDecorationBaseInfoSO floorDecorationInfoSO;
   HighWallBaseInfoSO highWallInfoSO;

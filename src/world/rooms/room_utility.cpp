@@ -21,9 +21,9 @@ const T* recordNamed(engine::Assets& assets, std::string_view name) {
 }
 
 template <class T>
-const T& sharedRecord(engine::Assets& assets) {
+const T& sharedRecord(engine::Assets& assets, std::string_view path) {
   static const T empty;
-  const MapFile<T>* file = MapFile<T>::load(assets, T::path);
+  const MapFile<T>* file = MapFile<T>::load(assets, path);
   return file ? file->record : empty;
 }
 
@@ -59,8 +59,10 @@ const HighWallBaseInfoSO* RoomUtility::loadHighWallBaseSO(std::string_view name)
   return recordNamed<HighWallBaseInfoSO>(assets_, name);
 }
 
-const RoomObjSO& RoomUtility::LoadRoomObjSO() const { return sharedRecord<RoomObjSO>(assets_); }
-const BaseInfoSO& RoomUtility::loadBaseInfoSO() const { return sharedRecord<BaseInfoSO>(assets_); }
+const RoomObjSO& RoomUtility::LoadRoomObjSO() const { return sharedRecord<RoomObjSO>(assets_, RoomObjSO::path); }
+const BaseInfoSO& RoomUtility::loadBaseInfoSO() const {
+  return sharedRecord<BaseInfoSO>(assets_, BaseInfoSO::path());
+}
 
 const engine::Template* RoomUtility::findTemplate(std::string_view name) const {
   return templates_.find(templateBundle, name).get();

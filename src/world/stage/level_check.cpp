@@ -65,7 +65,7 @@ const T* LevelCheck::openNamed(std::string_view name) {
 template <class T>
 void LevelCheck::openFolder() {
   for (const std::string& path : utility_.assets().list(engine::Assets::builtin, T::folder))
-    if (path != BaseInfoSO::path) open<T>(path);  // That one lies among the layouts.
+    if (path != BaseInfoSO::path()) open<T>(path);  // That one lies among the layouts.
 }
 
 // A game whose rooms have no decorations or objects doesn't need these.
@@ -73,7 +73,7 @@ void LevelCheck::openSharedFiles() {
   const auto exists = [this](std::string_view path) {
     return utility_.assets().read(engine::Assets::builtin, path);
   };
-  if (exists(BaseInfoSO::path)) open<BaseInfoSO>(std::string(BaseInfoSO::path));
+  if (exists(BaseInfoSO::path())) open<BaseInfoSO>(BaseInfoSO::path());
   if (exists(RoomObjSO::path)) open<RoomObjSO>(std::string(RoomObjSO::path));
 }
 

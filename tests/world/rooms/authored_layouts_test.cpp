@@ -53,7 +53,7 @@ TEST_F(AuthoredLayouts, KeepTheirDoorsFreeAndPlaceEveryMonsterOnFreeFloor) {
   constexpr float passage = 5, depth = 2.5f, elbowRoom = 0.5f, fromDoor = 3;
   int count = 0;
   for (const std::string& path : utility.assets().list(engine::Assets::builtin, RoomDataSO::folder)) {
-    if (path == BaseInfoSO::path) continue;
+    if (path == BaseInfoSO::path()) continue;
     SCOPED_TRACE(path);
     const RoomDataSO& layout = MapFile<RoomDataSO>::load(utility.assets(), path)->record;
     const Vec2 half = Vec2(layout.size) / 2.0f;
