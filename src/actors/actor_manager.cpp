@@ -48,12 +48,12 @@ void ActorManager::lateUpdate() { each(&BaseActor::lateUpdate); }
 // --- creation ---
 
 BaseActor* ActorManager::CreatePlayer() {
-  BaseActor* player =
+  BaseActor* hero =
       CreateActor(GameManager::Instance().Player->Weapon.GetActorID(), {0, 0, 0}, 0, EntityCamp::Player);
-  if (!player) return nullptr;
-  player->SetPlayer(true);
-  player->Awake();
-  return player;
+  if (!hero) return nullptr;
+  hero->SetPlayer(true);
+  hero->Awake();
+  return hero;
 }
 
 int ActorManager::CreateEnemyActor(const EnemyDef& def) {

@@ -25,8 +25,8 @@ constexpr float hurtTintTime = 0.25f;
 // No actor takes damage once the hero is dead.
 void ActorReactions::OnHurt(int value, const SkillEffectExpansionStruct& ext, bool crit, HurtBoxType box,
                             const engine::Object* shownAt) {
-  const BaseActor* player = subject_.manager.PlayerActor();
-  if (GameManager::Instance().IsGameOver || !player || player->IsDead() || subject_.IsDead()) return;
+  const BaseActor* hero = subject_.manager.PlayerActor();
+  if (GameManager::Instance().IsGameOver || !hero || hero->IsDead() || subject_.IsDead()) return;
   subject_.data.CurHp -= value;
 
   const engine::Object& anchor = shownAt ? *shownAt : *subject_.EntityGO.get();

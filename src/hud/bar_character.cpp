@@ -42,10 +42,10 @@ void BarCharacter::Init() {
 }
 
 void BarCharacter::UpdateHPBarWidth() {
-  const BaseActor* player = GameManager::Instance().ActorManager->PlayerActor();
-  if (!player) return engine::logWarning("ActorManager.PlayerActor 不存在但是血条还在");
+  const BaseActor* hero = GameManager::Instance().ActorManager->PlayerActor();
+  if (!hero) return engine::logWarning("ActorManager.PlayerActor 不存在但是血条还在");
 
-  const auto currentMaxHP = static_cast<float>(std::max(player->data.MaxHP(), 1));
+  const auto currentMaxHP = static_cast<float>(std::max(hero->data.MaxHP(), 1));
   if (startHP_ < 0) startHP_ = currentMaxHP;
   const float times = std::clamp(currentMaxHP / startHP_, minHP, maxHP);
   const float width = HPBarCurve.at((times - minHP) / (maxHP - minHP) * HPBarCurve.endTime());

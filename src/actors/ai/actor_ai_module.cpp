@@ -41,11 +41,11 @@ void ActorAIModule::SetAIGroupID(int groupID) {
 }
 
 void ActorAIModule::Update() {
-  const BaseActor* player = subject_.manager.PlayerActor();
-  if (!GameConfig::Instance().IsOpenEnemyAI || !state_.CurResAIGroup || !player || !subject_.IsRunning()) return;
-  AIActionHub.UpdateReadiedAIActionIDList(*player);
+  const BaseActor* hero = subject_.manager.PlayerActor();
+  if (!GameConfig::Instance().IsOpenEnemyAI || !state_.CurResAIGroup || !hero || !subject_.IsRunning()) return;
+  AIActionHub.UpdateReadiedAIActionIDList(*hero);
   UpdateAIState();
-  if (!IsInState(AIState::None) && !IsInState(AIState::Using)) AIMoveHub.Update(*player);
+  if (!IsInState(AIState::None) && !IsInState(AIState::Using)) AIMoveHub.Update(*hero);
   if (IsInState(AIState::Normal)) AIActionHub.Update();
 }
 

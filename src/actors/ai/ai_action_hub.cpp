@@ -19,9 +19,9 @@ namespace {
 
 // Returns the degrees off the screen's horizontal: 0 if the hero is level with the monster, 90 if directly above
 // or below.
-float angleOnScreen(engine::Vec3 toPlayer) {
-  const engine::Vec3 toSide = CameraManager::Instance().GetXZPlatVectorSubXDirectNormal(toPlayer);
-  return std::abs(engine::signedAngleAboutUp(toSide, toPlayer));
+float angleOnScreen(engine::Vec3 toHero) {
+  const engine::Vec3 toSide = CameraManager::Instance().GetXZPlatVectorSubXDirectNormal(toHero);
+  return std::abs(engine::signedAngleAboutUp(toSide, toHero));
 }
 
 void logChoice(const AIActionHub::State& from, int chosen, float drawn) {
@@ -58,9 +58,9 @@ bool AIActionHub::has(int actionID) const {
                              [=](const Choice& choice) { return choice.row->actionID == actionID; });
 }
 
-void AIActionHub::UpdateReadiedAIActionIDList(const BaseActor& player) {
-  const engine::Vec3 toPlayer = VectorUtils::GetXZPlatVectorAtoB(subject_.position(), player.position());
-  const float distance = glm::length(toPlayer), angle = angleOnScreen(toPlayer);
+void AIActionHub::UpdateReadiedAIActionIDList(const BaseActor& hero) {
+  const engine::Vec3 toHero = VectorUtils::GetXZPlatVectorAtoB(subject_.position(), hero.position());
+  const float distance = glm::length(toHero), angle = angleOnScreen(toHero);
   if (subject_.IsBoss()) engine::logDebug("AI模块: 距离 = [{:.2f}];  角度 = [{:.2f}]", distance, angle);
   state_.ReadiedAIActionIDList.clear();
   state_.ReadiedAIActionWeightList.clear();

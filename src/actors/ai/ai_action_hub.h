@@ -17,7 +17,7 @@ class AIActionHub {
   void SetAIActionConfig(const ResAIGroup& group);
 
   // Collects the actions that are off cooldown and whose distance and angle conditions the hero meets.
-  void UpdateReadiedAIActionIDList(const BaseActor& player);
+  void UpdateReadiedAIActionIDList(const BaseActor& hero);
   bool isAnyReadied() const { return !state_.ReadiedAIActionIDList.empty(); }
 
   void Update();  // May choose an action and send its command.

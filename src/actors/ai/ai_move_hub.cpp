@@ -48,31 +48,31 @@ void AIMoveHub::SetAIMoveConfig(std::span<const int> ruleIDs) {
 
 // If several rules match, the last one wins. If none does, the monster keeps its goal, and the rules are checked
 // again in the next frame.
-void AIMoveHub::Update(const BaseActor& player) {
+void AIMoveHub::Update(const BaseActor& hero) {
   state_.curStateTimeSecond += Timer::Instance().DeltaTime();
   if (state_.curStateTimeSecond < state_.maxStateStayTimeSecond) return;
-  const float distance = VectorUtils::GetXZPlatDistance(subject_.position(), player.position());
+  const float distance = VectorUtils::GetXZPlatDistance(subject_.position(), hero.position());
   for (const ResAIMove* rule : state_.aIMoveList)
-    if (isWithin(rule->conditionDistanceParams, distance)) ChangeAIMoveStatus(*rule, player.position());
+    if (isWithin(rule->conditionDistanceParams, distance)) ChangeAIMoveStatus(*rule, hero.position());
   if (state_.aIMoveList.empty()) walkTo(subject_.position());
 }
 
-void AIMoveHub::ChangeAIMoveStatus(const ResAIMove& rule, Vec3 player) {
+void AIMoveHub::ChangeAIMoveStatus(const ResAIMove& rule, Vec3 hero) {
   state_.curStateTimeSecond = 0;
   state_.maxStateStayTimeSecond = rule.randomPointInterval;
-  if (const auto pos = FindTargetPos(rule, player)) walkTo(*pos);
+  if (const auto pos = FindTargetPos(rule, hero)) walkTo(*pos);
 }
 
 // --- destinations ---
 
 // Returns nullopt if the rule leaves the goal unchanged.
-std::optional<Vec3> AIMoveHub::FindTargetPos(const ResAIMove& rule, Vec3 player) const {
+std::optional<Vec3> AIMoveHub::FindTargetPos(const ResAIMove& rule, Vec3 hero) const {
   const bool isAroundSelf = rule.moveTargetCamp == ResAIMoveTargetType::Self;
-  const Vec3 center = isAroundSelf ? subject_.position() : player;
+  const Vec3 center = isAroundSelf ? subject_.position() : hero;
   if (rule.mainDecision == ResAIMovePointDecision::None) return center;
   if (rule.mainDecision != ResAIMovePointDecision::LinkLine) return {};
 
-  const Vec3 direction = VectorUtils::GetXZPlatVectorAtoB(center, isAroundSelf ? player : subject_.position());
+  const Vec3 direction = VectorUtils::GetXZPlatVectorAtoB(center, isAroundSelf ? hero : subject_.position());
   const float rotation = argumentOf(rule.mainDecisionArgs, 0), width = argumentOf(rule.mainDecisionArgs, 1);
   SectorDef sector{.center = center,
                    .forward = engine::rotateAboutUp(direction, rotation),

@@ -20,7 +20,7 @@ class AIMoveHub {
   explicit AIMoveHub(BaseActor& subject) : subject_(subject) {}
 
   void SetAIMoveConfig(std::span<const int> ruleIDs);  // The next Update() checks the new rules.
-  void Update(const BaseActor& player);
+  void Update(const BaseActor& hero);
 
   struct State {
     std::vector<const ResAIMove*> aIMoveList;
@@ -32,8 +32,8 @@ class AIMoveHub {
   void Reset();
 
  private:
-  void ChangeAIMoveStatus(const ResAIMove& rule, engine::Vec3 player);
-  std::optional<engine::Vec3> FindTargetPos(const ResAIMove& rule, engine::Vec3 player) const;
+  void ChangeAIMoveStatus(const ResAIMove& rule, engine::Vec3 hero);
+  std::optional<engine::Vec3> FindTargetPos(const ResAIMove& rule, engine::Vec3 hero) const;
   engine::Vec3 FindTargetPosByRandom(const SectorDef& sector) const;
   void walkTo(engine::Vec3 pos);
 

@@ -15,9 +15,9 @@ namespace {
 constexpr int arrivedEffect = 40201;
 
 // A hero that is off the grid walks back onto it first, so its way can't be judged yet.
-bool canReach(const BaseActor& player, const PathFindUnit& unit) {
+bool canReach(const BaseActor& hero, const PathFindUnit& unit) {
   NavMap& map = *GameManager::Instance().navMap;
-  const int here = map.FindNode(player.position());
+  const int here = map.FindNode(hero.position());
   int goal = map.FindNode(unit.UnitCenter);
   if (!map.IsCanWalk(goal)) goal = map.FindNodeByAround(unit.UnitCenter);
   if (goal == NavMap::none) return false;
@@ -36,26 +36,26 @@ void PathFindUnitManager::AddPathFindUnit(engine::Vec3 center, engine::Vec2 size
 }
 
 void PathFindUnitManager::FindNextPathFindUnit() {
-  BaseActor* player = actors_.PlayerActor();
-  if (!player) return;
+  BaseActor* hero = actors_.PlayerActor();
+  if (!hero) return;
   // Waypoints outlive their room, so one that the hero has missed may be off the grid or behind a door by now.
   const auto next = std::ranges::find_if(
-      units_, [&](const PathFindUnit& unit) { return !unit.isPastdue && canReach(*player, unit); });
+      units_, [&](const PathFindUnit& unit) { return !unit.isPastdue && canReach(*hero, unit); });
   if (next == units_.end()) return;
-  player->targeting.SetTargetPos(next->UnitCenter, FindSimilarNodeType::Cross);
-  player->forcedMove.SetBrake(true, next->UnitUid);
+  hero->targeting.SetTargetPos(next->UnitCenter, FindSimilarNodeType::Cross);
+  hero->forcedMove.SetBrake(true, next->UnitUid);
 }
 
 // Loops by index, because the arrival effect may add waypoints or end the level.
 void PathFindUnitManager::Update() {
   for (std::size_t i = 0; i < units_.size(); ++i) {
     PathFindUnit& unit = units_[i];
-    const BaseActor* player = actors_.PlayerActor();
+    const BaseActor* hero = actors_.PlayerActor();
     if (unit.isPastdue)
       tasks_.FinishAIEvent(unit.UnitUid);
-    else if (player && JVMathUtils::IsFindposInRect(player->position(), unit.UnitCenter, unit.UnitSize))
+    else if (hero && JVMathUtils::IsFindposInRect(hero->position(), unit.UnitCenter, unit.UnitSize))
       arrive(unit);
-    else if (player && player->forcedMove.GetBrakeTargetUid() == unit.UnitUid)
+    else if (hero && hero->forcedMove.GetBrakeTargetUid() == unit.UnitUid)
       keepLeading(unit);
   }
 }
@@ -63,32 +63,32 @@ void PathFindUnitManager::Update() {
 // The hero ignores input while it is led, so the walk must end. If an obstacle covers the waypoint, the nearest
 // free cell counts as its place. If there is no way at all, the hero is released.
 void PathFindUnitManager::keepLeading(PathFindUnit& unit) {
-  BaseActor& player = *actors_.PlayerActor();
-  if (player.forcedMove.GetIsParking()) return;  // The walk resumes afterwards.
+  BaseActor& hero = *actors_.PlayerActor();
+  if (hero.forcedMove.GetIsParking()) return;  // The walk resumes afterwards.
   const NavMap& map = *GameManager::Instance().navMap;
-  player.targeting.SetTargetPos(unit.UnitCenter, FindSimilarNodeType::Cross);
-  const int here = map.FindNode(player.position()), goal = map.FindNode(player.data.TargetPos);
+  hero.targeting.SetTargetPos(unit.UnitCenter, FindSimilarNodeType::Cross);
+  const int here = map.FindNode(hero.position()), goal = map.FindNode(hero.data.TargetPos);
   if (goal != NavMap::none) {
     if (here == goal) return arrive(unit);
     const bool isReturningToGrid = here == NavMap::none;
-    if (isReturningToGrid || player.targeting.nextPathCell() != NavMap::none) return;
+    if (isReturningToGrid || hero.targeting.nextPathCell() != NavMap::none) return;
   }
-  player.forcedMove.SetBrake(false, -1);
+  hero.forcedMove.SetBrake(false, -1);
 }
 
 void PathFindUnitManager::arrive(PathFindUnit& unit) {
   unit.isPastdue = true;
-  BaseActor& player = *actors_.PlayerActor();
-  if (player.forcedMove.GetBrakeTargetUid() != unit.UnitUid) return;
-  player.forcedMove.SetBrake(false, -1);
-  SkillEffect::Event(&player, &player, arrivedEffect);
+  BaseActor& hero = *actors_.PlayerActor();
+  if (hero.forcedMove.GetBrakeTargetUid() != unit.UnitUid) return;
+  hero.forcedMove.SetBrake(false, -1);
+  SkillEffect::Event(&hero, &hero, arrivedEffect);
 }
 
 // Releases a hero that is being led to a waypoint: it would never arrive, and would ignore input for good.
 void PathFindUnitManager::Reset() {
   units_.clear();
-  BaseActor* player = actors_.PlayerActor();
-  if (player && player->forcedMove.GetIsBraking()) player->forcedMove.SetBrake(false, -1);
+  BaseActor* hero = actors_.PlayerActor();
+  if (hero && hero->forcedMove.GetIsBraking()) hero->forcedMove.SetBrake(false, -1);
 }
 
 }  // namespace game

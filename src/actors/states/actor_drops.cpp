@@ -42,11 +42,11 @@ void ActorStateDeath::drop() {
 }
 
 void ActorStateDeath::healPlayerOfParasite() {
-  BaseActor* player = Subject.manager.PlayerActor();
-  if (!player || !Subject.BuffManager.isParasitized()) return;
+  BaseActor* hero = Subject.manager.PlayerActor();
+  if (!hero || !Subject.BuffManager.isParasitized()) return;
   const int percent = GameManager::Instance().Misc->Parasitic.ParasticHeathRegen();
-  const float heal = player->data.valueOf(EntityAttributeMap::MaxHP) * static_cast<float>(percent) / 100;
-  player->reactions.OnHeal(std::max(floored(heal), 1), SkillEffect::NoneExt);
+  const float heal = hero->data.valueOf(EntityAttributeMap::MaxHP) * static_cast<float>(percent) / 100;
+  hero->reactions.OnHeal(std::max(floored(heal), 1), SkillEffect::NoneExt);
 }
 
 }  // namespace game

@@ -32,12 +32,12 @@ void heal(BaseActor& target, const EffectCall& call, const HealArguments& args) 
 
 // Each thunder ball that bursts heals the hero by 2% of max HP, but not beyond 30% of max HP.
 void healPlayerInDanger(const EffectCall&) {
-  BaseActor* player = GameManager::Instance().ActorManager->PlayerActor();
-  if (!player) return;
-  const auto maxHP = static_cast<float>(player->data.MaxHP());
-  const int missing = truncated(maxHP * 0.3f) - player->data.CurHp;
+  BaseActor* hero = GameManager::Instance().ActorManager->PlayerActor();
+  if (!hero) return;
+  const auto maxHP = static_cast<float>(hero->data.MaxHP());
+  const int missing = truncated(maxHP * 0.3f) - hero->data.CurHp;
   const int step = std::min(truncated(maxHP * 0.02f), missing);
-  if (step > 0) player->reactions.OnHeal(step, SkillEffect::NoneExt);
+  if (step > 0) hero->reactions.OnHeal(step, SkillEffect::NoneExt);
 }
 
 }  // namespace

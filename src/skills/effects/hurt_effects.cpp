@@ -116,11 +116,11 @@ float damageOf(const AttackerStats& stats, const BaseActor& target, float coeffi
 
 // --- a hit ---
 
-void rewardPlayer(BaseActor& player, const EffectCall& call, int value) {
-  if (!player.data.IsPlayer) return;
-  const float lifeSteal = player.data.valueOf(EntityAttributeMap::LifeSteal);
+void rewardPlayer(BaseActor& hero, const EffectCall& call, int value) {
+  if (!hero.data.IsPlayer) return;
+  const float lifeSteal = hero.data.valueOf(EntityAttributeMap::LifeSteal);
   if (lifeSteal > 0)
-    player.reactions.OnHeal(truncated(std::ceil(lifeSteal / 100 * static_cast<float>(value))), call.ext);
+    hero.reactions.OnHeal(truncated(std::ceil(lifeSteal / 100 * static_cast<float>(value))), call.ext);
   GameManager::Instance().Player->Statics.RecordHurt(call.effect.id, value);
 }
 

@@ -36,7 +36,7 @@ void bumpWall(BaseActor& target, const EffectCall& call, const BumpWallArguments
 }
 
 void parkPlayer(const EffectCall&) {
-  if (BaseActor* player = GameManager::Instance().ActorManager->PlayerActor()) player->forcedMove.SetPark(true);
+  if (BaseActor* hero = GameManager::Instance().ActorManager->PlayerActor()) hero->forcedMove.SetPark(true);
 }
 
 void walkToWaypoint(const EffectCall&) { GameManager::Instance().PathFindUnitManager->FindNextPathFindUnit(); }

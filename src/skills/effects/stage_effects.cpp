@@ -35,9 +35,9 @@ void playBossEntrance(int cameraLook) {
 }
 
 void lookAtPlayer(int cameraLook) {
-  const BaseActor* player = GameManager::Instance().ActorManager->PlayerActor();
-  if (!player) return;
-  CameraManager::Instance().CameraLook(cameraLook, player->centerPoint);
+  const BaseActor* hero = GameManager::Instance().ActorManager->PlayerActor();
+  if (!hero) return;
+  CameraManager::Instance().CameraLook(cameraLook, hero->centerPoint);
   CameraManager::Instance().SetNowLookStage(LookStage::Enter);
 }
 
