@@ -62,10 +62,9 @@ void ActorStatePrepare::begin() {
 // This state also listens to the event posted here, so the boss starts fighting in the next frame. The hero may
 // still be on his way to the place where he is to wait.
 void ActorStatePrepare::sendCameraBack() {
-  bossOutStart_ = true;
   if (BaseActor* hero = Subject.manager.PlayerActor()) {
     CameraManager::Instance().CameraLookChange(hero->EntityGO);
-    hero->forcedMove.SetPark(false);
+    hero->forcedMove.release();
   }
   CameraManager::Instance().CameraLookExit();
   EventSystem::Instance().PostEvent(EventType::BOSS_CAMERA_OUT_END);
