@@ -24,7 +24,7 @@ bool isSound(const PlayerSave& record) {
   const bool isNew = record.HeroLevel == 1 && record.PrimalLevel == 1 && record.SwordLevel == 0 &&
                      record.Talents.empty() && record.StageRewards.empty();
   if (record.MaxStage != 0 || isNew) return true;
-  engine::logWarning("The save holds progress, but no chapter.");
+  engine::logNotice("The save holds progress, but no chapter.");
   return false;
 }
 
