@@ -6,37 +6,37 @@
 #include <bitset>
 #include <cstddef>
 
-#include "engine/data/fields_fwd.h"
 #include "entities/base_attribute.h"
-#include "framework/tables/sparse_names.h"
-
-namespace game {
+#include "framework/tables/named_enum.h"
 
 // Every attribute and its id in the tables, in ascending order. The enum, the storage and the names follow from
 // this list. The five Forbid attributes are counters: the action is forbidden while the value is above 0. The
 // elements are in the order of ResElementType; Wood uses the entries named Water.
 // clang-format off
-#define GAME_ATTRIBUTES(X)                                                                                     \
-  X(Attack, 1) X(Defense, 2) X(MaxHP, 3) X(Movespeed, 4) X(Attackspeed, 5) X(CritRatio, 6) X(CritDamage, 7)    \
-  X(HurtReduce, 8) X(DamageEnhance, 9)                                                                         \
-  X(NormalAttackForbid, 21) X(SpecialAttackForbid, 22) X(RollingForbid, 23) X(MoveForbid, 24)                  \
-  X(RotateForbid, 25) X(Chaos, 26)                                                                             \
-  X(PhysicsEnhance, 40) X(FireEnhance, 41) X(ThunderEnhance, 42) X(WaterEnhance, 43) X(EarthEnhance, 44)       \
-  X(PoisonEnhance, 45)                                                                                         \
-  X(PhysicsReduce, 50) X(FireReduce, 51) X(ThunderReduce, 52) X(WaterReduce, 53) X(EarthReduce, 54)            \
-  X(PoisonReduce, 55)                                                                                          \
-  X(Electrification, 60) X(LifeSteal, 71) X(SizeX, 90) X(SizeY, 91) X(SizeZ, 92) X(Radius, 100)                \
-  X(GoldDrop, 200) X(DiamondDrop, 201) X(HpDropRate, 202) X(CardDropRate, 203) X(EvoDrop, 204)                 \
+#define GAME_ATTRIBUTES(X)                                                                                   \
+  X(None, 0) X(Attack, 1) X(Defense, 2) X(MaxHP, 3) X(Movespeed, 4) X(Attackspeed, 5) X(CritRatio, 6)        \
+  X(CritDamage, 7) X(HurtReduce, 8) X(DamageEnhance, 9)                                                      \
+  X(NormalAttackForbid, 21) X(SpecialAttackForbid, 22) X(RollingForbid, 23) X(MoveForbid, 24)                \
+  X(RotateForbid, 25) X(Chaos, 26)                                                                           \
+  X(PhysicsEnhance, 40) X(FireEnhance, 41) X(ThunderEnhance, 42) X(WaterEnhance, 43) X(EarthEnhance, 44)     \
+  X(PoisonEnhance, 45)                                                                                       \
+  X(PhysicsReduce, 50) X(FireReduce, 51) X(ThunderReduce, 52) X(WaterReduce, 53) X(EarthReduce, 54)          \
+  X(PoisonReduce, 55)                                                                                        \
+  X(Electrification, 60) X(LifeSteal, 71) X(SizeX, 90) X(SizeY, 91) X(SizeZ, 92) X(Radius, 100)              \
+  X(GoldDrop, 200) X(DiamondDrop, 201) X(HpDropRate, 202) X(CardDropRate, 203) X(EvoDrop, 204)               \
   X(PrimalDrop, 205) X(SwordDrop, 206)
-
-#define ENUMERATOR(name, id) name = id,
-enum class EntityAttributeMap { None = 0, GAME_ATTRIBUTES(ENUMERATOR) };
-#undef ENUMERATOR
-
-#define ID(name, id) EntityAttributeMap::name,
-inline constexpr std::array attributeIds{GAME_ATTRIBUTES(ID)};  // in storage order
-#undef ID
 // clang-format on
+NAMED_ENUM(EntityAttributeMap, GAME_ATTRIBUTES);
+
+namespace game {
+
+// All ids but None, in storage order.
+inline constexpr auto attributeIds = [] {
+  constexpr auto& list = engine::EnumNames<EntityAttributeMap>::list;
+  std::array<EntityAttributeMap, std::size(list) - 1> ids{};
+  for (std::size_t i = 0; i < ids.size(); ++i) ids[i] = static_cast<EntityAttributeMap>(list[i + 1].number);
+  return ids;
+}();
 
 class EntityAttributes {
  public:
@@ -75,11 +75,3 @@ class EntityAttributes {
 };
 
 }  // namespace game
-
-template <>
-struct engine::EnumNames<game::EntityAttributeMap> {
-#define NAMED(name, id) {game::EntityAttributeMap::name, #name},
-  static constexpr auto names = game::sparseNames<game::attributeIds.back()>({GAME_ATTRIBUTES(NAMED)});
-#undef NAMED
-};
-#undef GAME_ATTRIBUTES

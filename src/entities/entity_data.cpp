@@ -9,7 +9,6 @@ namespace {
 
 // Content may give any number as an id. One without a name is shown as that number.
 std::string nameOf(EntityAttributeMap id) {
-  if (id == EntityAttributeMap::None) return "None";
   constexpr auto& names = engine::EnumNames<EntityAttributeMap>::names;
   const auto number = static_cast<std::size_t>(id);
   const bool hasName = number < names.size() && !names[number].empty();

@@ -5,6 +5,7 @@
 #include "entities/buffs/base_core_buff.h"
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/buff_factory.h"
+#include "framework/tables/rows/buff_type.h"
 #include "skills/buffs/change_buffs.h"
 #include "skills/buffs/life_buffs.h"
 #include "skills/buffs/paralysis_buff.h"

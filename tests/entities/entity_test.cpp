@@ -12,6 +12,7 @@
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "framework/tables/content.h"
+#include "framework/tables/rows/buff_type.h"
 #include "framework/timer.h"
 #include "presentation/effects/effect_manager.h"
 #include "support/test_game.h"

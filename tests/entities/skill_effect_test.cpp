@@ -4,6 +4,7 @@
 
 #include "engine/data/fields.h"
 #include "framework/loaded_tables.h"
+#include "framework/tables/rows/effect_type.h"
 
 namespace game {
 namespace {

@@ -3,6 +3,7 @@
 
 #include "entities/buffs/buff_factory.h"
 #include "framework/event_system.h"
+#include "framework/tables/rows/buff_type.h"
 #include "presentation/effects/effect_manager.h"
 #include "skills/skills_fight.h"
 

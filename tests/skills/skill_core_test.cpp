@@ -1,4 +1,5 @@
 #include "skills/cores/skill_core.h"
+#include "framework/tables/rows/buff_type.h"
 
 #include "actors/recording_hud.h"
 #include "entities/buffs/battle_misc.h"

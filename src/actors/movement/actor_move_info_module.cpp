@@ -3,6 +3,7 @@
 #include "actors/base_actor.h"
 #include "actors/effect_arguments.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/timer.h"
 #include "framework/util/vector_utils.h"
 

@@ -16,7 +16,7 @@ struct MoveInfo {
   float MoveSpeed = 0;               // units per second
   float LifeTimeSecond = 0;          // game time; ignored for Walk
   game::MoveInfoSource Source = MoveInfoSource::None;
-  ResEffectType SkillEffectType = ResEffectType::None;  // the effect that caused it
+  ResEffectType SkillEffectType{};  // the effect that caused it
   DisplaceType MoveDisplaceType = DisplaceType::DigestVector;
   const engine::Curve* MoveSpeedCurve = nullptr;  // speed over the lifetime, times CurveStrength
   float CurveStrength = 0;

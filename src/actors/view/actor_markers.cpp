@@ -8,6 +8,7 @@
 #include "entities/buffs/weapon_const.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/tables/rows/object_tables.h"
 #include "framework/util/math_utils.h"
 #include "presentation/camera/camera_manager.h"

@@ -29,6 +29,7 @@
 #include "framework/tables/curve_table.h"
 #include "framework/tables/rows/action_tables.h"
 #include "framework/tables/rows/actor_tables.h"
+#include "framework/tables/rows/buff_type.h"
 #include "framework/tables/rows/chapter_tables.h"
 #include "framework/tables/rows/object_tables.h"
 #include "framework/tables/rows/sound_tables.h"

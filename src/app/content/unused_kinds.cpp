@@ -10,6 +10,7 @@
 #include "app/content/content_kinds.h"
 #include "engine/data/fields.h"
 #include "engine/engine.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/tables/rows/emit_params.h"
 #include "framework/tables/rows/object_tables.h"
 #include "framework/tables/tables.h"

@@ -11,6 +11,7 @@
 #include "app/scenes/fight/fight_room.h"
 #include "combat/interactables/base_interactable.h"
 #include "engine/engine.h"
+#include "framework/tables/rows/effect_type.h"
 
 namespace game {
 namespace {

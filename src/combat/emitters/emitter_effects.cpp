@@ -14,6 +14,7 @@
 #include "entities/effect_kind.h"
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/effect_type.h"
 
 namespace game {
 namespace {

@@ -5,6 +5,7 @@
 #include "combat/flying/flying_object.h"
 #include "combat/flying/flying_object_manager.h"
 #include "entities/effect_kind.h"
+#include "framework/tables/rows/effect_type.h"
 
 namespace game {
 namespace {

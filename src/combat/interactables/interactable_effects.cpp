@@ -9,6 +9,7 @@
 #include "entities/effect_kind.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/util/random_utils.h"
 
 namespace game {

@@ -7,6 +7,7 @@
 #include "engine/data/fields.h"
 #include "entities/effect_kind.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/effect_type.h"
 
 namespace game {
 namespace {

@@ -10,6 +10,7 @@
 #include "entities/skill_effect.h"
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/buff_type.h"
 
 namespace game {
 

@@ -8,8 +8,8 @@
 //     static const engine::Fields& fields();
 //   };
 //
-// An argument is a float, an int, a bool (true for 1), an enum (given by its number), a std::string_view or a
-// SlotOf. The last one may be Repeated. One without the rule `required` may be left out.
+// An argument is a float, an int (its decimals are cut off), a bool (1 is true), an enum (given by its number), a
+// std::string_view or a SlotOf. The last one may be Repeated. One without the rule `required` may be left out.
 #pragma once
 
 #include <cstddef>

@@ -11,6 +11,7 @@
 #include "entities/buffs/buff_manager.h"
 #include "entities/skill_effect.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/timer.h"
 
 namespace game {

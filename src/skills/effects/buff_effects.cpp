@@ -2,6 +2,7 @@
 #include "engine/data/fields.h"
 #include "entities/buffs/base_buff.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "skills/effects/families.h"
 #include "skills/elements/element_status.h"
 

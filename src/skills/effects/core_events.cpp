@@ -1,5 +1,6 @@
 // Effects that notify an actor's cores. An action's row lists them to choose when the cores are notified.
 #include "actors/base_actor.h"
+#include "framework/tables/rows/effect_type.h"
 #include "skills/effects/families.h"
 
 namespace game {

@@ -3,6 +3,7 @@
 #include "actors/base_actor.h"
 #include "engine/data/fields.h"
 #include "entities/to_int.h"
+#include "framework/tables/rows/effect_type.h"
 #include "skills/effects/families.h"
 
 namespace game {

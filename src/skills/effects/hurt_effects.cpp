@@ -10,6 +10,7 @@
 #include "engine/data/fields.h"
 #include "entities/colliders/colliders_manager.h"
 #include "entities/to_int.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/util/random_utils.h"
 #include "profile/player.h"
 #include "skills/effects/families.h"

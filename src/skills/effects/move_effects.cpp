@@ -4,6 +4,7 @@
 #include "actors/effect_arguments.h"
 #include "engine/data/fields.h"
 #include "entities/colliders/colliders_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/util/vector_utils.h"
 #include "skills/effects/families.h"
 

@@ -5,6 +5,7 @@
 #include "entities/fight_hud.h"
 #include "framework/game_config.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/camera_manager.h"

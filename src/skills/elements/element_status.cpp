@@ -6,6 +6,7 @@
 
 #include "actors/base_actor.h"
 #include "entities/buffs/element_const.h"
+#include "framework/tables/rows/buff_type.h"
 #include "framework/util/random_utils.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 // The skill effect that ends the level.
 #include "entities/effect_kind.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "world/actions/stage_actions.h"
 #include "world/stage/stage_manager.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/allocations.h"
 #include "engine/core/log.h"
+#include "framework/tables/rows/effect_type.h"
 #include "presentation/effects/effect_manager.h"
 #include "support/fight.h"
 

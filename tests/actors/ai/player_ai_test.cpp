@@ -13,6 +13,8 @@
 #include "framework/input/base_input.h"
 #include "framework/input/input_manager.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/buff_type.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/util/math_utils.h"
 #include "profile/player.h"
 #include "support/fight.h"

@@ -5,6 +5,7 @@
 #include "actors/ai/player_ai_event_manager.h"
 #include "entities/interactable_data.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/util/math_utils.h"
 #include "presentation/camera/camera_manager.h"
 #include "support/fight.h"

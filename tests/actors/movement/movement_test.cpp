@@ -4,6 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
+#include "framework/tables/rows/effect_type.h"
 #include "support/fight.h"
 
 namespace game {

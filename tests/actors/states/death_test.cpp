@@ -5,6 +5,7 @@
 #include "actors/recording_hud.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/timer.h"
 #include "profile/player.h"
 #include "support/fight.h"

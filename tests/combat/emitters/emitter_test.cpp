@@ -2,6 +2,7 @@
 #include "engine/core/allocations.h"
 #include "engine/engine.h"
 #include "framework/game_config.h"
+#include "framework/tables/rows/effect_type.h"
 
 namespace game {
 namespace {

@@ -11,6 +11,7 @@
 #include "combat/emitters/emitter_manager.h"
 #include "combat/flying/shots.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/effect_type.h"
 
 namespace game {
 

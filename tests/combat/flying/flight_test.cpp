@@ -1,6 +1,7 @@
 #include "combat/flying/shots.h"
 
 #include "engine/engine.h"
+#include "framework/tables/rows/effect_type.h"
 #include "presentation/camera/camera_manager.h"
 #include "profile/player.h"
 

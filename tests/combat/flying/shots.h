@@ -17,6 +17,7 @@
 #include "combat/flying/flying_object_manager.h"
 #include "engine/core/log.h"
 #include "engine/scene/event.h"
+#include "framework/tables/rows/effect_type.h"
 #include "support/fight.h"
 
 namespace game {

@@ -13,6 +13,7 @@
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "presentation/camera/camera_manager.h"
 #include "profile/player.h"
 #include "support/fight.h"

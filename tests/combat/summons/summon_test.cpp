@@ -4,6 +4,7 @@
 #include "engine/clips/clip_player.h"
 #include "engine/core/allocations.h"
 #include "engine/engine.h"
+#include "framework/tables/rows/effect_type.h"
 
 namespace game {
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/core/log.h"
 #include "entities/colliders/arena.h"
 #include "entities/colliders/colliders_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "profile/player.h"
 
 namespace game {

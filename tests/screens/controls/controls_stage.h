@@ -16,6 +16,7 @@
 #include "framework/game_config.h"
 #include "framework/input/command_sink.h"
 #include "framework/input/input_manager.h"
+#include "framework/tables/rows/buff_type.h"
 #include "profile/player.h"
 #include "support/widget_stage.h"
 #include "ui/ui_manager.h"

@@ -6,6 +6,8 @@
 #include "entities/buffs/buff_factory.h"
 #include "entities/buffs/buff_manager.h"
 #include "framework/event_system.h"
+#include "framework/tables/rows/buff_type.h"
+#include "framework/tables/rows/effect_type.h"
 #include "skills/skills_fight.h"
 
 namespace game {

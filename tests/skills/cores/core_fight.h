@@ -13,6 +13,7 @@
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "presentation/effects/effect_manager.h"
 #include "skills/cores/core_content.h"
 #include "skills/skills_fight.h"

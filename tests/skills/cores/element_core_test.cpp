@@ -1,5 +1,6 @@
 // What the skills share: the use, the repeats, and the end of all that is in flight.
 #include "skills/cores/element_core.h"
+#include "framework/tables/rows/buff_type.h"
 
 #include "entities/buffs/buff_factory.h"
 #include "skills/cores/strikes_fight.h"

@@ -15,6 +15,7 @@
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/card_tables.h"
+#include "framework/tables/rows/effect_type.h"
 #include "support/fight.h"
 
 namespace game {

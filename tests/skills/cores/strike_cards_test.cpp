@@ -10,6 +10,7 @@
 #include "entities/buffs/element_const.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/card_tables.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/text/language_manager.h"
 #include "skills/cores/element_core.h"
 #include "support/fight.h"

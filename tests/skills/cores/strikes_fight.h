@@ -11,6 +11,7 @@
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/element_const.h"
 #include "entities/entity_data.h"
+#include "framework/tables/rows/effect_type.h"
 #include "presentation/effects/effect_manager.h"
 #include "skills/skills_fight.h"
 

@@ -2,6 +2,7 @@
 #include "entities/buffs/base_buff.h"
 #include "entities/buffs/buff_factory.h"
 #include "entities/buffs/buff_manager.h"
+#include "framework/tables/rows/buff_type.h"
 #include "skills/skills_fight.h"
 
 namespace game {

@@ -3,6 +3,7 @@
 #include "entities/colliders/colliders_manager.h"
 #include "framework/event_system.h"
 #include "framework/resources_manager.h"
+#include "framework/tables/rows/buff_type.h"
 #include "framework/timer.h"
 #include "hud/scene_hud.h"
 #include "presentation/camera/camera_manager.h"

@@ -1,6 +1,7 @@
 #include "engine/scene/event.h"
 #include "entities/buffs/buff_factory.h"
 #include "entities/colliders/colliders_manager.h"
+#include "framework/tables/rows/buff_type.h"
 #include "profile/player.h"
 #include "skills/skills_fight.h"
 

@@ -1,5 +1,6 @@
 #include "entities/buffs/base_core_buff.h"
 #include "entities/buffs/buff_factory.h"
+#include "framework/tables/rows/buff_type.h"
 #include "skills/elements/elements_fight.h"
 
 namespace game {

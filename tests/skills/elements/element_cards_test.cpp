@@ -1,6 +1,7 @@
 // The cards that work on statuses and reactions do what their texts say.
 #include <functional>
 
+#include "framework/tables/rows/buff_type.h"
 #include "framework/tables/rows/card_tables.h"
 #include "skills/elements/elements_fight.h"
 

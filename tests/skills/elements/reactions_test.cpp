@@ -4,6 +4,8 @@
 #include "combat/summons/summon_manager.h"
 #include "engine/core/allocations.h"
 #include "framework/game_manager.h"
+#include "framework/tables/rows/buff_type.h"
+#include "framework/tables/rows/effect_type.h"
 #include "presentation/effects/effect_manager.h"
 #include "skills/elements/elements_fight.h"
 

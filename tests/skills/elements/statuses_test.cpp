@@ -1,4 +1,5 @@
 #include "skills/elements/statuses.h"
+#include "framework/tables/rows/buff_type.h"
 
 #include "combat/summons/summon_manager.h"
 #include "framework/game_manager.h"

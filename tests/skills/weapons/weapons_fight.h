@@ -9,6 +9,7 @@
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/weapon_const.h"
 #include "framework/event_system.h"
+#include "framework/tables/rows/effect_type.h"
 #include "skills/skills_fight.h"
 #include "skills/weapons/weapon_content.h"
 

@@ -1,5 +1,6 @@
 #include "engine/core/log.h"
 #include "framework/event_system.h"
+#include "framework/tables/rows/effect_type.h"
 #include "framework/timer.h"
 #include "world/triggers/trigger_fixture.h"
 

@@ -2,44 +2,13 @@
 
 #include "engine/data/fields.h"
 #include "framework/tables/columns.h"
-#include "framework/tables/sparse_names.h"
+#include "framework/tables/rows/buff_type.h"
 
 namespace engine {
 template <>
 struct EnumNames<game::ResBuffStackType> {
   static constexpr std::string_view names[] = {"None", "RefreshTime", "AddLifeTime"};
 };
-// clang-format off
-template <>
-struct EnumNames<game::ResBuffType> {
-  using enum game::ResBuffType;
-  static constexpr auto names = game::sparseNames<WeaponMiscChange>({
-      {None, "None"}, {Counter, "Counter"}, {BuffIntervalTrigger, "BuffIntervalTrigger"},
-      {BuffStackTrigger, "BuffStackTrigger"}, {BuffEndTrigger, "BuffEndTrigger"},
-      {SubjectEndTrigger, "SubjectEndTrigger"}, {AttributeChange, "AttributeChange"},
-      {ActionChange, "ActionChange"}, {Paralyse, "Paralyse"}, {EventPipeline, "EventPipeline"},
-      {FireCore, "FireCore"}, {FireChange, "FireChange"}, {ThunderCore, "ThunderCore"},
-      {ThunderChange, "ThunderChange"}, {WaterCore, "WaterCore"}, {WaterChange, "WaterChange"},
-      {EarthCore, "EarthCore"}, {EarthChange, "EarthChange"}, {PoisonCore, "PoisonCore"},
-      {PoisonChange, "PoisonChange"}, {SwordBlast, "SwordBlast"}, {SwordBlastChange, "SwordBlastChange"},
-      {ShieldNut, "ShieldNut"}, {ShieldNutChange, "ShieldNutChange"}, {SwordBlastDash, "SwordBlastDash"},
-      {SwordBlastDashChange, "SwordBlastDashChange"}, {ShieldNutAttack, "ShieldNutAttack"},
-      {ShieldNutAttackChange, "ShieldNutAttackChange"}, {PoisonFog, "PoisonFog"}, {PoisonHurt, "PoisonHurt"},
-      {EarthQuakeDebuff, "EarthQuakeDebuff"}, {Wound, "Wound"}, {Electrification, "Electrification"},
-      {ElectrificationChange, "ElectrificationChange"}, {Burn, "Burn"}, {BurnChange, "BurnChange"},
-      {Heavy, "Heavy"}, {HeavyChange, "HeavyChange"}, {Parasitic, "Parasitic"},
-      {ParasiticChange, "ParasiticChange"}, {Toxic, "Toxic"}, {ToxicChange, "ToxicChange"},
-      {Deflagration, "Deflagration"}, {Superconduction, "Superconduction"}, {Stone, "Stone"},
-      {Growth, "Growth"}, {PoisonSpirit, "PoisonSpirit"}, {Thorn, "Thorn"}, {PSReduce, "PSReduce"},
-      {FStarCore, "FStarCore"}, {FStarChange, "FStarChange"}, {TFieldCore, "TFieldCore"},
-      {TFieldChange, "TFieldChange"}, {ESpikeCore, "ESpikeCore"}, {ESpikeChange, "ESpikeChange"},
-      {FlowerCore, "FlowerCore"}, {FlowerChange, "FlowerChange"}, {HauntCore, "HauntCore"},
-      {HauntChange, "HauntChange"}, {PZoneCore, "PZoneCore"}, {PZoneChange, "PZoneChange"},
-      {FrenzyCore, "FrenzyCore"}, {FrenzyChange, "FrenzyChange"}, {ThunderAttraction, "ThunderAttraction"},
-      {Lifesteal, "Lifesteal"}, {RecycleBuff, "RecycleBuff"}, {Liferegen, "Liferegen"},
-      {CommonMiscChange, "CommonMiscChange"}, {WeaponMiscChange, "WeaponMiscChange"}});
-};
-// clang-format on
 template <>
 struct EnumNames<game::ResElementType> {
   static constexpr std::string_view names[] = {"Physics", "Fire", "Thunder", "Wood", "Earth", "Poison"};

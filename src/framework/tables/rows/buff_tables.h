@@ -13,26 +13,7 @@ namespace game {
 
 enum class ResBuffStackType { None = 0, RefreshTime = 1, AddLifeTime = 2 };
 
-// Selects the class that implements a buff.
-// clang-format off
-enum class ResBuffType {
-  None = 0, Counter = 1, BuffIntervalTrigger = 2, BuffStackTrigger = 3, BuffEndTrigger = 4, SubjectEndTrigger = 5,
-  AttributeChange = 11, ActionChange = 12, Paralyse = 30, EventPipeline = 81,
-  FireCore = 100, FireChange = 101, ThunderCore = 102, ThunderChange = 103, WaterCore = 104, WaterChange = 105,
-  EarthCore = 106, EarthChange = 107, PoisonCore = 108, PoisonChange = 109,
-  SwordBlast = 110, SwordBlastChange = 111, ShieldNut = 112, ShieldNutChange = 113,
-  SwordBlastDash = 114, SwordBlastDashChange = 115, ShieldNutAttack = 116, ShieldNutAttackChange = 117,
-  PoisonFog = 121, PoisonHurt = 122, EarthQuakeDebuff = 123, Wound = 124,
-  Electrification = 140, ElectrificationChange = 141, Burn = 142, BurnChange = 143, Heavy = 144, HeavyChange = 145,
-  Parasitic = 146, ParasiticChange = 147, Toxic = 148, ToxicChange = 149,
-  Deflagration = 150, Superconduction = 151, Stone = 152, Growth = 153, PoisonSpirit = 154, Thorn = 155,
-  PSReduce = 156,
-  FStarCore = 160, FStarChange = 161, TFieldCore = 162, TFieldChange = 163, ESpikeCore = 164, ESpikeChange = 165,
-  FlowerCore = 166, FlowerChange = 167, HauntCore = 168, HauntChange = 169, PZoneCore = 170, PZoneChange = 171,
-  FrenzyCore = 172, FrenzyChange = 173, ThunderAttraction = 174,
-  Lifesteal = 180, RecycleBuff = 181, Liferegen = 182, CommonMiscChange = 198, WeaponMiscChange = 199,
-};
-// clang-format on
+enum class ResBuffType;  // see buff_type.h
 
 struct ResBuff {
   static constexpr std::string_view table = "ResBuff";
@@ -41,7 +22,7 @@ struct ResBuff {
   int id = 0;
   std::string name;
   ResBuffTagType tag = ResBuffTagType::None;
-  ResBuffType type = ResBuffType::None;
+  ResBuffType type{};
   RowArguments args;
   float lifetime = -1;
   bool stackable = false;

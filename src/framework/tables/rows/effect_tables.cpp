@@ -2,37 +2,9 @@
 
 #include "engine/data/fields.h"
 #include "framework/tables/columns.h"
-#include "framework/tables/sparse_names.h"
+#include "framework/tables/rows/effect_type.h"
 
 namespace engine {
-// clang-format off
-template <>
-struct EnumNames<game::ResEffectType> {
-  using enum game::ResEffectType;
-  static constexpr auto names = game::sparseNames<PlaySound>({
-      {None, "None"}, {Hurt, "Hurt"}, {DirectHurt, "DirectHurt"}, {RangeHurt, "RangeHurt"},
-      {RangeDirectHurt, "RangeDirectHurt"}, {Heal, "Heal"}, {Buff, "Buff"}, {RemoveBuff, "RemoveBuff"},
-      {RemoveBuffStack, "RemoveBuffStack"}, {RemoveBuffByTag, "RemoveBuffByTag"}, {RangeBuff, "RangeBuff"},
-      {ProjectFlyingObject, "ProjectFlyingObject"}, {BackoffSingle, "BackoffSingle"}, {Stiff, "Stiff"},
-      {Interrupt, "Interrupt"}, {Stuck, "Stuck"}, {ChangeAIGroupID, "ChangeAIGroupID"}, {NoiseShake, "NoiseShake"},
-      {OpenDash, "OpenDash"}, {Stoic, "Stoic"}, {WeaponRollEnd, "WeaponRollEnd"},
-      {WeaponSpecialEnd, "WeaponSpecialEnd"}, {WeaponNormal1End, "WeaponNormal1End"},
-      {WeaponNormal2End, "WeaponNormal2End"}, {WeaponNormal3End, "WeaponNormal3End"}, {WeaponRoll, "WeaponRoll"},
-      {WeaponSpecial, "WeaponSpecial"}, {WeaponNormal1, "WeaponNormal1"}, {WeaponNormal2, "WeaponNormal2"},
-      {WeaponNormal3, "WeaponNormal3"}, {WeaponRollHit, "WeaponRollHit"}, {WeaponSpecialHit, "WeaponSpecialHit"},
-      {WeaponNormal1Hit, "WeaponNormal1Hit"}, {WeaponNormal2Hit, "WeaponNormal2Hit"},
-      {WeaponNormal3Hit, "WeaponNormal3Hit"}, {CreateInteractableObj, "CreateInteractableObj"}, {Summon, "Summon"},
-      {HideBody, "HideBody"}, {TraceOppoActor, "TraceOppoActor"}, {RecycleFallingObj, "RecycleFallingObj"},
-      {BossCamera, "BossCamera"}, {BossCameraPlayer, "BossCameraPlayer"}, {BackPush, "BackPush"},
-      {FlyingObjectHit, "FlyingObjectHit"}, {FlyingObjectDeath, "FlyingObjectDeath"},
-      {ThunderBallDeath, "ThunderBallDeath"}, {ToNextLevel, "ToNextLevel"},
-      {FindNextInteractableGo, "FindNextInteractableGo"}, {Park, "Park"}, {CreateEmitter, "CreateEmitter"},
-      {BumpWall, "BumpWall"}, {StartGuideMove, "StartGuideMove"}, {EndGuideMove, "EndGuideMove"},
-      {StartGuideRoll, "StartGuideRoll"}, {EndGuideRoll, "EndGuideRoll"},
-      {StartGuideUseSkill, "StartGuideUseSkill"}, {EndGuideUseSkill, "EndGuideUseSkill"},
-      {StartGuideGoDeep, "StartGuideGoDeep"}, {EndGuideGoDeep, "EndGuideGoDeep"}, {PlaySound, "PlaySound"}});
-};
-// clang-format on
 template <>
 struct EnumNames<game::ResScreenType> {
   static constexpr std::string_view names[] = {"None", "CameraEffectQuake", "CameraEffectShake",
