@@ -216,6 +216,28 @@ TEST_F(BuffManagerTest, CoreIndicesSkipAppendedCores) {
   EXPECT_TRUE(button.expired());
 }
 
+TEST_F(BuffManagerTest, AnyBuffMayHearItsOwnerUntilItEnds) {
+  beginWith(R"({"id": 1, "type": "Burn"}, {"id": 2, "type": "Heavy"})");
+  static int rolls;
+  struct Encore final : BaseBuff, OwnerListener {
+    void OnRollingAction() override {
+      ++rolls;
+      manager->RemoveBuff(2, 1);  // It may end another that would hear the same roll.
+    }
+  };
+  rolls = 0;
+  for (const ResBuffType type : {ResBuffType::Burn, ResBuffType::Heavy})
+    game->buffs.of[type] = {.make = [] { return std::make_shared<Encore>(); }};
+  for (const int id : {1, 2}) give(hero(), id);
+  buffs().OnRollingAction();
+  EXPECT_EQ(rolls, 1);
+  buffs().OnRollingAction();
+  EXPECT_EQ(rolls, 2);
+  buffs().RemoveBuff(1, 1);
+  buffs().OnRollingAction();
+  EXPECT_EQ(rolls, 2);
+}
+
 TEST_F(BuffManagerTest, CardsChangeTheArgumentsOfACore) {
   beginWith(R"({"id": 1, "type": "FireCore", "args": ["0", "0", "0", "2"]})");
   std::vector<std::string> notifications;

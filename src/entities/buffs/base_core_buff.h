@@ -11,6 +11,7 @@
 #include "engine/core/math.h"
 #include "entities/buffs/base_buff.h"
 #include "entities/buffs/buff_manager.h"
+#include "entities/buffs/owner_listener.h"
 #include "framework/tables/rows/buff_tables.h"
 #include "framework/tables/slot.h"
 
@@ -21,7 +22,7 @@ struct CoreArguments {
   static const engine::Fields& fields();
 };
 
-class BaseCoreBuff : public BaseBuff {
+class BaseCoreBuff : public BaseBuff, public OwnerListener {
  public:
   const CoreBuffType CoreType;
   const ResElementType ElementType;
@@ -32,20 +33,6 @@ class BaseCoreBuff : public BaseBuff {
   float GetAdditionalValue(Slot slot) const;  // the sum of all changes by cards
   void ApplyArgumentsChange(int source, Slot slot, float value);
   void RemoveArgumentsChange(int source, Slot slot);  // removes that source's newest change, if any
-
-  // --- the owner's actions; `firstHit` is per attack or flying object, and `target` may be null ---
-  virtual void OnKillingActor(BaseEntity* /*actor*/) {}
-  virtual void OnRollingAction() {}
-  virtual void OnNormalAttack(int /*number*/) {}
-  virtual void OnSpecialAttack() {}
-  virtual void OnRollingActionEnd() {}
-  virtual void OnNormalAttackEnd(int /*number*/) {}
-  virtual void OnSpecialAttackEnd() {}
-  virtual void OnRollingActionHit(BaseEntity* /*target*/, bool /*firstHit*/) {}
-  virtual void OnSpecialAttackHit(BaseEntity* /*target*/, bool /*firstHit*/) {}
-  virtual void OnNormalAttackHit(int /*number*/, BaseEntity* /*target*/, bool /*firstHit*/) {}
-  virtual void OnFlyingObjectDeath() {}
-  virtual void OnFlyingObjectHit(BaseEntity* /*target*/, bool /*firstHit*/) {}
 
   // --- the skill button; times are in seconds ---
   virtual void OnUse() { cd = CD(); }

@@ -20,7 +20,9 @@ class BuffManager::Walk {
  public:
   explicit Walk(BuffManager& manager) : manager_(manager) { ++manager_.walks_; }
   ~Walk() {
-    if (--manager_.walks_ == 0) std::erase_if(manager_.buffs_, [](const auto& buff) { return buff->hasEnded_; });
+    if (--manager_.walks_ != 0) return;
+    std::erase_if(manager_.buffs_, [](const auto& buff) { return buff->hasEnded_; });
+    std::erase_if(manager_.listeners_, [](const Listener& each) { return !each.isCore && each.buff->hasEnded_; });
   }
   Walk(const Walk&) = delete;
   Walk& operator=(const Walk&) = delete;
@@ -55,7 +57,10 @@ BaseBuff* BuffManager::AddBuff(BaseEntity* source, const ResBuff& res, const Cac
     buff->SourceUid = source ? source->Data->Uid : -1;
     if (goneSource) buff->sourceData = *goneSource;
     buffs_.push_back(created);
-    if (auto core = std::dynamic_pointer_cast<BaseCoreBuff>(created)) addCore(core);
+    const auto core = std::dynamic_pointer_cast<BaseCoreBuff>(created);
+    if (auto* listener = dynamic_cast<OwnerListener*>(buff))
+      listeners_.push_back({created, listener, core != nullptr});
+    if (core) addCore(core);
     buff->OnCreate();
   }
   buff->OnApply();
@@ -96,6 +101,7 @@ void BuffManager::Reset() {
   const Walk walk(*this);
   for (const auto& buff : buffs_) buff->hasEnded_ = true;
   cores_.clear();
+  listeners_.clear();
 }
 
 // A buff that is added during this call is passed over, because it plays its effects already.
@@ -199,36 +205,37 @@ int BuffManager::projectSwordBlastNums() const {
   return core ? core->GetNum() : 0;
 }
 
-// A core that is added during this call is not notified of this event.
+// A buff that is added during this call is not notified of this event.
 template <class... Parameters, class... Args>
-void BuffManager::notifyCores(void (BaseCoreBuff::*hook)(Parameters...), Args... args) {
-  const std::size_t count = cores_.size();
-  for (std::size_t i = 0; i < count && i < cores_.size(); ++i) {
-    const std::shared_ptr<BaseCoreBuff> core = cores_[i];
-    (core.get()->*hook)(args...);
+void BuffManager::notify(void (OwnerListener::*hook)(Parameters...), Args... args) {
+  const Walk walk(*this);
+  const std::size_t count = listeners_.size();
+  for (std::size_t i = 0; i < count && i < listeners_.size(); ++i) {
+    const Listener each = listeners_[i];
+    if (each.isCore || !each.buff->hasEnded_) (each.listener->*hook)(args...);
   }
 }
 
-void BuffManager::OnNormalAttack(int number) { notifyCores(&BaseCoreBuff::OnNormalAttack, number); }
-void BuffManager::OnSpecialAttack() { notifyCores(&BaseCoreBuff::OnSpecialAttack); }
-void BuffManager::OnRollingAction() { notifyCores(&BaseCoreBuff::OnRollingAction); }
-void BuffManager::OnNormalAttackEnd(int number) { notifyCores(&BaseCoreBuff::OnNormalAttackEnd, number); }
-void BuffManager::OnSpecialAttackEnd() { notifyCores(&BaseCoreBuff::OnSpecialAttackEnd); }
-void BuffManager::OnRollingActionEnd() { notifyCores(&BaseCoreBuff::OnRollingActionEnd); }
-void BuffManager::OnKillingActor(BaseEntity& actor) { notifyCores(&BaseCoreBuff::OnKillingActor, &actor); }
+void BuffManager::OnNormalAttack(int number) { notify(&OwnerListener::OnNormalAttack, number); }
+void BuffManager::OnSpecialAttack() { notify(&OwnerListener::OnSpecialAttack); }
+void BuffManager::OnRollingAction() { notify(&OwnerListener::OnRollingAction); }
+void BuffManager::OnNormalAttackEnd(int number) { notify(&OwnerListener::OnNormalAttackEnd, number); }
+void BuffManager::OnSpecialAttackEnd() { notify(&OwnerListener::OnSpecialAttackEnd); }
+void BuffManager::OnRollingActionEnd() { notify(&OwnerListener::OnRollingActionEnd); }
+void BuffManager::OnKillingActor(BaseEntity& actor) { notify(&OwnerListener::OnKillingActor, &actor); }
 
 void BuffManager::OnNormalAttackHit(int number, BaseEntity* target, const SkillEffectExpansionStruct& ext) {
-  notifyCores(&BaseCoreBuff::OnNormalAttackHit, number, target, ext.SingleActionHitNum == 0);
+  notify(&OwnerListener::OnNormalAttackHit, number, target, ext.SingleActionHitNum == 0);
 }
 void BuffManager::OnSpecialAttackHit(BaseEntity* target, const SkillEffectExpansionStruct& ext) {
-  notifyCores(&BaseCoreBuff::OnSpecialAttackHit, target, ext.SingleActionHitNum == 0);
+  notify(&OwnerListener::OnSpecialAttackHit, target, ext.SingleActionHitNum == 0);
 }
 void BuffManager::OnRollingActionHit(BaseEntity* target, const SkillEffectExpansionStruct& ext) {
-  notifyCores(&BaseCoreBuff::OnRollingActionHit, target, ext.SingleActionHitNum == 0);
+  notify(&OwnerListener::OnRollingActionHit, target, ext.SingleActionHitNum == 0);
 }
-void BuffManager::OnFlyingObjectDeath() { notifyCores(&BaseCoreBuff::OnFlyingObjectDeath); }
+void BuffManager::OnFlyingObjectDeath() { notify(&OwnerListener::OnFlyingObjectDeath); }
 void BuffManager::OnFlyingObjectHit(BaseEntity* target, const SkillEffectExpansionStruct& ext) {
-  notifyCores(&BaseCoreBuff::OnFlyingObjectHit, target, ext.SingleActionHitNum == 0);
+  notify(&OwnerListener::OnFlyingObjectHit, target, ext.SingleActionHitNum == 0);
 }
 
 }  // namespace game

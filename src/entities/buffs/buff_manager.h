@@ -16,6 +16,7 @@ namespace game {
 class BaseBuff;
 class BaseCoreBuff;
 class BaseEntity;
+class OwnerListener;
 struct CacheSourceData;
 struct ResBuff;
 enum class ResBuffType;
@@ -80,7 +81,7 @@ class BuffManager {
   bool isOnHuge() const;              // the earth core has made the entity a giant
   int projectSwordBlastNums() const;  // the number of blades that an attack fires with the sword core
 
-  // --- the owner's actions, forwarded to the cores; `number` is the position in the combo, from 1 ---
+  // --- the owner's actions, forwarded to every buff that is an OwnerListener ---
   void OnNormalAttack(int number);
   void OnSpecialAttack();
   void OnRollingAction();
@@ -103,12 +104,18 @@ class BuffManager {
   void addCore(const std::shared_ptr<BaseCoreBuff>& core);
   const BaseBuff* firstOf(ResBuffType type) const;
   template <class... Parameters, class... Args>
-  void notifyCores(void (BaseCoreBuff::*hook)(Parameters...), Args... args);
+  void notify(void (OwnerListener::*hook)(Parameters...), Args... args);
 
   BaseEntity& subject_;
   std::vector<std::shared_ptr<BaseBuff>> buffs_;      // in insertion order
   std::vector<std::shared_ptr<BaseCoreBuff>> cores_;  // in insertion order
-  int walks_ = 0;                                     // running iterations; they keep ended buffs in the list
+  struct Listener {
+    std::shared_ptr<BaseBuff> buff;
+    OwnerListener* listener;
+    bool isCore;
+  };
+  std::vector<Listener> listeners_;  // in insertion order
+  int walks_ = 0;                    // running iterations; they keep ended buffs in the list
 };
 
 }  // namespace game
