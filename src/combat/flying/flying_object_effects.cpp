@@ -59,6 +59,8 @@ void FlyingObject::PlayWarnningVfx(engine::Vec3 effectPos) {
 void FlyingObject::PlayDeathEffect() {
   SkillEffectExpansionStruct ext = SkillEffect::GetSkillExt({}, 1);
   ext.SkillSourcePos = position();
+  ext.SkillFollowEntityUid = data.Uid;
+  ext.CacheData = data.CacheSourceData;
   for (const int id : data.res.deathEffectIDs) {
     const BaseActor* source = GetSourceActor();
     SkillEffect::Event(this, source ? source->targeting.SearchRadarSensorsActor() : nullptr, id, ext);

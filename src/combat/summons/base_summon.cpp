@@ -63,6 +63,7 @@ void BaseSummon::PlayDeathEffect() {
   SkillEffectExpansionStruct ext = SkillEffect::GetSkillExt({}, 1);
   ext.SkillSourcePos = position();
   ext.SkillTargetPos = VectorUtils::GetXZPlatVector(hero->position());
+  ext.SkillFollowEntityUid = data.Uid;
   ext.CacheData = data.CacheSourceData;
   for (const int id : data.res.deathEffectIDs)
     if (const ResSkillEffect* effect = ResourcesManager::Instance().GetResSkillEffect(id))

@@ -77,7 +77,10 @@ struct RemoveBuffByTagArguments {
   }
 };
 
-const CacheSourceData* goneSourceOf(const EffectCall& call) { return call.source ? nullptr : &call.ext.CacheData; }
+// A buff's source is an actor. If that is gone, or a summon acts for it, its cached stats stand in for it.
+const CacheSourceData* goneSourceOf(const EffectCall& call) {
+  return asActor(call.source) ? nullptr : &call.ext.CacheData;
+}
 
 // Only an actor, or a null source, can apply a buff. Flying objects and summons can't.
 void giveBuff(BaseActor& target, const EffectCall& call, const BuffArguments& args) {

@@ -170,6 +170,22 @@ TEST_F(FlightTest, AShotIsTheSourceOfItsDeathEffects) {
   EXPECT_TRUE(log.contains("Invalid ResSkillEffectID [99]"));
 }
 
+TEST_F(FlightTest, AnEmitterThatItsEndStartsStandsThereAndKeepsItsAttack) {
+  content.write("ResSkillEffect",
+                R"([{"id": 1, "type": "Hurt"}, {"id": 2, "type": "CreateEmitter", "args": ["1"]}])");
+  content.write("ResEmitter", R"([{"id": 1, "bulletID": 6, "lifetime": -1, "continueEmitParams": [1, 0, 1, 0],
+                                   "scatteringType": "None"}])");
+  begin(R"({"id": 5, "movespeed": 10, "lifetime": 0.5, "deathEffectIDs": [2], )" SHOT
+        "}, "
+        R"({"id": 6, "lifetime": 9, )" SHOT "}");
+  shoot(5, {8, 0});
+  pass(1);
+  ASSERT_THAT(shots->FOs(), SizeIs(1));
+  const FlyingObject& fragment = *shots->FOs().front();
+  EXPECT_NEAR(fragment.position().x, 5, 0.3);
+  EXPECT_EQ(fragment.data.CacheSourceData.CacheAttackVal, 10);
+}
+
 TEST_F(FlightTest, AnInvalidRowCreatesNoObject) {
   const struct {
     std::string_view row, fault;

@@ -13,7 +13,8 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-// Effect 2 summons row 2, effect 3 hurts all opponents within 3 units, and buff 1 runs that every second.
+// Effect 2 summons row 2, effect 3 hurts all opponents within 3 units, and buff 1 runs that every second. Effect 4
+// gives those opponents buff 2, which hurts them every second, and buff 3 runs that.
 class SummonTest : public EmittersFight {
  protected:
   static constexpr char flower[] = R"({"id": 1, "resSummonType": "Flower", "template": "Shot",
@@ -31,9 +32,12 @@ class SummonTest : public EmittersFight {
     content.write("ResSummon", "[" + rows + "]");
     content.write("ResSkillEffect", R"([{"id": 1, "type": "Hurt"}, {"id": 2, "type": "Summon", "args": ["2"]},
                                         {"id": 3, "type": "RangeHurt", "args": ["0", "3", "3", "0", "1"]},
+                                        {"id": 4, "type": "RangeBuff", "args": ["0", "3", "3", "2"]},
                                         {"id": 711236, "type": "CreateEmitter", "args": ["1"]}])");
     content.write("ResBuff",
-                  R"([{"id": 1, "type": "BuffIntervalTrigger", "args": ["1", "1", "3"], "lifetime": -1}])");
+                  R"([{"id": 1, "type": "BuffIntervalTrigger", "args": ["1", "1", "3"], "lifetime": -1},
+                      {"id": 2, "type": "BuffIntervalTrigger", "args": ["1", "1", "1"], "lifetime": -1},
+                      {"id": 3, "type": "BuffIntervalTrigger", "args": ["1", "1", "4"], "lifetime": -1}])");
     beginWith(
         R"({"id": 1, "bulletID": 5, "lifetime": -1, "continueEmitParams": [1, 0, 1, 0], "scatteringType": "None"})");
     summons = game->manager.SummonManager;
@@ -164,6 +168,26 @@ TEST_F(SummonTest, AnExplosionKeepsTheAttackOfAThrowerThatIsGone) {
   EXPECT_EQ(hero().data.CurHp, 30);
   pass(1.5);  // The buff ends with the summon.
   EXPECT_EQ(hero().data.CurHp, 30);
+}
+
+TEST_F(SummonTest, ABuffThatItGivesHurtsWithTheAttackOfItsMaker) {
+  beginWithSummons(R"({"id": 2, "lifeTime": 0.5, "initBuffIDs": [3]})");
+  monster({1, 0});
+  std::vector<float> attacks;
+  replaceEffect(ResEffectType::Hurt).multiEvent = [&](const EffectCall& call) {
+    attacks.push_back(call.ext.CacheData.CacheAttackVal);
+  };
+  summon(hero(), 2);
+  EXPECT_THAT(attacks, ElementsAre(10));
+}
+
+TEST_F(SummonTest, AnEmitterThatItsEndStartsStandsThere) {
+  beginWithSummons(R"({"id": 1, "lifeTime": 0.1, "deathEffectIDs": [711236]})");
+  summon(hero(), 1, {.SkillSourcePos = {3, 0, 4}});
+  std::vector<const FlyingObject*> fired;
+  for (int i = 0; i < 60 && fired.empty(); ++i) fired = nextShots();
+  ASSERT_THAT(fired, SizeIs(1));
+  EXPECT_NEAR(glm::distance(fired[0]->position(), engine::Vec3(3, 0, 4)), 0, 0.2);
 }
 
 TEST_F(SummonTest, AFlowerDriftsAndShootsPetalsAllRound) {
