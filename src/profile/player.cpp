@@ -11,6 +11,7 @@
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/save_utils.h"
+#include "framework/tables/rows/growth_tables.h"
 #include "framework/timer.h"
 #include "profile/save_repair.h"
 
@@ -19,10 +20,15 @@ namespace {
 
 bool contains(const std::vector<int>& marks, int mark) { return std::ranges::find(marks, mark) != marks.end(); }
 
-// Nobody grows before the first victory, so a record that has, but names no chapter, has lost it.
+// Nobody grows before the first victory, so a record that has, but names no chapter, has lost it. Some talents are
+// learned from the start.
 bool isSound(const PlayerSave& record) {
+  const auto isFree = [](int talent) {
+    const ResWeaponTalent* row = Talent::rowOf(talent);
+    return row && row->unlocked;
+  };
   const bool isNew = record.HeroLevel == 1 && record.PrimalLevel == 1 && record.SwordLevel == 0 &&
-                     record.Talents.empty() && record.StageRewards.empty();
+                     std::ranges::all_of(record.Talents, isFree) && record.StageRewards.empty();
   if (record.MaxStage != 0 || isNew) return true;
   engine::logNotice("The save holds progress, but no chapter.");
   return false;

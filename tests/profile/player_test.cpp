@@ -30,6 +30,7 @@ TEST_F(PlayerTest, AProfileWithoutAVictoryIsResetAtEachStart) {
   start();
   EXPECT_EQ(player_->challengeID(), 0);
   EXPECT_FALSE(player_->isStoryReaded(1));
+  EXPECT_FALSE(std::filesystem::exists(folder_.path() / "Save00_unreadable")) << "it was not damaged";
 }
 
 TEST_F(PlayerTest, ASaveThatHasLostItsChapterIsReplacedByItsBackup) {
