@@ -76,12 +76,11 @@ struct PlayerSave {
 
   std::vector<int> FinishedDialogIds;
 
-  // What the monsters of the interrupted run's level have already paid, and the resurrections used before it.
+  // What the monsters of the interrupted run's level have already paid.
   int QSGold = 0;
   int QSEvolutionEmblem = 0;
   int QSPrimalHorn = 0;
   int QSSwordHorn = 0;
-  int QSResurrections = 0;
 };
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "profile/quick_save.h"
 
-#include "framework/game_config.h"
 #include "profile/player.h"
 
 namespace game {
@@ -13,8 +12,7 @@ void QuickSave::Save(const Player& player) {
            .Stage = player.CurStage,
            .Level = run.level,
            .Seed = run.seed,
-           .WeaponID = player.Weapon.curWeaponId(),
-           .Resurrections = GameConfig::resurrectionMaxADNum - player.Res.resurrectionAD};
+           .WeaponID = player.Weapon.curWeaponId()};
 }
 
 void QuickSave::read(const PlayerSave& from) {
@@ -24,8 +22,7 @@ void QuickSave::read(const PlayerSave& from) {
            .Stage = from.QSStage,
            .Level = from.QSLevel,
            .Seed = from.QSSeed,
-           .WeaponID = from.QSWeapon,
-           .Resurrections = from.QSResurrections};
+           .WeaponID = from.QSWeapon};
 }
 
 void QuickSave::write(PlayerSave& to) const {
@@ -36,7 +33,6 @@ void QuickSave::write(PlayerSave& to) const {
   to.QSLevel = Level;
   to.QSSeed = Seed;
   to.QSWeapon = WeaponID;
-  to.QSResurrections = Resurrections;
 }
 
 }  // namespace game

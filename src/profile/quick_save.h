@@ -17,7 +17,6 @@ struct QuickSave {
   int Level = 0;
   int Seed = 0;  // seed of the level's route
   int WeaponID = 0;
-  int Resurrections = 0;  // that the run has used
 
   void Save(const Player& player);
   void Clear() { *this = {}; }

@@ -58,7 +58,6 @@ void repairAmounts(PlayerSave& record) {
   keepWithin("QSEvolutionEmblem", record.QSEvolutionEmblem, 0, PlayerRes::maxAmount);
   keepWithin("QSPrimalHorn", record.QSPrimalHorn, 0, PlayerRes::maxAmount);
   keepWithin("QSSwordHorn", record.QSSwordHorn, 0, PlayerRes::maxAmount);
-  keepWithin("QSResurrections", record.QSResurrections, 0, GameConfig::resurrectionMaxADNum);
   keepWithin("Power", record.Power, 0, PlayerRes::maxAmount);
   keepWithin("ChallengeID", record.ChallengeID, 0, PlayerRes::maxAmount);
   keepWithin("GoldADNum", record.GoldADNum, 0, GameConfig::GoldMaxADNum);

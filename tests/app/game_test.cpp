@@ -236,7 +236,7 @@ TEST(Game, AnInterruptedRunCanBeResumedAndInterruptedAgain) {
 }
 
 // Each start kills the same monster in the same level, as far as the profile can tell.
-TEST(Game, AnInterruptedLevelPaysItsLootOnceAndTheRunKeepsItsResurrections) {
+TEST(Game, AnInterruptedLevelPaysItsLootOnce) {
   const engine::TemporaryFolder folder;
   const auto lootThenClose = [](Program& program) {
     program.framesUntil([] { return !UIManager::Instance().UIisOpen(PanelType::GameSceneLoad); });
@@ -248,9 +248,7 @@ TEST(Game, AnInterruptedLevelPaysItsLootOnceAndTheRunKeepsItsResurrections) {
     ASSERT_TRUE(first.startsARun());
     Player& player = first.game().player;
     player.setStage(2);
-    player.Res.resurrectionAD = 0;
-    player.QuickSave = {
-        .QuickSaveOn = true, .RogueCard = {}, .Stage = 1, .Level = 2, .WeaponID = 1, .Resurrections = 1};
+    player.QuickSave = {.QuickSaveOn = true, .RogueCard = {}, .Stage = 1, .Level = 2, .WeaponID = 1};
     lootThenClose(first);
   }
   for (int time = 0; time < 3; ++time) {
@@ -258,7 +256,6 @@ TEST(Game, AnInterruptedLevelPaysItsLootOnceAndTheRunKeepsItsResurrections) {
     again.framesUntil([&] { return !again.events.events.empty(); });
     again.game().UseQuickSave();
     ASSERT_TRUE(again.startsARun());
-    EXPECT_EQ(again.game().player.Res.resurrectionAD, 0);
     lootThenClose(again);
     const PlayerRes& res = again.game().player.Res;
     again.framesUntil([&] { return res.Gold() > 100; }, 120);

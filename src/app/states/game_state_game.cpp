@@ -42,7 +42,6 @@ bool GameStateGame::startStage() {
 void GameStateGame::resume() {
   Player& player = core_.player;
   core_.cards.ReadQuickSave();
-  player.Res.resurrectionAD -= player.QuickSave.Resurrections;
   player.Loot.beginAgain();
 }
 
