@@ -13,7 +13,7 @@ class SaveNotice {
   void Update();
 
  private:
-  static constexpr float interval = 60;  // seconds from tip to tip
+  static constexpr float interval = 20;  // seconds from tip to tip
 
   Services& services_;
   bool isTrouble_ = false;

@@ -272,7 +272,10 @@ void GuideManager::FinishAllGuide() {
 void GuideManager::Update() {
   constexpr float patience = 6;
   if (isFinished_ || current_.chapter < OutBattleInitGuideChapterID || IsInNewbieBattlGuide()) return;
-  const bool hasBegun = current_.step > ResourcesManager::Instance().GetTheChapterStartStepID(current_.chapter);
+  const bool isRepeated =
+      current_.chapter == repeated_ && UIManager::Instance().UIisEnabled(PanelType::StartChooseLevel);
+  const bool hasBegun =
+      isRepeated || current_.step > ResourcesManager::Instance().GetTheChapterStartStepID(current_.chapter);
   const bool isToBeSeen = target_ && target_->isShown();
   waited_ = hasBegun && !isToBeSeen ? waited_ + Timer::Instance().frameTime() : 0;
   if (waited_ > patience) ClickGuideMaskFunc();

@@ -87,7 +87,9 @@ void GuideManager::restoreWithinChapter() {
   if (!tables.IsTheLastOneStep(chapter, current_.step)) {
     const ResGuide* row = currentRow();
     const bool isAhead = row && row->isModifyGuideData && row->passStageID >= maxStage();
-    return isAhead ? void() : start(chapter);
+    if (isAhead) return;
+    if (current_.step > tables.GetTheChapterStartStepID(chapter)) repeated_ = chapter;
+    return start(chapter);
   }
   const ResGuide* marker = markerOf(next);
   const bool isNextDue = marker && marker->passStageID < maxStage() && !tables.IsTheChapterAllModify(next);

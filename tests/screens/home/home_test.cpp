@@ -424,6 +424,18 @@ TEST_P(HomeLessonTest, EachPressDoesWhatItsStepAsksFor) {
   EXPECT_GE(saved().Power, 30) << "the cost of the run that lesson 101 begins is saved together with the run";
 }
 
+TEST_F(HomeTest, ALessonInWhichTheGameWasClosedGoesOnAfterTheBoxThatIsEmpty) {
+  PlayerSave record = veteran();
+  record.IsFinishGuide = false;
+  record.GuideChapterID = 102;
+  record.GuideStepID = 4;
+  record.MaxStage = 2;
+  record.StageRewards = {1};
+  comeHome(record);
+  pass(14);
+  EXPECT_TRUE(isOpen(GuidePanel) && game().guide.IsInGuideTheStep(102, 2));
+}
+
 constexpr engine::InputEvent enter{.kind = engine::InputEvent::Kind::KeyDown, .key = engine::Key::Enter};
 constexpr engine::InputEvent buttonA{.kind = engine::InputEvent::Kind::ButtonDown, .button = 0};
 INSTANTIATE_TEST_SUITE_P(Home, HomeLessonTest,
