@@ -1,5 +1,5 @@
-// Registers all buff types. app/ calls addBuffKinds() when it creates a game. To add a buff type, write a class in
-// buffs/ and add a line to that function.
+// Registers all buff types. app/ calls addBuffKinds() when it creates a game. docs/architecture.md shows how to
+// add a buff.
 #pragma once
 
 namespace game {

@@ -1,5 +1,6 @@
 // Registers the handlers of all skill effect types. app/ calls addSkillEffects() when it creates a game. Each
-// family has its own file in effects/; to add an effect, add a function and a line there.
+// family has its own file in effects/. To add an effect, add its type to effect_type.h, and a function and a line
+// there.
 #pragma once
 
 #include <functional>

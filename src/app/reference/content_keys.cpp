@@ -13,6 +13,7 @@
 #include "app/scenes/widget_scene.h"
 #include "engine/clips/clip.h"
 #include "engine/data/field_kinds.h"
+#include "engine/data/fields.h"
 #include "engine/draw/bitmap.h"
 #include "engine/rig/armature_file.h"
 #include "engine/scene/component_type.h"

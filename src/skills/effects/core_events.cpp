@@ -1,4 +1,4 @@
-// Effects that notify an actor's cores. An action's row lists them to choose when the cores are notified.
+// Effects that tell an actor's buffs what it does: see OwnerListener. An action's row lists them to choose when.
 #include "actors/base_actor.h"
 #include "framework/tables/rows/effect_type.h"
 #include "skills/effects/families.h"

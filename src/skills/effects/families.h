@@ -18,7 +18,7 @@ void addBuffEffects(SkillEffectHandlers& handlers);                             
 void addControlEffects(SkillEffectHandlers& handlers);                               // hit stun, hit-stop, hiding
 void addMoveEffects(SkillEffectHandlers& handlers);                                  // knockback, dash, wall bump
 void addStageEffects(SkillEffectHandlers& handlers, const SkillEffectHooks& hooks);  // camera and sound
-void addCoreEvents(SkillEffectHandlers& handlers);  // notify the cores of their owner's actions
+void addCoreEvents(SkillEffectHandlers& handlers);  // tell buffs what their owner does
 
 // The help of arguments that several effects have.
 inline constexpr const char* areaShapeHelp = "0: a square, and only its width counts; 1: a rectangle";
