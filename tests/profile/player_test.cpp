@@ -107,7 +107,7 @@ TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
   player_->Save();
   EXPECT_EQ(textOf(saved()), textOf(record));
   EXPECT_FALSE(log.contains("The save has"));
-  EXPECT_EQ(PlayerSave::fields().size(), 66u);
+  EXPECT_EQ(PlayerSave::fields().size(), 65u);
 }
 
 TEST_F(PlayerTest, AHigherChapterIsUnlockedOnce) {

@@ -133,8 +133,8 @@ void ActorTargeting::SetTargetPos(engine::Vec3 pos, FindSimilarNodeType type) {
   subject_.data.TargetPos = pos;
 }
 
-// ActorStateRFree doesn't search again for a goal that it has reached once, even after a knockback, so that search
-// is done here.
+// ActorStateRFree doesn't walk back to a goal that it has reached once if a push leaves the actor beside it, so
+// that search is done here.
 int ActorTargeting::nextPathCell() {
   NavMap& map = *GameManager::Instance().navMap;
   NavPath& path = subject_.NavPath;

@@ -183,7 +183,8 @@ ActorStateRFree::MoveResult ActorStateRFree::UpdateAutoFindPath(engine::Vec3 tar
       state_.preTargetPos && JVMathUtils::IsApproximateEqual(targetPos, *state_.preTargetPos);
   const bool isCurrent = isSameTarget && path.generation == map.generation();
   if (isCurrent && path.GetNextValidNode() == here) path.arrive();
-  if (!isCurrent || isWayBlocked(here, path.GetNextValidNode())) findPath(here, targetPos);
+  if (!isCurrent || isWayBlocked(here, path.GetNextValidNode()) || isPushedAway(here, targetPos))
+    findPath(here, targetPos);
   return headFor(path.GetNextValidNode());
 }
 
@@ -193,6 +194,15 @@ bool ActorStateRFree::isWayBlocked(int here, int next) const {
   if (next == NavMap::none || here == state_.blockedStart) return false;
   const NavMap& map = *GameManager::Instance().navMap;
   return !map.IsTwoPointWithoutObstacle(map.rowCellOf(here), map.rowCellOf(next));
+}
+
+// Once the goal is reached, the path holds only its start. In a crowd, the cells beside the goal will do.
+bool ActorStateRFree::isPushedAway(int here, engine::Vec3 targetPos) const {
+  const NavMap& map = *GameManager::Instance().navMap;
+  const int goal = map.FindNode(targetPos);
+  constexpr int nearEnough = 2;
+  return Subject.NavPath.nodes.size() == 1 && goal != NavMap::none &&
+         !map.rowCellOf(here).IsAlmostEqual(map.rowCellOf(goal), nearEnough);
 }
 
 ActorStateRFree::MoveResult ActorStateRFree::headFor(int node) const {

@@ -37,6 +37,7 @@ class ActorStateRFree final : public ActorStateBase {
   engine::Vec3 GetActorAutoAimData();
   MoveResult UpdateAutoFindPath(engine::Vec3 targetPos);
   bool isWayBlocked(int here, int next) const;
+  bool isPushedAway(int here, engine::Vec3 targetPos) const;
   MoveResult headFor(int node) const;
   void findPath(int from, engine::Vec3 targetPos);
 

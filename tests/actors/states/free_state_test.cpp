@@ -110,6 +110,19 @@ TEST_F(FreeStateTest, AMonsterWalksAroundAnObstacle) {
   EXPECT_NEAR(monster.position().z, 0, 0.5);
 }
 
+TEST_F(FreeStateTest, AMonsterThatIsPushedAwayFromItsGoalComesBack) {
+  begin();
+  hero().RePos({0, 0, -15});
+  BaseActor& monster = enemy(mob, {-5, 0});
+  pass(0.6);
+  for (const float start : {-5.0f, 2.0f}) {
+    monster.RePos({start, 0, 0});
+    monster.data.TargetPos = {5, 0, 0};
+    pass(8);
+    EXPECT_NEAR(monster.position().x, 5, 0.5);
+  }
+}
+
 TEST_F(FreeStateTest, APathIsRecomputedWhenTheGridChanges) {
   begin();
   hero().RePos({0, 0, -15});

@@ -46,17 +46,17 @@ TEST_F(PlayerAttackTest, TheTutorialsRollNeedsADrag) {
   EXPECT_TRUE(guide.IsInGuideTheStep(4, 0));
 }
 
-// A cast while the lesson still explains would leave a skill that cools down, with time standing still.
-TEST_F(PlayerAttackTest, AFingerThatLiftsUnderALessonCastsOnlyWhenThatAsksForIt) {
-  const RecordingCore& skill = addCore(false);
-  GuideManager& guide = GuideManager::Instance();
+// A skill that was cast while its lesson still explains would cool down, with time standing still, and the lesson
+// could never end. The same goes for the roll.
+TEST_F(PlayerAttackTest, AFingerThatLiftsUnderALessonActsOnlyWhenThatAsksForIt) {
+  recordCommands();
   for (const int step : {0, 1}) {
-    game.play(Script().press(at("Skill1")).wait());
-    hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::UseSkill);
-    guide.SetCurGuideData(5, step);
+    game.play(Script().press(at("Roll")).wait().move(at("Roll") + Vec2(0, 200)).wait());
+    hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Roll);
+    GuideManager::Instance().SetCurGuideData(3, step);
     game.timer.TimeStop("Guide");
     game.play(Script().release().wait(2));
-    EXPECT_EQ(skill.uses.size(), static_cast<std::size_t>(step));
+    EXPECT_EQ(sink.commands.size(), static_cast<std::size_t>(step));
     game.timer.TimeFlows("Guide");
   }
 }
