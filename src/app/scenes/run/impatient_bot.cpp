@@ -1,6 +1,7 @@
 #include "app/scenes/run/impatient_bot.h"
 
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 #include <span>
 #include <vector>
