@@ -25,16 +25,16 @@ TEST(UITextsTest, TextsFollowTheLanguage) {
   EXPECT_THAT(stage.texts.GetUIText(5), HasSubstr("UIText5不存在"));
 
   stage.languages.InitUI(stage.engine.assets);
-  EXPECT_EQ(early.text(), "<攻击>");
+  EXPECT_EQ(early.text(), "<攻击力>");
   const auto& late = stage.add(textWidget).get<BaseText>()->label();
-  EXPECT_EQ(late.text(), "<攻击>");
+  EXPECT_EQ(late.text(), "<攻击力>");
   engine::Object& gone = stage.add(textWidget);
   const auto& ended = gone.get<BaseText>()->label();
   gone.destroy();
   stage.languages.ChangeLanguage(LanguageType::English);
   EXPECT_EQ(early.text(), "<Attack>");
   EXPECT_EQ(late.text(), "<Attack>");
-  EXPECT_EQ(ended.text(), "<攻击>") << "a destroyed widget is not refreshed";
+  EXPECT_EQ(ended.text(), "<攻击力>") << "a destroyed widget is not refreshed";
   EXPECT_TRUE(stage.log.lines().empty());
 }
 

@@ -51,7 +51,7 @@ TEST_F(WidgetSceneTest, ATouchOnTheSwitchChangesTheLanguage) {
     script.play(engine.input);
     engine.frame();
   }
-  EXPECT_EQ(before, "攻击");
+  EXPECT_EQ(before, "攻击力");
   EXPECT_EQ(words->text(), "Attack");
 }
 

@@ -128,7 +128,7 @@ TEST_F(PopSkillPackTest, TheDetailWidgetShowsTheStoredCardWhenItsPanelOpens) {
       .datas.set(PopCardGroup::cardKey, std::make_shared<PopCardGroup::Data>(cardOf(4121)));
   host.get<BaseUI>()->OnEnterEvent();
   EXPECT_EQ(widget.des->text(), cardOf(4121).Description);
-  EXPECT_THAT(widget.otherdes->text(), testing::MatchesRegex("缠绕：[^|\n]+\n生长：[^|\n]+\n\n"));
+  EXPECT_THAT(widget.otherdes->text(), testing::MatchesRegex("缠绕：[^|\n]+\n荆棘丛：[^|\n]+\n\n"));
 }
 
 }  // namespace

@@ -327,7 +327,7 @@ TEST_F(PopSkillTest, EveryCardsDescriptionFitsWithoutScrollingOrAWarning) {
 TEST_F(PopSkillTest, LinksEncloseWholeKeywordsOfSeveralBytes) {
   EXPECT_EQ(linkedDescription(cardOf(rootwork)),
             "<color=#FFFF00><link><u>缠绕</u></link></color>多恢复1%生命，"
-            "<color=#FFFF00><link><u>生长</u></link></color>的范围扩大45%。");
+            "<color=#FFFF00><link><u>荆棘丛</u></link></color>的范围扩大45%。");
 }
 
 TEST_F(PopSkillTest, TheCandidateIsAnyCardWithThePriorityOfTheBest) {

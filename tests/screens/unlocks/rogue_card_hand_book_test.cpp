@@ -54,7 +54,7 @@ TEST_F(RogueCardHandBookTest, LockedCardsComeLastAndNameTheChapterThatHasToBeWon
   EXPECT_TRUE(std::ranges::is_sorted(all, {}, [](const BaseSlot* entry) { return isLocked(*entry); }));
   const BaseSlot& locked = entryOf(fiveSeasons);
   ASSERT_TRUE(isLocked(locked) && row(fiveSeasons).chapterRequire == 5);
-  EXPECT_EQ(locked.texts[1]->text(), "赢得第<color=#FF7058>4</color>章后开启");
+  EXPECT_EQ(locked.texts[1]->text(), "通关第<color=#FF7058>4</color>章解锁");
   scrollTo(locked);
   stage.tap(locked.object());
   EXPECT_FALSE(book.CardInfo->object().active());
@@ -72,7 +72,7 @@ TEST_F(RogueCardHandBookTest, BeforeChapterTwoTheFirstBattleOpensCards) {
   open(1);
   const auto all = entries();
   const auto locked = std::ranges::find_if(all, [](const BaseSlot* entry) { return isLocked(*entry); });
-  EXPECT_EQ((*locked)->texts[1]->text(), "赢得首战后开启");
+  EXPECT_EQ((*locked)->texts[1]->text(), "打赢新手战<br>后解锁");
 }
 
 TEST_F(RogueCardHandBookTest, TabsFilterTheCardsAndReuseTheEntries) {
