@@ -19,6 +19,7 @@ QUALITY = 5  # of Ogg Vorbis
 FLOAT = ["-e", "floating-point", "-b", 32]  # the format of intermediate files
 WINDOW = 0.1  # seconds over which loudness is measured
 
+SHARP = ["triangle", "square", "sawtooth"]  # synthesized at a higher rate, or their upper partials would fold back
 NOISES = ["noise", "pinknoise", "brownnoise"]
 WAVES = ["sine", "triangle", "square", "sawtooth", *NOISES]
 # The partials of each timbre: (frequency ratio, level in dB, share of the duration).
@@ -87,7 +88,8 @@ def partials(layer: dict) -> list[dict]:
 def layer_command(layer: dict, file: Path) -> list:
     seconds, attack = layer["seconds"], layer.get("attack", 0.001)
     fade = layer.get("fade", max(seconds - attack, 0))  # as if struck: it dies away from the start
-    return ["sox", "-R", "-n", "-r", RATE, "-c", 1, *FLOAT, file, *wave(layer), "gain", HEADROOM,
+    rate = RATE * (4 if layer["wave"] in SHARP else 1)
+    return ["sox", "-R", "-r", rate, "-n", "-r", RATE, "-c", 1, *FLOAT, file, *wave(layer), "gain", HEADROOM,
             "fade", "t", attack, "fade", "l", 0, seconds, min(fade, seconds), *words(layer.get("filters", [])),
             "gain", layer.get("gain", 0), "pad", layer.get("at", 0)]
 

@@ -29,6 +29,10 @@ ROWS = table("ResAudio")
 EFFECTS = [row for row in ROWS if row["type"] == "SFX" and row["volume"] > 0]
 OF_SCREENS = ("ui_", "chacter_", "talent_unlock", "common_award")  # what the names of the screens' sounds begin with
 FIGHT_EFFECTS = [row for row in EFFECTS if not row["name"].startswith(OF_SCREENS)]
+# A full fight plays each of these several times a second, so each alone is quieter, or they would cover the rest.
+OFTEN = {"drop_normal", "get_money_normal", "hit_wave", "shield_nut_explode", "fire_Fstar_drop", "lighteningchain_hit",
+         "wood_flower_hit", "element_reaction_fire", "element_reaction_thunder", "element_reaction_poison",
+         "element_reaction_poison_hit"}
 MUSIC = [row for row in ROWS if row["type"] == "BGM"]
 FIGHT_MUSIC = [row for row in MUSIC if row["name"] != "BGM_main"]
 
@@ -77,9 +81,12 @@ class SoundTest(unittest.TestCase):
         made = {row["name"]: loudness_of(row) for row in ROWS if row["type"] == "SFX"}
         played = {row["name"]: made[row["name"]] + gain_of(row) for row in EFFECTS}
         of_screens = {name: level for name, level in played.items() if name.startswith(OF_SCREENS)}
-        of_fights = {name: level for name, level in played.items() if name not in of_screens}
-        for levels in (made, of_screens, of_fights):
+        often = {name: played[name] for name in OFTEN}
+        seldom = {name: level for name, level in played.items() if name not in of_screens and name not in often}
+        for levels in (made, of_screens, often, seldom):
             self.assertLessEqual(max(levels.values()) - min(levels.values()), 3, levels)
+        below = statistics.median(seldom.values()) - statistics.median(often.values())
+        self.assertTrue(4 <= below <= 7, f"what plays often is {below:.1f} dB below the other effects")
 
     def test_music_lasts_a_minute_and_has_no_jump_at_its_seam(self):
         for file in {file_of(row) for row in MUSIC}:
