@@ -7,6 +7,7 @@
 #include <atomic>
 #include <cmath>
 #include <map>
+#include <span>
 
 #include "engine/core/log.h"
 #include "engine/sound/timed_mixer.h"
@@ -18,6 +19,10 @@ constexpr int outputRate = 48000;
 constexpr int bufferSamples = 1024;  // 21 ms of latency
 constexpr float longSound = 8;       // seconds; decoding more than that at once would cause a hitch
 constexpr std::size_t channelCount = 64;
+constexpr double together = 0.07;       // seconds within which copies of a sound are heard as one
+constexpr int fade = outputRate / 100;  // samples; a sound that stops at once would click
+constexpr int channelRelease = 200;     // milliseconds; ample for the fade, which begins with the next buffer
+constexpr int musicFade = 300;          // milliseconds
 
 template <auto release>
 struct Release {
@@ -32,6 +37,23 @@ using Stream = std::unique_ptr<Mix_Music, Release<Mix_FreeMusic>>;
 int volumeOf(float volume) {
   return static_cast<int>(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
 }
+
+// Copies that start together would only be louder than one. Loops are left alone, as either may go on for long.
+bool areHeardAsOne(const Voice& a, const Voice& b) {
+  return a.sound == b.sound && !a.how.loop && !b.how.loop && a.how.volume == b.how.volume && !a.isPaused &&
+         !b.isPaused && std::abs(a.at - b.at) <= together;
+}
+
+// An effect of SDL_mixer, which calls it on the audio thread. SDL_mixer's own fade has steps as long as a buffer.
+void SDLCALL fadeOut(int /*channel*/, void* stream, int bytes, void* done) {
+  int& faded = *static_cast<int*>(done);
+  const std::span samples(static_cast<std::int16_t*>(stream),
+                          static_cast<std::size_t>(bytes) / sizeof(std::int16_t));
+  for (std::size_t i = 0; i < samples.size(); i += 2, ++faded)
+    for (std::int16_t& sample : samples.subspan(i, 2))
+      sample = static_cast<std::int16_t>(sample * std::max(fade - faded, 0) / fade);
+}
+
 SDL_RWops* reader(const Sound& sound) {
   return SDL_RWFromConstMem(sound.bytes.data(), static_cast<int>(sound.bytes.size()));
 }
@@ -61,6 +83,7 @@ class SdlMixer final : public TimedMixer {
     } else if (wasAdded_.exchange(false) && !isOpen_) {
       changeDevice();
     }
+    if (isStreamDue_ && !Mix_PlayingMusic()) beginDueStream();
     TimedMixer::frame(frameTime);
   }
 
@@ -81,6 +104,8 @@ class SdlMixer final : public TimedMixer {
     if (isOpen_) Mix_AllocateChannels(channelCount);
   }
   void close() {
+    isStreamDue_ = false;
+    if (isOpen_) Mix_HaltMusic();  // Freeing music that fades would wait for its end.
     stream_.reset();
     if (isOpen_) Mix_CloseAudio();
     isOpen_ = false;
@@ -106,20 +131,40 @@ class SdlMixer final : public TimedMixer {
     if (voice.isPaused) onPause(id, true);
   }
 
+  // The former music fades out first. SDL_mixer would block until then.
   void beginStream(VoiceId id, const Voice& voice) {
+    streamVoice_ = id;
+    isStreamDue_ = isOpen_ && Mix_FadingMusic() == MIX_FADING_OUT;
+    if (!isStreamDue_) playStream(voice, voice.at);
+  }
+  void beginDueStream() {
+    isStreamDue_ = false;
+    const Voice* voice = voices_.get(streamVoice_);
+    if (!voice) return;
+    playStream(*voice, 0);
+    if (voice->isPaused) Mix_PauseMusic();
+  }
+  void playStream(const Voice& voice, double at) {
     stream_.reset(Mix_LoadMUS_RW(reader(*voice.sound), 1));
     if (!stream_) return logWarning("{}: can't be played: {}", voice.sound->file, Mix_GetError());
     streamed_ = voice.sound;
-    streamVoice_ = id;
     Mix_VolumeMusic(volumeOf(voice.how.volume));
-    Mix_FadeInMusicPos(stream_.get(), voice.how.loop ? -1 : 0, 0, voice.at);
+    Mix_FadeInMusicPos(stream_.get(), voice.how.loop ? -1 : 0, 0, at);
   }
 
+  // Of copies that are heard as one, only the first gets a channel. When that is stopped, another takes it over.
   void beginChannel(VoiceId id, const Voice& voice) {
+    const auto isHeardWith = [&](VoiceId other) {
+      const Voice* sounding = voices_.get(other);
+      return sounding && areHeardAsOne(*sounding, voice);
+    };
+    if (std::ranges::any_of(channels_, isHeardWith)) return;
     Mix_Chunk* chunk = chunkOf(voice.sound);
     int channel = 0;
     while (channel < int{channelCount} && Mix_Playing(channel)) ++channel;
     if (!chunk || channel == int{channelCount}) return;  // a voice without a channel stays silent
+    // The sound before may have ended just when it was to fade.
+    Mix_UnregisterAllEffects(channel);
     Mix_Volume(channel, volumeOf(voice.how.volume));
     Mix_PlayChannel(channel, chunk, voice.how.loop ? -1 : 0);
     channels_[static_cast<std::size_t>(channel)] = id;
@@ -140,23 +185,52 @@ class SdlMixer final : public TimedMixer {
     return found == channels_.end() ? -1 : static_cast<int>(found - channels_.begin());
   }
 
-  void onStop(VoiceId voice) override {
-    if (voice == streamVoice_)
-      Mix_HaltMusic();
-    else if (const int channel = channelOf(voice); channel >= 0)
-      Mix_HaltChannel(channel);
+  void onStop(VoiceId id, const Voice& voice) override {
+    if (id == streamVoice_)
+      stopStream();
+    else if (const int channel = channelOf(id); channel >= 0)
+      stopChannel(channel, id, voice);
   }
+
+  void stopStream() {
+    if (isStreamDue_)
+      isStreamDue_ = false;
+    else if (Mix_PausedMusic())
+      Mix_HaltMusic();  // It would not fade.
+    else
+      Mix_FadeOutMusic(musicFade);
+  }
+
+  void stopChannel(int channel, VoiceId id, const Voice& voice) {
+    const auto index = static_cast<std::size_t>(channel);
+    VoiceId next;
+    voices_.each([&](VoiceId other, const Voice& copy) {
+      if (other != id && !next && channelOf(other) < 0 && areHeardAsOne(copy, voice)) next = other;
+    });
+    channels_[index] = next;
+    if (next) return;
+    if (Mix_Paused(channel)) {
+      Mix_HaltChannel(channel);
+      return;
+    }
+    faded_[index] = 0;
+    Mix_RegisterEffect(channel, fadeOut, nullptr, &faded_[index]);
+    Mix_ExpireChannel(channel, channelRelease);
+  }
+
   void onPause(VoiceId voice, bool isPaused) override {
-    if (voice == streamVoice_)
-      isPaused ? Mix_PauseMusic() : Mix_ResumeMusic();
-    else if (const int channel = channelOf(voice); channel >= 0)
+    if (voice == streamVoice_) {
+      if (!isStreamDue_) isPaused ? Mix_PauseMusic() : Mix_ResumeMusic();
+    } else if (const int channel = channelOf(voice); channel >= 0) {
       isPaused ? Mix_Pause(channel) : Mix_Resume(channel);
+    }
   }
   void onVolume(VoiceId voice, float volume) override {
-    if (voice == streamVoice_)
-      Mix_VolumeMusic(volumeOf(volume));
-    else if (const int channel = channelOf(voice); channel >= 0)
+    if (voice == streamVoice_) {
+      if (!isStreamDue_) Mix_VolumeMusic(volumeOf(volume));
+    } else if (const int channel = channelOf(voice); channel >= 0) {
       Mix_Volume(channel, volumeOf(volume));
+    }
   }
 
   bool hasAudio_ = false;
@@ -164,10 +238,12 @@ class SdlMixer final : public TimedMixer {
   std::atomic<bool> wasLost_ = false;
   std::atomic<bool> wasAdded_ = false;
   std::array<VoiceId, channelCount> channels_;  // the current or last voice of each channel
+  std::array<int, channelCount> faded_{};       // how many samples of a stopped sound have faded
   std::map<std::shared_ptr<const Sound>, Chunk> chunks_;
   std::shared_ptr<const Sound> streamed_;  // the stream reads from its bytes
   Stream stream_;
   VoiceId streamVoice_;
+  bool isStreamDue_ = false;  // waits for the former music to fade out
 };
 
 }  // namespace

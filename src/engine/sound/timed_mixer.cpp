@@ -12,7 +12,10 @@ VoiceId TimedMixer::play(std::shared_ptr<const Sound> sound, PlaySound how) {
 }
 
 void TimedMixer::stop(VoiceId voice) {
-  if (voices_.remove(voice)) onStop(voice);
+  const Voice* stopped = voices_.get(voice);
+  if (!stopped) return;
+  onStop(voice, *stopped);
+  voices_.remove(voice);
 }
 
 void TimedMixer::setPaused(VoiceId id, bool isPaused) {

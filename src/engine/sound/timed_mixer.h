@@ -26,7 +26,7 @@ class TimedMixer : public Mixer {
 
  protected:
   virtual void onBegin(VoiceId, const Voice&) {}
-  virtual void onStop(VoiceId) {}  // not called when a sound finishes by itself
+  virtual void onStop(VoiceId, const Voice&) {}  // not called when a sound finishes by itself
   virtual void onPause(VoiceId, bool /*isPaused*/) {}
   virtual void onVolume(VoiceId, float /*volume*/) {}
 

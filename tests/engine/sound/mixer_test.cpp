@@ -1,7 +1,11 @@
 #include "engine/sound/mixer.h"
 
 #include <SDL.h>
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
+
+#include <mutex>
+#include <thread>
 
 #include "engine/core/log.h"
 #include "engine/sound/sound_files.h"
@@ -107,6 +111,94 @@ TEST(SdlMixer, WarnsOnceAboutWhatItCannotDecode) {
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(mixer->isPlaying(mixer->play(sound)));
   EXPECT_EQ(log.count(LogLevel::Warning), 1);
   EXPECT_TRUE(log.contains("audio/bad.ogg"));
+}
+
+// Records what the SDL mixer puts out, which the dummy driver takes in real time.
+class Output {
+ public:
+  Output() { Mix_SetPostMix(record, this); }
+  ~Output() { Mix_SetPostMix(nullptr, nullptr); }
+
+  // Waits for that much sound and returns its left side.
+  std::vector<int> next(float seconds) {
+    const auto count = static_cast<std::size_t>(seconds * 48000);
+    {
+      const std::lock_guard lock(mutex_);
+      samples_.clear();
+    }
+    while (true) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+      const std::lock_guard lock(mutex_);
+      if (samples_.size() >= count) return samples_;
+    }
+  }
+  int level() { return next(0.06f).back(); }
+
+ private:
+  static void SDLCALL record(void* self, Uint8* stream, int bytes) {
+    auto& output = *static_cast<Output*>(self);
+    const std::lock_guard lock(output.mutex_);
+    const auto* samples = reinterpret_cast<const std::int16_t*>(stream);
+    for (int i = 0; i < bytes / 2; i += 2) output.samples_.push_back(samples[i]);
+  }
+  std::mutex mutex_;
+  std::vector<int> samples_;
+};
+
+constexpr char quiet = '\x90';  // an eighth of full scale
+constexpr char loud = '\xa0';
+constexpr int quietLevel = 4096;
+
+TEST(SdlMixer, PlaysCopiesThatStartTogetherAsLoudAsOne) {
+  const auto mixer = makeTestMixer();
+  Output output;
+  const auto sound = soundOf(wavSound(5, 48000, quiet));
+  const VoiceId first = mixer->play(sound);
+  const VoiceId same = mixer->play(sound);
+  mixer->frame(0.06f);
+  const VoiceId soon = mixer->play(sound);
+  EXPECT_NEAR(output.level(), quietLevel, 64);
+  mixer->frame(0.06f);
+  const VoiceId later = mixer->play(sound);
+  EXPECT_NEAR(output.level(), 2 * quietLevel, 64);
+
+  // A copy is still heard when those before it are stopped.
+  mixer->stop(later);
+  mixer->stop(first);
+  mixer->stop(same);
+  EXPECT_TRUE(mixer->isPlaying(soon));
+  EXPECT_NEAR(output.level(), quietLevel, 64);
+  mixer->stop(soon);
+  EXPECT_EQ(output.level(), 0);
+}
+
+TEST(SdlMixer, StopsASoundWithoutAClick) {
+  const auto mixer = makeTestMixer();
+  Output output;
+  const auto sound = soundOf(wavSound(5, 48000, loud));
+  const VoiceId voice = mixer->play(sound);
+  EXPECT_NEAR(output.level(), 2 * quietLevel, 64);
+  mixer->stop(voice);
+  EXPECT_FALSE(mixer->isPlaying(voice));
+  const std::vector<int> end = output.next(0.1f);
+  for (std::size_t i = 1; i < end.size(); ++i) ASSERT_LT(std::abs(end[i] - end[i - 1]), 64);
+  EXPECT_EQ(end.back(), 0);
+  mixer->play(sound);
+  EXPECT_NEAR(output.level(), 2 * quietLevel, 64);
+}
+
+TEST(SdlMixer, FadesMusicOutBeforeTheNext) {
+  const auto mixer = makeTestMixer();
+  Output output;
+  const VoiceId former = mixer->play(soundOf(wavSound(20, 48000, loud)), {.loop = true});
+  EXPECT_NEAR(output.level(), 2 * quietLevel, 64);
+  mixer->stop(former);
+  const VoiceId next = mixer->play(soundOf(wavSound(20, 48000, quiet)), {.loop = true});
+  EXPECT_GT(output.level(), quietLevel + 64);  // 0.06 s later
+  EXPECT_EQ(output.next(0.35f).back(), 0);
+  mixer->frame(0.125f);
+  EXPECT_NEAR(output.level(), quietLevel, 64);
+  EXPECT_TRUE(mixer->isPlaying(next));
 }
 
 }  // namespace

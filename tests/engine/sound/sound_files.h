@@ -28,12 +28,12 @@ inline std::string oggSound(std::uint64_t samples, std::uint32_t rate = 8000) {
   return page(0, first + std::string(14, 0)) + page(samples, "sound") + page(~std::uint64_t{0}, "more");
 }
 
-// Returns a silent 8-bit mono WAV file.
-inline std::string wavSound(float seconds, std::uint32_t rate = 8000) {
+// Returns an 8-bit mono WAV file in which all samples are the same; by default it is silent.
+inline std::string wavSound(float seconds, std::uint32_t rate = 8000, char sample = '\x80') {
   const auto samples = static_cast<std::uint32_t>(seconds * static_cast<float>(rate));
   return "RIFF" + numberBytes(36 + samples, 4) + "WAVEfmt " + numberBytes(16, 4) + numberBytes(1, 2) +
          numberBytes(1, 2) + numberBytes(rate, 4) + numberBytes(rate, 4) + numberBytes(1, 2) + numberBytes(8, 2) +
-         "data" + numberBytes(samples, 4) + std::string(samples, '\x80');
+         "data" + numberBytes(samples, 4) + std::string(samples, sample);
 }
 
 }  // namespace engine
