@@ -4,6 +4,7 @@
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
+#include <functional>
 #include <mutex>
 #include <thread>
 
@@ -119,13 +120,15 @@ class Output {
   Output() { Mix_SetPostMix(record, this); }
   ~Output() { Mix_SetPostMix(nullptr, nullptr); }
 
-  // Waits for that much sound and returns its left side.
-  std::vector<int> next(float seconds) {
+  // Waits for that much sound, from just before `act`, and returns its left side.
+  std::vector<int> next(
+      float seconds, const std::function<void()>& act = [] {}) {
     const auto count = static_cast<std::size_t>(seconds * 48000);
     {
       const std::lock_guard lock(mutex_);
       samples_.clear();
     }
+    act();
     while (true) {
       std::this_thread::sleep_for(std::chrono::milliseconds(5));
       const std::lock_guard lock(mutex_);
@@ -177,12 +180,14 @@ TEST(SdlMixer, StopsASoundWithoutAClick) {
   Output output;
   const auto sound = soundOf(wavSound(5, 48000, loud));
   const VoiceId voice = mixer->play(sound);
-  EXPECT_NEAR(output.level(), 2 * quietLevel, 64);
-  mixer->stop(voice);
+  int before = output.level();
+  EXPECT_NEAR(before, 2 * quietLevel, 64);
+  for (const int sample : output.next(0.1f, [&] { mixer->stop(voice); })) {
+    ASSERT_LT(std::abs(sample - before), 64);
+    before = sample;
+  }
+  EXPECT_EQ(before, 0);
   EXPECT_FALSE(mixer->isPlaying(voice));
-  const std::vector<int> end = output.next(0.1f);
-  for (std::size_t i = 1; i < end.size(); ++i) ASSERT_LT(std::abs(end[i] - end[i - 1]), 64);
-  EXPECT_EQ(end.back(), 0);
   mixer->play(sound);
   EXPECT_NEAR(output.level(), 2 * quietLevel, 64);
 }
@@ -192,10 +197,13 @@ TEST(SdlMixer, FadesMusicOutBeforeTheNext) {
   Output output;
   const VoiceId former = mixer->play(soundOf(wavSound(20, 48000, loud)), {.loop = true});
   EXPECT_NEAR(output.level(), 2 * quietLevel, 64);
-  mixer->stop(former);
-  const VoiceId next = mixer->play(soundOf(wavSound(20, 48000, quiet)), {.loop = true});
-  EXPECT_GT(output.level(), quietLevel + 64);  // 0.06 s later
-  EXPECT_EQ(output.next(0.35f).back(), 0);
+  VoiceId next;
+  const std::vector<int> change = output.next(0.5f, [&] {
+    mixer->stop(former);
+    next = mixer->play(soundOf(wavSound(20, 48000, quiet)), {.loop = true});
+  });
+  EXPECT_GT(change[48000 / 10], quietLevel + 64);
+  EXPECT_EQ(change.back(), 0);
   mixer->frame(0.125f);
   EXPECT_NEAR(output.level(), quietLevel, 64);
   EXPECT_TRUE(mixer->isPlaying(next));
