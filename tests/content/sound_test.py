@@ -104,7 +104,7 @@ class SoundTest(unittest.TestCase):
         music = max(map(peak_of, FIGHT_MUSIC))
         for row in FIGHT_EFFECTS:
             if row["name"].startswith(("hit_", "monster_born")):
-                with self.subTest(row["name"]):  # Voices that begin in the same frame add up in phase.
+                with self.subTest(row["name"]):  # Copies that start one after the other add up.
                     self.assertLess(VOICES * peak_of(row) + music, 1)
 
     def test_music_is_heard_under_the_effects_of_a_fight(self):
