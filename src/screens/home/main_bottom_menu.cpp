@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/canvas/element.h"
 #include "engine/clips/clip_player.h"
 #include "engine/data/fields.h"
 #include "engine/scene/ref_field.h"
@@ -12,6 +13,7 @@
 #include "screens/home/chapter_list.h"
 #include "screens/menus/panel_watchers.h"
 #include "ui/badges/red_dot.h"
+#include "ui/panels/base_ui.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
 
@@ -73,11 +75,22 @@ void MainBottomMenu::OnEnter() {
   if (returnToFightBtn) returnToFightBtn->setNowState(ButtonStateType::Disabled);
 }
 
-// A key may have closed the screen of a tab.
+// A key may have closed the screen of a tab. The entrance of a boss sends the menu away, even under a screen that
+// was opened a moment ago, and nobody with only a finger could leave that.
 void MainBottomMenu::frame() {
   const UIManager& ui = UIManager::Instance();
   const auto isOpen = [&ui](PanelType panel) { return ui.UIisEnabled(panel); };
-  if (isOpen(PanelType::StartChooseLevel) && std::ranges::none_of(tabPanels, isOpen)) LevelChooseEnter();
+  if (std::ranges::any_of(tabPanels, isOpen)) {
+    if (isAway()) object().get<BaseUI>()->PlayAnimation("Open");
+  } else if (isOpen(PanelType::StartChooseLevel)) {
+    LevelChooseEnter();
+  }
+}
+
+bool MainBottomMenu::isAway() const {
+  const auto* slide = object().get<engine::ClipPlayer>();
+  const auto* bar = layouts ? layouts->object().get<engine::Element>() : nullptr;
+  return slide && !slide->isPlaying() && bar && bar->position().y <= -bar->rect().height;
 }
 
 // --- the tabs

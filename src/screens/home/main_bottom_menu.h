@@ -35,6 +35,7 @@ class MainBottomMenu final : public engine::Component {
   void EquipmentEnter() { enter(2); }
   void LevelChooseEnter() { enter(3); }
   void NormalAllBottom();
+  bool isAway() const;  // It has slid off the screen.
   void PressedBottomBtn(int index);
 
   static void CloseOtherUI(PanelType type);

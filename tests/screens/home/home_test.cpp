@@ -166,6 +166,19 @@ TEST_F(HomeTest, TheFightWaitsBehindAnOfferOfTheTopBarHoweverThatCloses) {
   }
 }
 
+TEST_F(HomeTest, TheEntranceOfABossLeavesTheWayBackToTheFight) {
+  comeHome(veteran());
+  beginRun(game(), 1);
+  ASSERT_TRUE(startsARun());
+  pass(0.4);
+  tap(MainBottomGroup, tabChapters);
+  ui().GetUI(MainBottomGroup)->PlayAnimation("Close");
+  pass(1);
+  tap(MainBottomGroup, "Bar/Return");
+  pass(0.3);
+  EXPECT_FALSE(isOpen(ChooseLevel));
+}
+
 TEST_F(HomeTest, ASecondFingerOnALockedBoxDoesNotUnlockItsChapter) {
   comeHome(veteran());
   part(ChooseLevel, "List").get<BaseScrollRect>()->SetVerticalSlotToCenter(3);
