@@ -18,10 +18,10 @@ bool covers(const ObstacleRects::Rect& outer, const ObstacleRects::Rect& inner) 
 
 }  // namespace
 
-void ObstacleRects::add(const Rect& blocked) {
-  if (std::ranges::any_of(rects_, [&](const Rect& rect) { return covers(rect, blocked); })) return;
-  std::erase_if(rects_, [&](const Rect& rect) { return covers(blocked, rect); });
-  rects_.push_back(blocked);
+void ObstacleRects::add(const Rect& added) {
+  if (std::ranges::any_of(rects_, [&](const Rect& rect) { return covers(rect, added); })) return;
+  std::erase_if(rects_, [&](const Rect& rect) { return covers(added, rect); });
+  rects_.push_back(added);
 }
 
 void ObstacleRects::cutOut(const Rect& freed) {

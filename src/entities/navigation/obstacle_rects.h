@@ -15,7 +15,7 @@ class ObstacleRects {
     engine::Vec2 low, high;  // x and z
   };
 
-  void add(const Rect& blocked);
+  void add(const Rect& added);
   void cutOut(const Rect& freed);
   void clear() { rects_.clear(); }
 

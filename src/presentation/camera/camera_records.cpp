@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr engine::FieldRule key{.required = true};
+constexpr engine::FieldRule keyRule{.required = true};
 constexpr engine::FieldRule notNegative{.min = 0};
 constexpr engine::FieldRule angle{.min = -360, .max = 360};
 
@@ -41,7 +41,7 @@ template CameraTable<CameraLook> readCameraTable(engine::Assets&, std::string_vi
 const engine::Fields& CameraQuake::fields() {
   using R = CameraQuake;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"id", &R::id, "the key", key},
+      {"id", &R::id, "the key", keyRule},
       {"name", &R::name, "a label for authors"},
       {"decayCurve", &R::decayCurve, "the strength over its duration"},
       {"noiseSO", &R::noiseSO, "the noise layers that are summed"},
@@ -56,7 +56,7 @@ const engine::Fields& CameraQuake::fields() {
 const engine::Fields& CameraShake::fields() {
   using R = CameraShake;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"id", &R::id, "the key", key},
+      {"id", &R::id, "the key", keyRule},
       {"name", &R::name, "a label for authors"},
       {"maxRoll", &R::maxRoll, "degrees of the widest swing", angle},
       {"decayCurve", &R::decayCurve, "the amplitude of the swings over its duration; must end at 0"},
@@ -71,7 +71,7 @@ const engine::Fields& CameraShake::fields() {
 const engine::Fields& CameraZoom::fields() {
   using R = CameraZoom;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"id", &R::id, "the key", key},
+      {"id", &R::id, "the key", keyRule},
       {"name", &R::name, "a label for authors"},
       {"offSetZoom", &R::offSetZoom, "added to the distance; negative values zoom in"},
       {"enterCurve", &R::enterCurve, "the fraction of the zoom while entering, from 0 to 1"},
@@ -87,7 +87,7 @@ const engine::Fields& CameraZoom::fields() {
 const engine::Fields& CameraLook::fields() {
   using R = CameraLook;
   static const engine::Fields list = engine::Fields::of<R>({
-      {"id", &R::id, "the key", key},
+      {"id", &R::id, "the key", keyRule},
       {"name", &R::name, "a label for authors"},
       {"offsetRotation", &R::offsetRotation, "added to the pitch; this also affects aiming", angle},
       {"offsetZoom", &R::offsetZoom, "added to the distance"},

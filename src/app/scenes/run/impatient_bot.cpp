@@ -19,10 +19,11 @@
 #include "ui/ui_manager.h"
 
 namespace game {
-namespace {
 
 using engine::Key;
 using EventKind = engine::InputEvent::Kind;
+
+namespace {
 
 constexpr Key hammered[] = {Key::J, Key::J, Key::K, Key::L, Key::Enter, Key::Space, Key::Digit2, Key::Escape};
 constexpr int controllerButtons = 4;
