@@ -115,12 +115,14 @@ TEST_F(FreeStateTest, AMonsterThatIsPushedAwayFromItsGoalComesBack) {
   hero().RePos({0, 0, -15});
   BaseActor& monster = enemy(mob, {-5, 0});
   pass(0.6);
-  for (const float start : {-5.0f, 2.0f}) {
-    monster.RePos({start, 0, 0});
-    monster.data.TargetPos = {5, 0, 0};
-    pass(8);
-    EXPECT_NEAR(monster.position().x, 5, 0.5);
-  }
+  monster.data.TargetPos = {5, 0, 0};
+  pass(8);
+  monster.forcedMove.CustomMove(
+      {.MoveDirect = {-1, 0, 0}, .MoveSpeed = 10, .LifeTimeSecond = 0.4f, .Source = MoveInfoSource::SkillEffect});
+  pass(0.5);
+  EXPECT_LT(monster.position().x, 3);
+  pass(4);
+  EXPECT_NEAR(monster.position().x, 5, 0.5);
 }
 
 TEST_F(FreeStateTest, APathIsRecomputedWhenTheGridChanges) {

@@ -174,9 +174,8 @@ TEST_F(HomeTest, TheEntranceOfABossLeavesTheWayBackToTheFight) {
   tap(MainBottomGroup, tabChapters);
   ui().GetUI(MainBottomGroup)->PlayAnimation("Close");
   pass(1);
-  tap(MainBottomGroup, "Bar/Return");
-  pass(0.3);
-  EXPECT_FALSE(isOpen(ChooseLevel));
+  ASSERT_TRUE(isOpen(ChooseLevel));
+  EXPECT_EQ(ui().GetUI(MainBottomGroup)->object().child("Bar")->get<engine::Element>()->position().y, 0);
 }
 
 TEST_F(HomeTest, ASecondFingerOnALockedBoxDoesNotUnlockItsChapter) {
