@@ -11,6 +11,10 @@
 // An unloaded graphics driver leaks memory that the leak checker can no longer attribute to it, so libraries are
 // never unloaded under the sanitizers.
 extern "C" int dlclose(void*) { return 0; }
+
+// The leak checker guesses where such a library's thread-local memory lies, and its guess can be an address that
+// doesn't exist: then it crashes at the end of a healthy run. Without the guess it misses nothing of ours.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif
 
 namespace engine {
