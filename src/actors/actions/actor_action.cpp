@@ -136,6 +136,8 @@ void ActorAction::CheckAbort(const std::vector<ResAnimationConfig::RuleParse>& r
   if (rules.empty()) return;
   CmdUnit* newest = subject_.ActorInputModule.GetTheLastCmdUnit(action_.beforeInputTime);
   if (!newest) return;
+  // Auto battle must not cut short what the player has just begun.
+  if (newest->IsAutoCmd && !state_.IsAutoAction && state_.phase == ActionStateID::Pre) return;
   const int command = newest->StructData.FixedCmdID;
   if (std::ranges::find(rules, command, &ResAnimationConfig::RuleParse::cmdID) == rules.end()) return;
   newest->IsContinueCmd = true;
