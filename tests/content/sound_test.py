@@ -26,14 +26,14 @@ def table(name: str) -> list[dict]:
 
 
 ROWS = table("ResAudio")
-EFFECTS = [row for row in ROWS if row["type"] == "SFX" and row["volume"] > 0]
+MUSIC = [row for row in ROWS if row.get("isLoop")]
+EFFECTS = [row for row in ROWS if row not in MUSIC and row["volume"] > 0]
 OF_SCREENS = ("ui_", "chacter_", "talent_unlock", "common_award")  # what the names of the screens' sounds begin with
 FIGHT_EFFECTS = [row for row in EFFECTS if not row["name"].startswith(OF_SCREENS)]
 # A full fight plays each of these several times a second, so each alone is quieter, or they would cover the rest.
 OFTEN = {"drop_normal", "get_money_normal", "hit_wave", "shield_nut_explode", "fire_Fstar_drop", "lighteningchain_hit",
          "wood_flower_hit", "element_reaction_fire", "element_reaction_thunder", "element_reaction_poison",
          "element_reaction_poison_hit"}
-MUSIC = [row for row in ROWS if row["type"] == "BGM"]
 FIGHT_MUSIC = [row for row in MUSIC if row["name"] != "BGM_main"]
 
 
@@ -78,7 +78,7 @@ class SoundTest(unittest.TestCase):
                 self.assertLess(sounds.level_of("Pk lev", file, file), -0.1)
 
     def test_effects_are_within_3_db_as_made_and_as_played_together(self):
-        made = {row["name"]: loudness_of(row) for row in ROWS if row["type"] == "SFX"}
+        made = {row["name"]: loudness_of(row) for row in ROWS if row not in MUSIC}
         played = {row["name"]: made[row["name"]] + gain_of(row) for row in EFFECTS}
         of_screens = {name: level for name, level in played.items() if name.startswith(OF_SCREENS)}
         often = {name: played[name] for name in OFTEN}
