@@ -35,8 +35,8 @@ void Fight::takeAuthoredContent() {
   content.write("ResChapterMonsterAdj", R"([{"id": 0}])");
 }
 
-void Fight::start(double step) {
-  game.emplace(content, TestGameDef{.step = step});
+void Fight::start(const TestGameDef& def) {
+  game.emplace(content, def);
   game->actors.setHUD(nullptr);
   game->player.Config.AutoBattleEnabled = false;
   game->camera.SetMainCamera({});

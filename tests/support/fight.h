@@ -29,7 +29,8 @@ class Fight {
 
   // Uses the game's own tables and rigs, but no chapter scales the monsters. Call it before start().
   void takeAuthoredContent();
-  void start(double step = 1.0 / 60);
+  void start(double step = 1.0 / 60) { start(TestGameDef{.step = step}); }
+  void start(const TestGameDef& def);
 
   // The room is centred on the world's origin. Sizes are along x and z.
   struct Wall {
