@@ -175,10 +175,11 @@ TEST_F(SaveUtilsTest, TheKeyOfAnotherMachineChangesNoFileAndTheRightOneStillHelp
     const SaveFolder folder(folder_.path());
     SaveUtils saves(folder, salt);
     device = folder.device();
-    EXPECT_TRUE(saves.SaveToJson(Purse{1, {}}));
-    EXPECT_TRUE(saves.SaveToJson(Purse{2, {}}));
+    for (const int coins : {1, 2}) EXPECT_TRUE(saves.SaveToJson(Purse{coins, std::vector<int>(9)}));
   }
-  const auto open = [this] { return SaveUtils(SaveFolder(folder_.path()), salt).LoadFromJson<Purse>()->coins; };
+  const auto open = [this] {
+    return SaveUtils(SaveFolder(folder_.path()), salt).LoadFromJson<Purse>().value_or(Purse{}).coins;
+  };
   const auto filesBefore = std::pair(engine::readFile(path("Save00")), engine::readFile(path("Save00_bak")));
   ASSERT_TRUE(engine::replaceFile(path("device"), std::string(32, 'a')));
   EXPECT_THROW(open(), std::runtime_error);
@@ -188,8 +189,10 @@ TEST_F(SaveUtilsTest, TheKeyOfAnotherMachineChangesNoFileAndTheRightOneStillHelp
   ASSERT_TRUE(engine::replaceFile(path("device"), device));
   EXPECT_EQ(open(), 2);
   const engine::LogRecorder log;
-  cutInHalf("Save00");  // A damaged save is no sign of another key.
-  EXPECT_EQ(open(), 1);
+  for (const int left : {1, 0}) {  // A damaged save is no sign of another key, even if it is the only one.
+    cutInHalf("Save00");
+    EXPECT_EQ(open(), left);
+  }
 }
 
 class KilledGameTest : public SaveUtilsTest, public testing::WithParamInterface<unsigned> {};
