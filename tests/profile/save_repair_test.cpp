@@ -31,6 +31,7 @@ TEST_F(SaveRepairTest, ANumberOutOfRangeBecomesTheNearestSoundOne) {
       {&P::QSWeapon, 2, 1},       {&P::GBHRLevel, 0, 1},
       {&P::GBDELevel, 9, 3},      {&P::GBDEExp, huge, 1},
       {&P::GBMSSC, 600, 59},      {&P::GBASCharge, -9, 0},
+      {&P::QSGold, -5, 0},        {&P::QSSwordHorn, -1, 0},
   };
   PlayerSave sound = veteran();
   sound.QSOn = true;
