@@ -4,18 +4,27 @@ import random
 from collections.abc import Callable
 from typing import NamedTuple
 
-from rigs import boiler, bosses, garden, heroes
+from rigs import boiler, bosses, elites, garden, heroes
 from rigs.kit import hexagon, shaded
 from rigs.rig import Rig
 from rigs.svg import box, circle, ellipse, path, put, rounded, stroke
 from rooms.paper import lit
 from rooms.plants import broad, fern
 
-from . import hero
+from . import hero, home
 from .canvas import Canvas, glow
 
 WIDTH, HEIGHT, CORNER = 972, 220, 28
 BRASS = shaded("#e3b970", "#8f6737")
+
+
+def porch(canvas: Canvas) -> str:
+    """Pots on a bench by the window, in the light of a lamp."""
+    panes = "".join(box(x, -10, 8, 200, 2, "#4a6d70") for x in range(250, 990, 92)) + box(240, 62, 750, 8, 2, "#4a6d70")
+    planks = box(240, 180, 750, 18, 5, home.WOOD) + "".join(box(x, 196, 26, 60, 4, "#4b3226") for x in (330, 610, 890))
+    pots = "".join(put(home.pot(plant), x, 182, sx=size) for x, size, plant in
+                   ((350, 0.9, fern(90, 4)), (446, 0.8, home.flower()), (548, 0.95, fern(104, 6))))
+    return lit(panes, "hedge") + glow(canvas, 690, 70, 330, "#ffb45a", 0.6) + lit(planks, "wall") + pots
 
 
 def dome(canvas: Canvas) -> str:
@@ -88,6 +97,7 @@ class Chapter(NamedTuple):
 
 
 CHAPTERS = {
+    "potting_porch": Chapter(porch, ("#1c3f43", "#4f6f5c"), elites.barrow_elite, 0.55, (150, 284)),
     "palm_dome": Chapter(dome, ("#1d4650", "#3f747a"), bosses.bellows, 0.32, (160, 290)),
     "boiler_hall": Chapter(boiler_hall, ("#331f24", "#5b3430"), boiler.potbelly, 0.62),
     "fern_gallery": Chapter(ferns, ("#17392f", "#3d6f52"), garden.shearbeak, 0.55, (120, 290)),

@@ -1,4 +1,4 @@
-// Tests the moves, weak points and phases of the bosses of chapters 2 to 5.
+// Tests the moves, weak points and phases of the bosses of chapters 3 to 6.
 #include <gmock/gmock.h>
 
 #include <algorithm>

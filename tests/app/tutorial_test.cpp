@@ -116,7 +116,7 @@ TEST(FirstBattleTest, ADefeatStartsItAgain) {
 // Somebody who has only one key or button, and lets auto battle fight.
 class OneButtonTest : public testing::TestWithParam<engine::InputEvent> {};
 
-TEST_P(OneButtonTest, LeadsThroughAllLessonsIntoChapter1) {
+TEST_P(OneButtonTest, LeadsThroughAllLessonsIntoThePalmDome) {
   const engine::TemporaryFolder folder;
   FirstBattle battle(folder.path());
   const auto waitsForPlayer = [&] {
@@ -124,7 +124,7 @@ TEST_P(OneButtonTest, LeadsThroughAllLessonsIntoChapter1) {
            battle.ui().UIisEnabled(PanelType::StartChooseLevel);
   };
   constexpr int second = 60, longest = 60 * 60 * 15;  // in frames
-  const auto hasArrived = [&] { return battle.isRunning() && battle.game().player.CurStage == 1; };
+  const auto hasArrived = [&] { return battle.isRunning() && battle.game().player.CurStage == 2; };
   for (int frame = 0; frame < longest && !hasArrived(); ++frame) {
     battle.engine.frame();
     if (frame % second != 0 || !battle.application.game() || !waitsForPlayer()) continue;

@@ -147,7 +147,7 @@ TEST(RatingTest, WeighsDefenceAndOffence) {
   for (auto [values, rating] : cases) EXPECT_EQ(ratingOf([&all = values](int id) { return all[id]; }), rating);
 }
 
-TEST(RatingTest, TheGamesHeroAtLevelThreeIsReadyForChapterOne) {
+TEST(RatingTest, TheGamesHeroAtLevelThreeIsReadyForThePalmDome) {
   const TestGame game;
   game.player.Res.AddGold(150);  // what the first battle pays
   while (game.player.Heroes.UpgradeLevel(1)) continue;

@@ -15,7 +15,7 @@ class RandomDrawsTest : public CardsFixture {
   // Plays 10,000 runs, while the player goes from the first battle to the end, and returns the cards offered.
   std::set<int> play(int draws) {
     const ResRogueCardSO& table = *game->tables.SOLoader.GetSO<ResRogueCardSO>();
-    constexpr int runs = 10'000, stages = 7;
+    constexpr int runs = 10'000, stages = 8;
     std::set<int> seen;
     for (int run = 0; run < runs; ++run) {
       if (const int stage = run * stages / runs; stage > player().maxStage()) player().setStage(stage);
@@ -82,7 +82,7 @@ TEST_F(RandomDrawsTest, NoForbiddenCardOfATangledTableIsOffered) {
     {"id": 32, "weight": 3, "preCardIDs": "12,13"},
     {"id": 33, "weight": 3, "quality": 5, "preCardIDs": "30&31"},
     {"id": 34, "weight": 1, "quality": 5, "chapterRequire": 6},
-    {"id": 35, "weight": 9, "chapterRequire": 7}])");
+    {"id": 35, "weight": 9, "chapterRequire": 8}])");
   start();
   EXPECT_THAT(play(7), testing::ElementsAre(10, 11, 12, 13, 14, 20, 21, 22, 23, 30, 31, 32, 34));
 }

@@ -87,11 +87,12 @@ TEST_F(UnlockManagerTest, TheGamesVictoriesAnnounceItsFeaturesInTurn) {
   using Ids = std::vector<int>;
   EXPECT_EQ(announcedAfter(0, 0, 2), (Ids{5, 2, 4}));
   EXPECT_EQ(unlocks().UnlockTipGuideChapterID, 100);
-  EXPECT_EQ(announcedAfter(2, 2, 3), Ids{3});
+  EXPECT_EQ(announcedAfter(2, 2, 3), Ids{1});
+  EXPECT_EQ(announcedAfter(3, 3, 4), Ids{3});
   EXPECT_EQ(unlocks().UnlockTipGuideChapterID, 103);
-  EXPECT_EQ(announcedAfter(3, 3, 4), Ids{1});
   EXPECT_EQ(announcedAfter(4, 4, 5), Ids{});
-  EXPECT_EQ(announcedAfter(5, 5, 6), Ids{7});
+  EXPECT_EQ(announcedAfter(5, 5, 6), Ids{});
+  EXPECT_EQ(announcedAfter(6, 6, 7), Ids{7});
 }
 
 }  // namespace

@@ -36,19 +36,19 @@ class PosterScene final : public PanelsOnly {
 }  // namespace
 
 std::unique_ptr<TestScene> openVictoryScene(engine::Engine& engine, LanguageType language) {
-  return openInChapter(engine, language, 2, PanelType::Victory);
+  return openInChapter(engine, language, 3, PanelType::Victory);
 }
 
 std::unique_ptr<TestScene> openDefeatScene(engine::Engine& engine, LanguageType language) {
-  return openInChapter(engine, language, 1, PanelType::Defeat);
+  return openInChapter(engine, language, 2, PanelType::Defeat);
 }
 
 std::unique_ptr<TestScene> openResurrectionScene(engine::Engine& engine, LanguageType language) {
-  return openInChapter(engine, language, 1, PanelType::Resurrection);
+  return openInChapter(engine, language, 2, PanelType::Resurrection);
 }
 
 std::unique_ptr<TestScene> openGlobalBuffScene(engine::Engine& engine, LanguageType language) {
-  auto scene = openInChapter(engine, language, 1, PanelType::GlobalBuff);
+  auto scene = openInChapter(engine, language, 2, PanelType::GlobalBuff);
   GlobalBuff& buffs = GameManager::Instance().Player->GlobalBuff;
   buffs.ActiveBuff(GBuffType::DamageEnhance, 1500);
   buffs.ActiveBuff(GBuffType::Attackspeed, 307);
@@ -57,7 +57,7 @@ std::unique_ptr<TestScene> openGlobalBuffScene(engine::Engine& engine, LanguageT
 
 std::unique_ptr<TestScene> openDialogueScene(engine::Engine& engine, LanguageType language) {
   auto scene = std::make_unique<PanelsOnly>(engine, language);
-  DialogPanel::show(ResourcesManager::Instance().GetDialogueListByChapterLevel(1, 3), {});
+  DialogPanel::show(ResourcesManager::Instance().GetDialogueListByChapterLevel(2, 3), {});
   return scene;
 }
 

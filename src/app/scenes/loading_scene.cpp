@@ -18,7 +18,7 @@ std::unique_ptr<TestScene> openLoadingScene(engine::Engine& engine, LanguageType
 
 std::unique_ptr<TestScene> openChapterScene(engine::Engine& engine, LanguageType language) {
   auto scene = std::make_unique<PanelsOnly>(engine, language);
-  GameManager::Instance().Player->setStage(2);
+  GameManager::Instance().Player->setStage(3);
   UIManager::Instance().PushUI(PanelType::GameSceneLoad);
   return scene;
 }

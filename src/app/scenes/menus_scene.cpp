@@ -40,22 +40,22 @@ std::vector<SampleProfile> sampleProfiles() {
 
   PlayerSave middle = fresh;
   middle.HeroLevel = 9;
-  middle.MaxStage = 3;
+  middle.MaxStage = 4;
   middle.Gold = 1234;
   middle.EvolutionEmblem = 64;
   middle.PrimalHorn = 12;
   middle.SwordHorn = 9;
   middle.Power = 30;
-  middle.StageRewards = {1};
+  middle.StageRewards = {1, 2};
   middle.Talents = {1001, 2001, 1101, 1102, 1201};
 
   PlayerSave finished = middle;
   finished.HeroLevel = 30;
   finished.SwordLevel = 1;
-  finished.MaxStage = 6;
+  finished.MaxStage = 7;
   finished.Gold = 98765;
   finished.EvolutionEmblem = 4321;
-  finished.StageRewards = {1, 2, 3, 4, 5};
+  finished.StageRewards = {1, 2, 3, 4, 5, 6};
   return {{"fresh", fresh}, {"middle", middle}, {"finished", finished}};
 }
 

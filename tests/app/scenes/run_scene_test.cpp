@@ -59,9 +59,9 @@ TEST_F(RunSceneTest, ANewProfileWinsTheFirstBattle) {
   EXPECT_GT(game().player.maxStage(), 0);
 }
 
-TEST_F(RunSceneTest, AStrongHeroWinsChapterOneWithAnyCards) {
-  open({.chapter = 1, .heroLevel = strong, .allCards = true, .tally = true});
-  expectVictory(1);
+TEST_F(RunSceneTest, AStrongHeroWinsThePalmDomeWithAnyCards) {
+  open({.chapter = 2, .heroLevel = strong, .allCards = true, .tally = true});
+  expectVictory(2);
   EXPECT_THAT(scene->report(), testing::ContainsRegex(R"("casts":."[A-Za-z]+":[1-9])"));
 }
 
@@ -81,7 +81,7 @@ TEST_P(ChapterRooms, CanBeLeftOnceTheirMonstersAreDead) {
   }
   EXPECT_THAT(scene->report(), testing::StartsWith(R"({"result":"victory")"));
 }
-INSTANTIATE_TEST_SUITE_P(EachStyle, ChapterRooms, testing::Range(1, 6));
+INSTANTIATE_TEST_SUITE_P(EachStyle, ChapterRooms, testing::Range(1, 7));
 
 TEST_F(RunSceneTest, ARunWithRandomKeysIsWonAndASeedAlwaysGivesTheSameRun) {
   const RunDef def{.chapter = 0, .heroLevel = strong, .randomKeys = true};
@@ -93,7 +93,7 @@ TEST_F(RunSceneTest, ARunWithRandomKeysIsWonAndASeedAlwaysGivesTheSameRun) {
 }
 
 TEST_F(RunSceneTest, ARunWithRandomTapsComesToItsEnd) {
-  open({.chapter = 1, .heroLevel = strong, .randomTaps = true});
+  open({.chapter = 2, .heroLevel = strong, .randomTaps = true});
   EXPECT_THAT(play(), testing::ContainsRegex(R"("result":"(victory|defeat).*"level":[2-9])"));
 }
 
@@ -102,7 +102,7 @@ TEST_F(RunSceneTest, WhoeverMashesIsNeverStuck) {
   open({.chapter = 0, .isImpatient = true});
   EXPECT_THAT(play(), testing::StartsWith(R"({"result":"victory")"));
   for (const int weapon : {1, 2}) {
-    open({.chapter = 2, .weapon = weapon, .heroLevel = strong, .isImpatient = true});
+    open({.chapter = 3, .weapon = weapon, .heroLevel = strong, .isImpatient = true});
     EXPECT_THAT(play(), testing::ContainsRegex(R"("result":"(victory|defeat))"));
   }
 }
@@ -174,7 +174,7 @@ TEST_F(RunSceneTest, ADeathEndsTheRunPaysAShareAndLeadsToANewRun) {
 }
 
 TEST_F(RunSceneTest, APlayerWhoTouchesAKeyKeepsThePanelsAndAMinuteOfStoppedTimeIsStuck) {
-  open({.chapter = 1});
+  open({.chapter = 2});
   engine->input.post({.kind = engine::InputEvent::Kind::KeyDown, .key = engine::Key::J});
   EXPECT_THAT(play(), testing::StartsWith(R"({"result":"stuck")"));
   EXPECT_TRUE(game().services.ui.UIisOpen(PanelType::Dialog));
@@ -183,7 +183,7 @@ TEST_F(RunSceneTest, APlayerWhoTouchesAKeyKeepsThePanelsAndAMinuteOfStoppedTimeI
 }
 
 TEST_F(RunSceneTest, AHeroWhoDoesNothingIsStuckAfterAMinute) {
-  open({.chapter = 2, .rolls = false});  // no dialogue stops its time
+  open({.chapter = 3, .rolls = false});  // no dialogue stops its time
   game().services.config.PlayerBaseAutoEnable = false;
   EXPECT_THAT(play(), testing::StartsWith(R"({"result":"stuck")"));
   EXPECT_NEAR(game().services.timer.elapsedTime(), 60, 5);

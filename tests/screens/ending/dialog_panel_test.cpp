@@ -9,8 +9,10 @@ class DialogPanelTest : public EndingFixture {
  protected:
   static constexpr PanelType dialog = PanelType::Dialog;
 
+  DialogPanelTest() { chapter = 2; }
+
   ResourcesManager::Rows<ResDialogue> linesOf(int level) {
-    return game().services.resources.GetDialogueListByChapterLevel(1, level);
+    return game().services.resources.GetDialogueListByChapterLevel(chapter, level);
   }
   bool opens() {
     pass(1.2);
@@ -22,7 +24,7 @@ TEST_F(DialogPanelTest, ALevelsDialogueStopsTimeAndIsShownOncePerProfile) {
   begin({});
   for (const int level : {1, 3}) {
     SCOPED_TRACE(level);
-    if (level != 1) game().battle.stage.ChangeStageAndLevel(1, level);
+    if (level != 1) game().battle.stage.ChangeStageAndLevel(chapter, level);
     ASSERT_TRUE(opens());
     for (const ResDialogue* line : linesOf(level)) {
       EXPECT_TRUE(timer().isStopped() && !player().IsFinishedDialogID(linesOf(level).front()->id));
@@ -34,7 +36,7 @@ TEST_F(DialogPanelTest, ALevelsDialogueStopsTimeAndIsShownOncePerProfile) {
     EXPECT_FALSE(isOpen(dialog) || timer().isStopped());
     EXPECT_THAT(saved().FinishedDialogIds, testing::Contains(linesOf(level).front()->id));
   }
-  game().battle.stage.ChangeStageAndLevel(1, 3);
+  game().battle.stage.ChangeStageAndLevel(chapter, 3);
   EXPECT_FALSE(opens());
   EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
 }

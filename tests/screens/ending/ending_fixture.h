@@ -29,7 +29,8 @@ namespace game {
 
 class EndingFixture : public testing::Test {
  protected:
-  static constexpr int firstDialogue = 111;
+  static constexpr int firstDialogue = 211;
+  int chapter = 1;  // which begin() plays; the first dialogue belongs to chapter 2
 
   // Returns when the chapter card has gone.
   void begin(std::vector<int> finishedDialogues = {firstDialogue}, const std::string& reward = "100, 0, 5, 0") {
@@ -39,7 +40,7 @@ class EndingFixture : public testing::Test {
     record.IsFinishGuide = true;
     record.FinishedDialogIds = std::move(finishedDialogues);
     comeHome(record, reward);
-    beginRun(game(), 1);
+    beginRun(game(), chapter);
     ASSERT_TRUE(
         until([this] { return game().IsInState(GameStateID::Game) && !isOpen(PanelType::GameSceneLoad); }));
     game().services.config.PlayerBaseAutoEnable = player().Config.AutoBattleEnabled = false;

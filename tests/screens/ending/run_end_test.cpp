@@ -20,7 +20,6 @@ class RunEndTest : public EndingFixture {
   }
 
   void reachTheLastLevel() {
-    player().SaveFinishedDialogIds(131);
     game().battle.stage.ChangeStageAndLevel(1, player().run.levels);
     pass(1);
   }

@@ -23,7 +23,7 @@ class RandomTapsTest : public testing::Test {
   static constexpr int gold = 20000, emblems = 1000, horns = 200;
 
   RandomTapsTest() {
-    stage.player.setStage(3);
+    stage.player.setStage(4);
     stage.player.Res.add({gold, emblems, horns, horns});
     stage.ui.hooks.mayOpen = [](PanelType next) { return std::ranges::find(panels, next) != std::end(panels); };
   }

@@ -92,7 +92,7 @@ TEST_F(EquipmentPanelTest, BrowsingWrapsAndALockedWeaponLeadsToTheTree) {
   tap("ToTree");
   EXPECT_THAT(stage.askedFor, testing::IsEmpty()) << "the tree is still locked";
   EXPECT_THAT(stage.tip(), testing::Not(testing::IsEmpty()));
-  stage.player.setStage(3);
+  stage.player.setStage(4);
   stage.pass(0.1);
   tap("ToTree");
   EXPECT_THAT(stage.askedFor, testing::ElementsAre(PanelType::EvolutionaryTree));

@@ -14,7 +14,7 @@ namespace {
 class HomeTest : public EndingFixture {
  protected:
   using enum PanelType;
-  static constexpr std::string_view tabCards = "Bar/Cards", tabHero = "Bar/Hero", tabChapters = "Bar/Chapters";
+  static constexpr std::string_view tabTree = "Bar/Tree", tabHero = "Bar/Hero", tabChapters = "Bar/Chapters";
 
   // A player who has won chapter 2 and emptied no box.
   static PlayerSave veteran(int stamina = 30) {
@@ -50,15 +50,15 @@ TEST_F(HomeTest, ChaptersAreOpenUpToTheNewestAndTheirBoxesPayOnce) {
   comeHome(veteran(5));
   constexpr auto preview = ButtonStateType::Disabled, full = ButtonStateType::Normal,
                  empty = ButtonStateType::Pressed;
-  ASSERT_EQ(part(ChooseLevel, "List/Chapters").children().size(), 5u);
-  for (int number = 1; number <= 5; ++number) {
+  ASSERT_EQ(part(ChooseLevel, "List/Chapters").children().size(), 6u);
+  for (int number = 1; number <= 6; ++number) {
     SCOPED_TRACE(number);
     EXPECT_EQ(boxOf(number), number < 3 ? full : preview);
     EXPECT_EQ(chapter(number).child("Button")->get<BaseButton>()->nowState() == ButtonStateType::Disabled,
               number > 3);
     EXPECT_EQ(chapter(number).child("Newest")->active(), number == 3);
   }
-  EXPECT_EQ(chapter(2).child("Name")->get<engine::Label>()->text(), "章节2:锅炉大厅");
+  EXPECT_EQ(chapter(2).child("Name")->get<engine::Label>()->text(), "章节2:棕榈穹顶");
   const RedDot& badge = *part(MainBottomGroup, tabChapters).get<RedDot>();
   EXPECT_FALSE(badge.isClear());
 
@@ -80,7 +80,7 @@ TEST_F(HomeTest, APreviewListsTheRewardWithItsStaminaAndCanBeClosed) {
     std::vector<std::string> amounts;
     for (const engine::Object* item : part(ChooseLevel, "Preview/Sheet/Rewards").children())
       if (item->active()) amounts.push_back(item->child("Amount")->get<engine::Label>()->text());
-    EXPECT_THAT(amounts, testing::ElementsAre("700", "30", "6", "6", "5"));
+    EXPECT_THAT(amounts, testing::ElementsAre("400", "20", "4", "4", "5"));
     pass(0.6);
     press(engine::Key::Escape);
     EXPECT_FALSE(isInWindow("Preview"));
@@ -220,7 +220,7 @@ TEST_F(HomeTest, TheTutorialPointsAtNothingThatTheTabsCover) {
   scrollToTop();
   ASSERT_TRUE(until([this] { return isOpen(GuidePanel); }));
   pass(4);
-  const engine::Object& box = *chapter(3).child("Box");
+  const engine::Object& box = *chapter(4).child("Box");
   std::vector<engine::CanvasHit> hits;
   for (const float height : {0.1f, 0.5f, 0.9f}) {
     engine->canvas.hits(engine::screenPoint(engine->canvas, box, {0.5f, height}), hits);
@@ -304,10 +304,10 @@ TEST_F(HomeTest, AnInterruptedRunIsOfferedAndEitherResumedOrDropped) {
 TEST_F(HomeTest, TheTabsChangeTheScreenAtHomeAndOpenAndCloseItInARun) {
   comeHome(veteran());
   EXPECT_EQ(stateOf(MainBottomGroup, tabChapters), ButtonStateType::Pressed);
-  for (const std::string_view tab : {tabHero, tabCards, tabChapters, tabChapters}) tap(MainBottomGroup, tab);
+  for (const std::string_view tab : {tabHero, tabTree, tabChapters, tabChapters}) tap(MainBottomGroup, tab);
   EXPECT_TRUE(isOpen(ChooseLevel) && isOpen(MainTopGroup));
   EXPECT_EQ(stateOf(MainBottomGroup, tabChapters), ButtonStateType::Pressed);
-  EXPECT_EQ(stateOf(MainBottomGroup, tabCards), ButtonStateType::Disabled) << "unlocked by chapter 3";
+  EXPECT_EQ(stateOf(MainBottomGroup, tabTree), ButtonStateType::Disabled) << "unlocked by chapter 3";
   tap(MainBottomGroup, tabHero);
   EXPECT_FALSE(isOpen(ChooseLevel));
 
@@ -411,7 +411,7 @@ struct Lesson {
 class HomeLessonTest : public HomeTest, public testing::WithParamInterface<Lesson> {
  protected:
   bool hasLearned(int chapter) {
-    if (chapter == 101) return player().Heroes.level() == 2 && player().stage() == 1;
+    if (chapter == 101) return player().Heroes.level() == 2 && player().stage() == 2;
     if (chapter == 102) return player().Talent.isTalentActived(11, 1);
     if (chapter == 103) return player().Weapon.IsWeaponUnlocked(Weapon::sword);
     return isOpen(ResourceAD);
@@ -423,7 +423,7 @@ TEST_P(HomeLessonTest, EachPressDoesWhatItsStepAsksFor) {
   PlayerSave record = veteran();
   record.IsFinishGuide = false;
   record.GuideChapterID = chapter;
-  record.MaxStage = chapter < 103 ? 2 : 3;
+  record.MaxStage = chapter < 103 ? 2 : 4;
   record.Gold = record.EvolutionEmblem = record.PrimalHorn = record.SwordHorn = 1000;
   record.Talents = {1001, 2001};
   record.GoldADNum = 1;

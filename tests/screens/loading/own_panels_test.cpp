@@ -143,8 +143,8 @@ TEST_F(OwnPanels, TheChapterCardShowsItsStoryOnceAndWaitsForTheRun) {
     bool isStory, isRemembered;
   } cases[] = {
       {0, false, "1", "盆栽门廊", true, false},
-      {2, false, "2", "锅炉大厅", true, true},
-      {2, true, "2", "锅炉大厅", false, false},
+      {3, false, "3", "锅炉大厅", true, true},
+      {3, true, "3", "锅炉大厅", false, false},
   };
   auto* panel = stage.ui.GetUI<GameSceneLoadPanel>(Card);
   for (const auto& one : cases) {

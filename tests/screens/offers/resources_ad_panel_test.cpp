@@ -11,7 +11,7 @@ class ResourcesADPanelTest : public testing::Test {
  protected:
   using enum PanelType;
 
-  ResourcesADPanelTest() { stage.player.ReachTheMaxStage(2); }  // Chapter 3 pays 70 gold or 2 emblems.
+  ResourcesADPanelTest() { stage.player.ReachTheMaxStage(3); }  // Chapter 4 pays 70 gold or 2 emblems.
 
   void open(PlayerResourceType type, bool isFree = true) {
     offerResource({.type = type, .viewsLeft = 1, .isFree = isFree});

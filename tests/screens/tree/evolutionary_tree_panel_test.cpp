@@ -39,7 +39,7 @@ TEST_F(EvolutionaryTreePanelTest, ALockedWeaponShowsWhatIsHeldOfItsCost) {
 }
 
 TEST_F(EvolutionaryTreePanelTest, ATapSelectsAWeaponAndTheLockNamesTheChapterToWin) {
-  stage.player.ReachTheMaxStage(1);
+  stage.player.ReachTheMaxStage(2);
   open();
   EXPECT_EQ(tree().SelectKey(), 1);
   EXPECT_TRUE(stage.timer.isStopped());
@@ -47,7 +47,7 @@ TEST_F(EvolutionaryTreePanelTest, ATapSelectsAWeaponAndTheLockNamesTheChapterToW
   EXPECT_EQ(tree().SelectKey(), 2);
   EXPECT_TRUE(node(2).selectImage.object()->active() && !node(1).selectImage.object()->active());
   EXPECT_EQ(textOf(part(panel, "Details/Texts/Name")), "修枝长剑");
-  EXPECT_EQ(textOf(part(panel, "Details/Information/Used/Lock/ByChapter/Words")), "通关第2章解锁");
+  EXPECT_EQ(textOf(part(panel, "Details/Information/Used/Lock/ByChapter/Words")), "通关第3章解锁");
   EXPECT_TRUE(part(panel, "Details/Information/Used/Lock/ByChapter").activeInHierarchy());
 
   own(20, 4);

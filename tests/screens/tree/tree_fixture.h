@@ -1,4 +1,4 @@
-// The game's own weapon tree and its ceremony. The player has won chapter 2, which the sword needs.
+// The game's own weapon tree and its ceremony. The player has won chapter 3, which the sword needs.
 #pragma once
 
 #include <gmock/gmock.h>
@@ -25,7 +25,7 @@ class TreeFixture : public testing::Test {
 
   TreeFixture() {
     stage.languages.ChangeLanguage(LanguageType::SimpleChinese);
-    stage.player.ReachTheMaxStage(2);
+    stage.player.ReachTheMaxStage(3);
     stage.ui.hooks.mayOpen = [](PanelType next) {
       return next != PanelType::PushGift;
     };  // It would cover the tree.

@@ -70,7 +70,7 @@ TEST_F(GuideProgressTest, AProfileGoesOnWhereItMakesSense) {
 }
 
 TEST_F(GuideProgressTest, WhoeverOwnsTheSecondHeroIsNotTaughtToFreeHer) {
-  restored(3, {103, 1});
+  stage.player.setStage(4);  // which she needs
   stage.player.Res.AddEvolutionEmblem(1000);
   stage.player.Res.AddSwordHorn(1000);
   ASSERT_TRUE(stage.player.Weapon.UnlockWeapon(Weapon::sword));

@@ -299,7 +299,8 @@ TEST_F(GuideTextsTest, TheStepThatPointsAtAChapterLeavesOutItsBox) {
   stage.pass(1);
   ASSERT_TRUE(stage.ui.UIisOpen(PanelType::GuidePanel));
   const GuideMask& mask = *stage.ui.GetUI<GuidePanel>(PanelType::GuidePanel)->GuideMask.get();
-  const engine::Object& chapter = *stage.ui.GetUI(PanelType::ChooseLevel)->object().child("List/Chapters/Chapter");
+  const engine::Object& chapter =
+      *stage.ui.GetUI(PanelType::ChooseLevel)->object().child("List/Chapters")->children()[1];
   const auto takesTouch = [&](const char* part) {
     const Vec2 pixel = stage.pointOn(*chapter.child(part));
     return mask.takesTouch({pixel.x - 540, pixel.y - 960});

@@ -53,14 +53,14 @@ TEST_F(RogueCardHandBookTest, LockedCardsComeLastAndNameTheChapterThatHasToBeWon
   const auto all = entries();
   EXPECT_TRUE(std::ranges::is_sorted(all, {}, [](const BaseSlot* entry) { return isLocked(*entry); }));
   const BaseSlot& locked = entryOf(fiveSeasons);
-  ASSERT_TRUE(isLocked(locked) && row(fiveSeasons).chapterRequire == 5);
-  EXPECT_EQ(locked.texts[1]->text(), "通关第<color=#FF7058>4</color>章解锁");
+  ASSERT_TRUE(isLocked(locked) && row(fiveSeasons).chapterRequire == 6);
+  EXPECT_EQ(locked.texts[1]->text(), "通关第<color=#FF7058>5</color>章解锁");
   scrollTo(locked);
   stage.tap(locked.object());
   EXPECT_FALSE(book.CardInfo->object().active());
 
   const int place = locked.object().siblingIndex();
-  open(5);
+  open(6);
   EXPECT_FALSE(isLocked(entryOf(fiveSeasons)));
   EXPECT_EQ(entryOf(fiveSeasons).object().siblingIndex(), place);
   scrollTo(entryOf(fiveSeasons));

@@ -12,11 +12,10 @@ class VictoryTipsTest : public EndingFixture {
 
 TEST_F(VictoryTipsTest, AVictoryLeadsToTheNewCardsThenToTheNewFeaturesAndThenHome) {
   begin();
-  player().SaveFinishedDialogIds(131);
   game().battle.stage.ChangeStageAndLevel(1, player().run.levels);
   pass(1);
-  player().setStage(2);
-  player().CurStage = 2;
+  player().setStage(3);
+  player().CurStage = 3;
   game().services.events.PostEvent(EventType::VICTORY);
   ASSERT_TRUE(until([this] { return isOpen(Victory); }));
   pass(1);

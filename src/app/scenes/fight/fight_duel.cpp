@@ -18,7 +18,7 @@ void FightDuel::Update() {
   if (hasSpawned_ || !hero || !hero->IsRunning()) return;
   if (UIManager::Instance().UIisOpen(PanelType::GameSceneLoad)) return;  // The card would hide the entrance.
   hasSpawned_ = true;
-  constexpr int chapter = 1;
+  constexpr int chapter = 2;
   if (actors_.CreateEnemyActor({.enemyID = monster_, .pos = {0.5f, 0.5f}, .angle = 180, .chapterID = chapter}) ==
       -1)
     throw std::runtime_error(fmt::format("There is no monster {}.", monster_));

@@ -87,7 +87,7 @@ class FightScene final : public TestScene {
   }
 
   void start() {
-    constexpr int chapter = 1;
+    constexpr int chapter = 2;
     GameManager& game = GameManager::Instance();
     game.Player->setStage(chapter);
     started_ = EventSystem::Instance().AddListener(

@@ -26,7 +26,7 @@ namespace game {
 namespace {
 
 // The hero level with which a player typically sets out for each chapter.
-constexpr int typicalHeroLevels[] = {1, 3, 5, 9, 15, 20};
+constexpr int typicalHeroLevels[] = {1, 2, 3, 5, 9, 15, 20};
 
 constexpr double patienceAfterMashing = 25;  // in seconds
 
