@@ -10,6 +10,8 @@ from collections import Counter
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
+from figures import print_attempts, print_bosses
+
 PATIENCE = 3600  # seconds of real time for one game
 LONGEST = 480  # minutes of play; a campaign that takes longer had a fight that nobody could win or lose
 ONCE = ("D_StageReward",)  # the events of payments that a profile gets only once, by their StageID
@@ -21,6 +23,7 @@ class Campaign:
     def __init__(self, command, seed, folder):
         self.command, self.seed, self.folder = command, seed, Path(folder)
         self.errors, self.parts = [], 0
+        self.attempts = []
         self.totals = Counter()
 
     def play(self, *switches, seconds=None):
@@ -46,6 +49,7 @@ class Campaign:
         report = json.loads(output) if output else None
         for key in ("minutes", "defeats", "waited"):
             self.totals[key] += (report or {}).get(key, 0)
+        self.attempts += (report or {}).get("attempts", [])
         self.totals["runs"] = (report or {}).get("runs", 0)  # The profile counts them.
         return report
 
@@ -62,7 +66,7 @@ class Campaign:
         endless = f"took {self.totals['minutes']:.0f} minutes" if self.totals["minutes"] > LONGEST else None
         error = (report.get("error") or next(iter(self.errors), None) or endless or
                  (f"paid twice: {twice}" if twice else None))
-        return {**report, **self.totals, "seed": self.seed, "error": error}
+        return {**report, **self.totals, "attempts": self.attempts, "seed": self.seed, "error": error}
 
 
 def play(command, seed, kills):
@@ -86,15 +90,16 @@ def play_from(command, step):
 
 def main():
     game, jobs, *words = sys.argv[1:]
-    parser = argparse.ArgumentParser(prog="scripts/campaigns")
+    parser = argparse.ArgumentParser(prog="scripts/campaigns", allow_abbrev=False,
+                                     epilog="Other switches go to the game.")
     parser.add_argument("count", type=int, nargs="?", default=0)
     parser.add_argument("--first", type=int, default=1, metavar="SEED")
     parser.add_argument("--kills", type=int, default=0)
     parser.add_argument("--steps", action="store_true")
-    asked = parser.parse_args(words)
+    asked, switches = parser.parse_known_args(words)
     if not asked.count and not asked.steps:
         parser.error("name the COUNT of campaigns, or --steps")
-    command = [game, "--headless", "--scene", "campaign"]
+    command = [game, "--headless", "--scene", "campaign", *switches]
     with ThreadPoolExecutor(int(jobs)) as pool:
         if asked.steps:
             rows = json.loads(Path("content/tables/ResGuide.json").read_text())
@@ -114,6 +119,9 @@ def main():
         values = sorted(one[key] for one in done)
         print(f"{key:8} median {statistics.median(values):.1f}, from {values[0]:.0f} to {values[-1]:.0f}, "
               f"nine in ten up to {values[int(0.9 * (len(values) - 1))]:.0f}")
+    if asked.count:
+        print_attempts(ended)
+        print_bosses([attempt for one in ended for attempt in one["attempts"]])
     return any(one["error"] or one["result"] != "finished" for one in ended)
 
 

@@ -8,6 +8,8 @@ from collections import Counter, defaultdict
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
+from figures import print_bosses
+
 PATIENCE = 600  # seconds of real time for one run
 
 
@@ -41,6 +43,7 @@ def print_results(runs):
             line += f", median {statistics.median(run['seconds'] for run in some):.0f} s"
         if result == "defeat":
             line += "; " + ", ".join(f"{len(lost)} in level {level}" for level, lost in grouped(some, "level"))
+            line += f"; {sum(run['atBoss'] for run in some)} at a boss"
         elif result != "victory":
             line += "; seeds " + " ".join(str(run["seed"]) for run in some)
         print(line)
@@ -81,6 +84,7 @@ def main():
     with ThreadPoolExecutor(int(jobs)) as pool:
         runs = list(pool.map(lambda seed: play(command, seed), range(asked.first, asked.first + asked.count)))
     print_results(runs)
+    print_bosses(runs)
     print_tally(runs)
     if asked.skills:
         print_skills(runs)

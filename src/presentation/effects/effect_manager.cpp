@@ -116,8 +116,8 @@ void EffectManager::draw(engine::RenderQueue& queue) {
   for (const Node& node : running_) node->draw(batcher_);
 }
 
-bool EffectManager::hasAreaAt(engine::Vec3 point) const {
-  return std::ranges::any_of(running_, [point](const Node& node) { return node->hasAreaAt(point); });
+bool EffectManager::hasAreaAt(engine::Vec3 point, bool isHazard) const {
+  return std::ranges::any_of(running_, [&](const Node& node) { return node->hasAreaAt(point, isHazard); });
 }
 
 std::size_t EffectManager::liveParticles() const {

@@ -57,8 +57,9 @@ class EffectManager {
   bool IsAllParticleDeath(int id);
   bool IsExistDissipationComp(int id);
 
-  std::size_t liveParticles() const;         // in all running effects
-  bool hasAreaAt(engine::Vec3 point) const;  // whether a warning or another floor area lies there
+  std::size_t liveParticles() const;  // in all running effects
+  // Whether a warning or another floor area lies there, or only one with the stripes of a hazard.
+  bool hasAreaAt(engine::Vec3 point, bool isHazard = false) const;
 
  private:
   using Node = std::unique_ptr<EffectNode>;

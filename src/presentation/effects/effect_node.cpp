@@ -134,11 +134,13 @@ void EffectNode::draw(EffectBatcher& batcher) const {
   for (const Part& part : parts_) part.draw(batcher);
 }
 
-bool EffectNode::hasAreaAt(Vec3 point) const {
+bool EffectNode::hasAreaAt(Vec3 point, bool isHazard) const {
   if (!isVisible_) return false;
   for (const Part& part : parts_)
     for (const engine::FloorAreaDef& area : part.info.areas)
-      if (part.isShown && part.object && area.has(point, part.object->transform.worldMatrix())) return true;
+      if ((area.isHatched || !isHazard) && part.isShown && part.object &&
+          area.has(point, part.object->transform.worldMatrix()))
+        return true;
   return false;
 }
 

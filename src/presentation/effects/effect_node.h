@@ -51,7 +51,7 @@ class EffectNode {
   bool IsExistDissipationOrHideComp() const;
 
   std::size_t liveParticles() const;
-  bool hasAreaAt(engine::Vec3 point) const;
+  bool hasAreaAt(engine::Vec3 point, bool isHazard) const;
 
  private:
   friend class EffectManager;

@@ -9,8 +9,11 @@
 #include <vector>
 
 #include "actors/base_actor.h"
+#include "app/scenes/campaign/attempt_log.h"
 #include "app/scenes/campaign/scripted_player.h"
 #include "app/scenes/campaign/whole_game.h"
+#include "app/scenes/fight/careful_bot.h"
+#include "app/scenes/run/cards_by_lot.h"
 #include "app/scenes/shown_part.h"
 #include "screens/home/chapter_list.h"
 #include "screens/tutorial/guide_manager.h"
@@ -40,24 +43,45 @@ Signs signsOf(const Game& game) {
 class CampaignScene final : public TestScene {
  public:
   CampaignScene(engine::Engine& engine, const TestSceneDef& def)
-      : lastStep_(shownStep(def.show)), game_(engine, def), player_(engine) {}
+      : lastStep_(shownStep(def.show)),
+        drawsLots_(def.run.cardsByLot),
+        game_(engine, def),
+        player_(engine, habitsOf(def.run)) {
+    if (def.run.isCareful) hand_.emplace(engine.input, def.run.casts);
+  }
 
   void frame() override {
     game_.frame();
-    if (!game_.game() || !report_.empty()) return;
+    Game* game = game_.game();
+    if (!game || !report_.empty()) return;
+    if (!started_)
+      started_ =
+          game->services.events.AddListener(EventType::GAME_START, [this, game](EventArguments) { begin(*game); });
     ++frames_;
     player_.Update();
-    watch(*game_.game());
+    if (hand_) hand_->Update(game->battle.actors);
+    attempts_.Update(*game);
+    watch(*game);
   }
 
   std::string report() const override { return report_; }
 
  private:
+  static ScriptedPlayer::Habits habitsOf(const RunDef& def) {
+    return {.usesAutoFight = def.rolls && !def.isCareful,
+            .atHome = {.levelsUp = def.levelsUp, .learnsTalents = def.learnsTalents}};
+  }
+
+  void begin(Game& game) {
+    if (drawsLots_) chooseCardsByLot(game.services.ui);
+    attempts_.begin(game);
+  }
+
   void watch(const Game& game) {
     const UIManager& ui = game.services.ui;
     for (std::size_t i = 0; i < panelCount; ++i) {
       const bool isOpen = ui.UIisEnabled(static_cast<PanelType>(i));
-      if (isOpen && !isOpen_[i] && static_cast<PanelType>(i) == PanelType::Defeat) ++defeats_;
+      if (isOpen && !isOpen_[i]) notice(static_cast<PanelType>(i));
       isOpen_[i] = isOpen;
       wasOpen_[i] = wasOpen_[i] || isOpen;
     }
@@ -75,19 +99,28 @@ class CampaignScene final : public TestScene {
     if (frames_ - quietSince_ > patience) end("stuck");
   }
 
+  void notice(PanelType opened) {
+    if (opened == PanelType::Defeat) ++defeats_;
+    if (opened == PanelType::Defeat || opened == PanelType::Victory) attempts_.end(opened == PanelType::Victory);
+  }
+
   void end(std::string_view result) {
     std::vector<std::string_view> panels;
     for (std::size_t i = 0; i < panelCount; ++i)
       if (wasOpen_[i]) panels.push_back(panelNames[i].name);
-    report_ =
-        fmt::format(R"({{"result":"{}","minutes":{:.1f},"runs":{},"defeats":{},"waited":{:.1f},"panels":["{}"]}})",
-                    result, static_cast<float>(frames_) / 3600, game_.game()->player.challengeID(), defeats_,
-                    player_.waited() / 60, fmt::join(panels, R"(",")"));
+    report_ = fmt::format(
+        R"({{"result":"{}","minutes":{:.1f},"runs":{},"defeats":{},"waited":{:.1f},"attempts":{},"panels":["{}"]}})",
+        result, static_cast<float>(frames_) / 3600, game_.game()->player.challengeID(), defeats_,
+        player_.waited() / 60, attempts_.json(), fmt::join(panels, R"(",")"));
   }
 
   std::optional<GuideStep> lastStep_;
+  bool drawsLots_;
+  AttemptLog attempts_;
   WholeGame game_;
+  engine::Registration started_;
   ScriptedPlayer player_;
+  std::optional<CarefulBot> hand_;
   std::array<bool, panelCount> isOpen_{}, wasOpen_{};
   int frames_ = 0, defeats_ = 0;
   Signs signs_;

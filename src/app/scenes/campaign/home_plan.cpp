@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 #include "engine/scene/object.h"
 #include "framework/game_manager.h"
@@ -96,25 +97,34 @@ Wish unlockWeapon() {
   return {};
 }
 
-HomeWish setOut() {
-  constexpr int stamina = 5;
-  if (homePlayer().Power.PowerValue() < stamina) return {.waits = true};
-  if (UIManager::Instance().UIisEnabled(PanelType::ChooseLevel) && isShown(PanelType::ChooseLevel, "Party"))
-    return {.panel = PanelType::ChooseLevel, .part = "Party/SetOut"};
+}  // namespace
+
+// He chooses once for each run. Who has chosen the newest chapter before has lost there.
+int HomePlan::chooseChapter() {
+  if (std::exchange(runs_, homePlayer().challengeID()) == homePlayer().challengeID()) return chosen_;
   const auto chapters = listedChapters();
   const int rating = GetPlayerPower(homePlayer(), homePlayer().Weapon.curDefaultWeapon());
   int newest = 0;
   for (int i = 0; i < std::ssize(chapters); ++i)
     if (chapters[static_cast<std::size_t>(i)].row->chapter <= homePlayer().maxStage()) newest = i;
-  const bool isTooWeak = newest > 0 && rating < chapters[static_cast<std::size_t>(newest)].row->power;
-  return onChapterList(fmt::format("List/Chapters/{}/Button", newest - (isTooWeak ? 1 : 0)), isTooWeak ? 1 : 0);
+  const bool isTooWeak = rating < chapters[static_cast<std::size_t>(newest)].row->power;
+  replays_ = newest > 0 && isTooWeak && chosen_ == newest;
+  return chosen_ = newest - (replays_ ? 1 : 0);
 }
 
-}  // namespace
+HomeWish HomePlan::setOut() {
+  constexpr int stamina = 5;
+  if (homePlayer().Power.PowerValue() < stamina) return {.waits = true};
+  if (UIManager::Instance().UIisEnabled(PanelType::ChooseLevel) && isShown(PanelType::ChooseLevel, "Party"))
+    return {.panel = PanelType::ChooseLevel, .part = "Party/SetOut"};
+  return onChapterList(fmt::format("List/Chapters/{}/Button", chooseChapter()), replays_ ? 1 : -1);
+}
 
-HomeWish nextHomeWish() {
-  for (const auto wish : {openBox, unlockWeapon, levelUp, learn})
-    if (Wish found = wish()) return *std::move(found);
+HomeWish HomePlan::next() {
+  if (Wish found = openBox()) return *std::move(found);
+  if (Wish found = unlockWeapon()) return *std::move(found);
+  if (Wish found = habits_.levelsUp ? levelUp() : Wish{}) return *std::move(found);
+  if (Wish found = habits_.learnsTalents ? learn() : Wish{}) return *std::move(found);
   return setOut();
 }
 

@@ -1,6 +1,6 @@
 // What a player wants between two runs: to open the boxes that he has won, to make his hero stronger, to unlock
-// whoever can be unlocked, and then to set out for the newest chapter. While his hero is weaker than that chapter
-// asks for, he plays the one before it once more.
+// whoever can be unlocked, and then to set out for the newest chapter. When he has lost there with a hero who is
+// weaker than the chapter asks for, he plays the one before it once more.
 #pragma once
 
 #include <string>
@@ -16,6 +16,23 @@ struct HomeWish {
   int scroll = 0;      // what to do if the part is out of sight: pull its list down (1) or up (-1)
 };
 
-HomeWish nextHomeWish();  // call while the start screen is open
+class HomePlan {
+ public:
+  struct Habits {
+    bool levelsUp = true, learnsTalents = true;
+  };
+  explicit HomePlan(Habits habits) : habits_(habits) {}
+
+  HomeWish next();  // call while the start screen is open
+
+ private:
+  int chooseChapter();
+  HomeWish setOut();
+
+  Habits habits_;
+  int runs_ = -1;    // when he chose the chapter
+  int chosen_ = -1;  // its place in the list
+  bool replays_ = false;
+};
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "app/scenes/campaign/scripted_player.h"
 
-#include "app/scenes/campaign/home_plan.h"
 #include "app/scenes/find_part.h"
 #include "app/scenes/panel_answers.h"
 #include "engine/canvas/canvas.h"
@@ -72,12 +71,13 @@ void ScriptedPlayer::takeCard() {
 }
 
 void ScriptedPlayer::playRun() {
-  if (isOpen(PanelType::MainMiddleGroup) && !GameManager::Instance().Player->Config.AutoRollEnabled)
+  if (usesAutoFight_ && isOpen(PanelType::MainMiddleGroup) &&
+      !GameManager::Instance().Player->Config.AutoRollEnabled)
     tap(PanelType::MainMiddleGroup, "Right/Auto");
 }
 
 void ScriptedPlayer::stayAtHome() {
-  const HomeWish wish = nextHomeWish();
+  const HomeWish wish = plan_.next();
   if (wish.waits) {
     waited_ += static_cast<float>(rest_ + 1) / 60;
     return;

@@ -6,13 +6,20 @@
 #include <string_view>
 
 #include "app/scenes/campaign/finger.h"
+#include "app/scenes/campaign/home_plan.h"
 #include "ui/panels/panel_type.h"
 
 namespace game {
 
 class ScriptedPlayer {
  public:
-  explicit ScriptedPlayer(engine::Engine& engine) : engine_(engine), finger_(engine) {}
+  struct Habits {
+    bool usesAutoFight = true;
+    HomePlan::Habits atHome{};
+  };
+  explicit ScriptedPlayer(engine::Engine& engine) : ScriptedPlayer(engine, {}) {}
+  ScriptedPlayer(engine::Engine& engine, Habits habits)
+      : engine_(engine), finger_(engine), usesAutoFight_(habits.usesAutoFight), plan_(habits.atHome) {}
 
   void Update();  // call once per frame
 
@@ -28,6 +35,8 @@ class ScriptedPlayer {
 
   engine::Engine& engine_;
   Finger finger_;
+  bool usesAutoFight_;
+  HomePlan plan_;
   int rest_ = 0;  // frames until the next touch
   float waited_ = 0;
 };

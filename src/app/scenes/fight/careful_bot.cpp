@@ -1,46 +1,133 @@
 #include "app/scenes/fight/careful_bot.h"
 
-#include "actors/actions/actor_action.h"
+#include <algorithm>
+#include <array>
+
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "app/scenes/skills/skill_performer.h"
+#include "engine/input/input.h"
 #include "entities/navigation/nav_map.h"
 #include "framework/game_manager.h"
 #include "framework/input/input_manager.h"
-#include "framework/util/vector_utils.h"
+#include "framework/timer.h"
 #include "presentation/camera/camera_manager.h"
+#include "presentation/effects/effect_manager.h"
 
 namespace game {
 namespace {
 
-constexpr float reach = 3.6f;        // of most attacks
-constexpr float chargeReach = 7.5f;  // of a charge or a leap, which follows its wind-up as a second action
-constexpr float reactionMS = 260;    // the time left until the attack hits
+using engine::Vec3;
 
-bool isAboutToHit(const BaseActor& monster, float distance) {
-  const ActorAction* action = monster.ActionManager.currentAction();
-  if (!action || action->phase() != ActionStateID::Pre || action->action().warningHitboxVFX.empty()) return false;
-  if (distance > (action->action().backExcuteActionID != 0 ? chargeReach : reach)) return false;
-  return static_cast<float>(action->action().useStartTickMS) - action->timeMS() < reactionMS;
+constexpr float reactionTime = 0.3f;
+constexpr float longestWait = 1.2f;  // for a blow to fall
+constexpr float walkableWay = 1.3f;  // in the time that a warning leaves
+constexpr float rollLength = 5;
+
+bool isMarked(Vec3 place) {
+  constexpr float body = 0.5f;
+  constexpr std::array<Vec3, 5> parts{Vec3{0, 0, 0}, {body, 0, 0}, {-body, 0, 0}, {0, 0, body}, {0, 0, -body}};
+  const EffectManager& effects = *GameManager::Instance().EffectManager;
+  return std::ranges::any_of(parts, [&](Vec3 part) { return effects.hasAreaAt(place + part, true); });
+}
+
+bool isSafe(Vec3 from, Vec3 to) {
+  return !isMarked(to) && GameManager::Instance().navMap->IsTwoPointWithoutObstacle(from, to);
+}
+
+// Returns the shortest way out of the warnings, or zero if there is none within a roll. A roll must also end in
+// safety.
+Vec3 wayOut(Vec3 from, bool byRoll) {
+  constexpr float step = 0.4f, angle = 22.5f;
+  for (float length = step; length <= rollLength; length += step)
+    for (float turn = 0; turn < 360; turn += angle) {
+      const Vec3 way = engine::rotateAboutUp(engine::forward, turn);
+      if (isSafe(from, from + way * length) && (!byRoll || isSafe(from, from + way * rollLength)))
+        return way * length;
+    }
+  return {0, 0, 0};
 }
 
 }  // namespace
 
 void CarefulBot::Update(const ActorManager& actors) {
-  const BaseActor* hero = actors.PlayerActor();
-  if (!hero || hero->autoCommands.GetRollRemainCount() == 0) return;
-  for (const BaseActor* monster : actors.GetCampActors(EntityCamp::Enemy)) {
-    const engine::Vec3 offset = hero->position() - monster->position();
-    if (!isAboutToHit(*monster, glm::length(offset))) continue;
-    // Roll sideways, to the other side if there is an obstacle.
-    constexpr float quarter = 90, length = 3;
-    engine::Vec3 aside = VectorUtils::RotateVector3(glm::normalize(offset), quarter, engine::up);
-    if (!GameManager::Instance().navMap->IsTwoPointWithoutObstacle(hero->position(),
-                                                                   hero->position() + aside * length))
-      aside = -aside;
-    InputManager::Instance().SendEventToActor(CommandID::Roll, UseCmdDataType::UseStickData,
-                                              CameraManager::Instance().InverseResultProjectVec3(aside));
+  BaseActor* hero = actors.PlayerActor();
+  const float time = Timer::Instance().DeltaTime();
+  if (time <= 0) return;
+  if (!hero || !hero->IsAlive() || hero->entrance.IsInGuideStudying() || hero->forcedMove.GetIsParking())
+    return walk({0, 0, 0});
+  if (casts_ && !actors.GetCampActors(EntityCamp::Enemy).empty()) castReadySkills(*hero);
+
+  seen_ = isMarked(hero->position()) ? seen_ + time : 0;
+  away_ -= time;
+  committed_ -= time;
+  if (committed_ > 0) return;
+  if (seen_ >= reactionTime)
+    dodge(*hero);
+  else
+    keepAway(*hero);
+}
+
+// A hand stays with what it has begun for a moment.
+void CarefulBot::dodge(const BaseActor& hero) {
+  constexpr float stepTime = 0.1f, rollTime = 0.35f;
+  const Vec3 from = hero.position();
+  if (away_ <= 0) danger_ = from, away_ = longestWait;
+  const Vec3 steps = wayOut(from, false);
+  const bool mayWalk = steps != Vec3(0) && glm::length(steps) <= walkableWay;
+  if (!mayWalk && hero.autoCommands.GetRollRemainCount() > 0) {
+    if (const Vec3 roll = wayOut(from, true); roll != Vec3(0)) {
+      way_ = roll;
+      committed_ = rollTime;
+      walk({0, 0, 0});
+      return InputManager::Instance().SendEventToActor(CommandID::Roll, UseCmdDataType::UseStickData,
+                                                       CameraManager::Instance().InverseResultProjectVec3(roll));
+    }
+  }
+  if (steps != Vec3(0)) way_ = steps;
+  committed_ = stepTime;
+  walk(way_);
+}
+
+// Auto battle would lead him back at once. So he goes round the warning, as near to the enemy as he may.
+void CarefulBot::keepAway(const BaseActor& hero) {
+  if (away_ > 0 && !isMarked(danger_)) away_ = 0;
+  const BaseActor* enemy = hero.targeting.GetMinDistOppo();
+  if (!enemy || away_ <= 0) {
+    walk({0, 0, 0});
+    if (enemy) strike(hero, *enemy);
     return;
   }
+  constexpr float angle = 22.5f;
+  const Vec3 towards = engine::normalized(enemy->position() - hero.position());
+  for (float turn = 0; turn <= 180; turn += angle)
+    for (const float side : {turn, -turn})
+      if (const Vec3 way = engine::rotateAboutUp(towards, side); isSafe(hero.position(), hero.position() + way))
+        return walk(turn == 0 ? Vec3(0) : way);
+}
+
+// Auto battle leaves these two to the player.
+void CarefulBot::strike(const BaseActor& hero, const BaseActor& enemy) {
+  constexpr float reach = 2, strikeTime = 0.4f;
+  const Vec3 way = enemy.position() - hero.position();
+  const int specialAttack = hero.data.ResId * 1000 + 5;
+  const bool isReady = casts_ && hero.ActionManager.cdManager().IsActionReady(specialAttack);
+  const Vec3 end = hero.position() + engine::normalized(way) * rollLength;
+  const bool rolls = hero.autoCommands.GetRollRemainCount() > 0 && !isMarked(end);
+  if (!rolls && (!isReady || glm::length(way) > reach)) return;
+  committed_ = strikeTime;
+  InputManager::Instance().SendEventToActor(rolls ? CommandID::Roll : CommandID::SpecialAttack,
+                                            UseCmdDataType::UseStickData,
+                                            CameraManager::Instance().InverseResultProjectVec3(way));
+}
+
+void CarefulBot::walk(Vec3 way) {
+  if (way == Vec3(0) && !isWalking_) return;
+  isWalking_ = way != Vec3(0);
+  const Vec3 stick =
+      isWalking_ ? engine::normalized(CameraManager::Instance().InverseResultProjectVec3(way)) : way;
+  input_.post(
+      {.kind = engine::InputEvent::Kind::Stick, .position = {stick.x, stick.z}, .stick = engine::Stick::Left});
 }
 
 }  // namespace game

@@ -56,7 +56,7 @@ class FightScene final : public TestScene {
  private:
   // One run of the room.
   struct Run {
-    explicit Run(ActorManager& itsActors) : actors(itsActors), waves(itsActors) {}
+    Run(ActorManager& itsActors, engine::Input& input) : actors(itsActors), waves(itsActors), careful(input) {}
     ActorManager& actors;
     FightWaves waves;
     std::optional<FightDuel> duel;  // replaces the waves
@@ -100,7 +100,7 @@ class FightScene final : public TestScene {
     if (!hasRoom_) FightRoom::build(engine_);
     hasRoom_ = true;
     GameManager::Instance().RogueManager->Reset();  // The room is tuned for a hero without cards.
-    run_.emplace(*GameManager::Instance().ActorManager);
+    run_.emplace(*GameManager::Instance().ActorManager, engine_.input);
     if (monster_ != 0) run_->duel.emplace(run_->actors, monster_);
     if (BaseActor* hero = run_->actors.CreatePlayer()) hero->entrance.InitStatue(FightRoom::entrance);
     openControls(UIManager::Instance());

@@ -8,8 +8,11 @@
 #include <stdexcept>
 
 #include "app/scenes/campaign/whole_game.h"
+#include "app/scenes/fight/careful_bot.h"
 #include "app/scenes/fight/random_keys_bot.h"
 #include "app/scenes/run/begin_run.h"
+#include "app/scenes/run/boss_watch.h"
+#include "app/scenes/run/cards_by_lot.h"
 #include "app/scenes/run/impatient_bot.h"
 #include "app/scenes/run/panel_bot.h"
 #include "app/scenes/run/random_taps_bot.h"
@@ -20,7 +23,6 @@
 #include "engine/engine.h"
 #include "engine/files/files.h"
 #include "framework/tables/rows/card_tables.h"
-#include "screens/cards/pop_skill.h"
 
 namespace game {
 namespace {
@@ -37,6 +39,7 @@ class RunScene final : public TestScene {
         def_(def.run),
         game_(engine, {.language = def.language, .analytics = def.analytics, .save = profile()}) {
     if (def_.randomKeys) randomKeys_.emplace(engine.random.next());
+    if (def_.isCareful) careful_.emplace(engine.input, def_.casts);
     if (def_.isImpatient) impatient_.emplace(engine, engine.random.next());
     if (def_.randomTaps) {
       constexpr int oneGivesUpIn = 4;
@@ -56,10 +59,12 @@ class RunScene final : public TestScene {
     if (!impatient_) answerPanels(*game);
     if (!watch_ || !report_.empty()) return;
     if (impatient_) mash();
+    if (careful_) careful_->Update(game->battle.actors);
     if (randomKeys_) pressKeys();
     if (randomTaps_) tap(*game);
     if (tally_) tally_->Update();
     watch_->Update();
+    bosses_.Update(game->battle.actors);
     if (watch_->isStuck()) end("stuck");
   }
 
@@ -119,22 +124,22 @@ class RunScene final : public TestScene {
   void begin(Game& game) {
     if (!impatient_) {
       game.guide.FinishAllGuide();
-      game.player.Config.AutoRollEnabled = def_.rolls;
+      game.player.Config.AutoRollEnabled = def_.rolls && !careful_;
       if (!panelBot_.hasYielded()) game.player.Config.AutoChooseRogueCard = true;
     }
-    if (auto* draw = game.services.ui.GetUI<PopSkill>(PanelType::PopSkill); draw && def_.allCards)
-      draw->hooks.candidate = [](int count) { return RandomUtils::GetRandom(0, count); };
+    if (def_.cardsByLot) chooseCardsByLot(game.services.ui);
     if (def_.allCards)
       for (const ResRogueCard& row : game.services.resources.SOLoader.GetSO<ResRogueCardSO>()->rows())
         game.player.ReachTheMaxStage(std::max(RogueCard(0, row).ChapterRequire, game.player.maxStage()) - 1);
     impatient_ ? watch_.emplace(game, patienceAfterMashing) : watch_.emplace(game);
+    bosses_ = {};
     report_.clear();
   }
 
-  // A player who takes over also chooses the cards. The random keys and taps are no player.
+  // A player who takes over also chooses the cards. The bots are no player.
   void answerPanels(Game& game) {
     if (panelBot_.hasYielded()) return;
-    if (!randomKeys_ && !randomTaps_) panelBot_.yieldTo(engine_.input);
+    if (!careful_ && !randomKeys_ && !randomTaps_) panelBot_.yieldTo(engine_.input);
     if (panelBot_.hasYielded()) game.player.Config.AutoChooseRogueCard = false;
     panelBot_.Update();
   }
@@ -170,9 +175,9 @@ class RunScene final : public TestScene {
   void end(std::string_view result) {
     isOver_ = result != "stuck";
     report_ = fmt::format(
-        R"({{"result":"{}","chapter":{},"level":{},"rooms":{},"seconds":{:.2f},"cards":[{}],"frames":{}{}{}}})",
+        R"({{"result":"{}","chapter":{},"level":{},"rooms":{},"seconds":{:.2f},"cards":[{}],"frames":{},{}{}{}}})",
         result, def_.chapter, watch_->level(), watch_->rooms(), watch_->seconds(),
-        fmt::join(game_.game()->cards.CurrentCardsIDs(), ","), watch_->frames(),
+        fmt::join(game_.game()->cards.CurrentCardsIDs(), ","), watch_->frames(), bosses_.json(),
         tally_ ? R"(,"tally":)" + tally_->json() : "", isOver_ ? "" : whereItIsStuck());
   }
 
@@ -192,12 +197,14 @@ class RunScene final : public TestScene {
   engine::Registration started_, resultShown_, ended_;
   std::string_view result_;  // of the panel that is open at the end of a run
   PanelBot panelBot_;
+  std::optional<CarefulBot> careful_;
   std::optional<RandomKeysBot> randomKeys_;
   std::optional<RandomTapsBot> randomTaps_;
   std::optional<ImpatientBot> impatient_;
   bool mayGiveUp_ = false;         // Taps that may answer the question seldom get beyond the first level.
   std::optional<RunWatch> watch_;  // from the start of the first run
-  bool isOver_ = false;            // the next run is due
+  BossWatch bosses_;
+  bool isOver_ = false;  // the next run is due
   std::string report_;
 };
 
