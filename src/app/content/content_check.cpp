@@ -9,6 +9,7 @@
 
 #include "actors/actions/command.h"
 #include "app/content/content_kinds.h"
+#include "app/content/text_numbers.h"
 #include "app/interactable_panels.h"
 #include "combat/interactables/interactable_factory.h"
 #include "engine/core/log.h"
@@ -123,6 +124,13 @@ class Check {
       if (row.resSummonType == ResSummonType::Flower)
         lookUp({{fmt::format("{} {}", row.table, row.id), ResSkillEffect::table,
                  std::to_string(ElementConst::FlowerPetalBulletID)}});
+  }
+
+  void checkTexts(const Tables& tables) {
+    const TableFiles english = readTables(engine_.assets, "_en");
+    for (const auto& [texts, language] : {std::pair(&tables, "Chinese"), {&english.tables, "English"}})
+      for (std::string& line : checkTextNumbers(tables, *texts, language, kinds_))
+        lines.push_back(std::move(line));
   }
 
   // Each hero has command ids of its own, and a rule with another hero's would never let it interrupt its action.
@@ -331,6 +339,7 @@ std::vector<std::string> checkContent(engine::Engine& engine, std::initializer_l
   check.checkTriggers();
   const TableFiles files = readTables(engine.assets);
   check.checkSkills(files.tables);
+  check.checkTexts(files.tables);
   check.checkInputRules(files.tables);
   check.checkLevels(files.tables);
   check.checkFixedContent("statuses and reactions", ElementContent::skillEffects, ElementContent::effects,

@@ -168,7 +168,7 @@ BaseMisc* BattleMisc::block(MiscType type) {
 void BattleMisc::Reset() {
   for (int type = 0; type <= static_cast<int>(MiscType::Toxic); ++type)
     block(static_cast<MiscType>(type))->reset();
-  Common.setBase(&CommonSlots::RegenHPInterval, 5);
+  Common.setBase(&CommonSlots::RegenHPInterval, CommonSlots().RegenHPInterval);
 
   const std::pair<int, BaseMisc*> statuses[] = {
       {1, &Burn}, {2, &Heavy}, {3, &Electrification}, {4, &Toxic}, {5, &Parasitic}};

@@ -54,7 +54,7 @@ struct WeaponSlots {
 };
 struct CommonSlots {
   float Debuff = 0, Duration = 0, ExtraNum = 0, CoolDown = 0, Distance = 0, Speed = 0, Size = 0, Damage = 0,
-        Lifesteal = 0, RecycleRadius = 0, ElementGenerate = 0, Duplicate = 0, RegenHP = 0, RegenHPInterval = 0;
+        Lifesteal = 0, RecycleRadius = 0, ElementGenerate = 0, Duplicate = 0, RegenHP = 0, RegenHPInterval = 5;
   static const engine::Fields& fields();
 };
 struct ElectrificationSlots {

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <utility>
 
 #include "engine/data/fields.h"
 
@@ -124,6 +125,29 @@ ArgumentCheck::ArgumentCheck(std::string_view row, const engine::Fields& list, c
   if (!isOpen && args.size() > list.size())
     faults.push_back(
         {std::string(row), fmt::format("takes at most {} arguments, has {}", list.size(), args.size())});
+}
+
+std::vector<NamedNumber> numbersOf(const engine::Fields& list, const RowArguments& args) {
+  std::vector<NamedNumber> numbers;
+  NamedNumber slot;  // named by the argument before, if that was a slot
+  forEachArgument(list, args, [&](const Field& field, const FieldType& type, std::size_t index) {
+    if (type.record) {
+      const int number = args.integer(index);
+      const engine::Fields& slots = type.record->fields();
+      if (number >= 0 && number < static_cast<int>(slots.size()))
+        slot = {.name = (slots.begin() + number)->name, .slots = type.record, .slot = number};
+      return true;
+    }
+    const bool isNumber = !isText(type) && !isBool(type) && type.choices.empty() && field.rule.refersTo.empty();
+    if (isNumber && args.isNumber(index)) {
+      NamedNumber named = std::exchange(slot, {});
+      if (!named.slots) named.name = field.name;
+      named.value = args.number(index);
+      numbers.push_back(named);
+    }
+    return true;
+  });
+  return numbers;
 }
 
 }  // namespace game

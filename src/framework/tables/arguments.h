@@ -46,6 +46,16 @@ struct ArgumentCheck {
   std::vector<engine::Findings::Reference> references;
 };
 
+// The arguments that count or measure something, for checks of what texts say about them. What is added to a slot
+// has the name of that slot.
+struct NamedNumber {
+  std::string_view name;
+  float value = 0;
+  const engine::RecordType* slots = nullptr;  // the record of that slot
+  int slot = 0;
+};
+std::vector<NamedNumber> numbersOf(const engine::Fields& list, const RowArguments& args);
+
 // All the arguments that are left. T is an int, or a struct that takes several at a time. The row must outlive it.
 struct ArgumentTail {
   const RowArguments* args = nullptr;

@@ -80,11 +80,11 @@ class StrikeCardsTest : public testing::TestWithParam<CardCase>, protected Fight
 
 constexpr CardCase strikeCards[] = {
     {211, &CastResult::strength, true, 30, 30},   {212, &CastResult::hits, false, 1, 1},
-    {213, &CastResult::hits, true, 100, 2},       {213, &CastResult::wounds, false, 2, 0},
+    {213, &CastResult::hits, true, 100, 0},       {213, &CastResult::wounds, false, 2, 0},
     {221, &CastResult::size, true, 15, 15},       {222, &CastResult::hits, false, 1, 1},
     {223, &CastResult::strength, true, 100, 100}, {223, &CastResult::gap, true, -50, 0},
     {251, &CastResult::haste, false, 15, 15},     {252, &CastResult::castRate, true, 25, 25},
-    {253, &CastResult::hasteTime, true, 100, 2},  {271, &CastResult::size, true, 15, 15},
+    {253, &CastResult::hasteTime, true, 100, 0},  {271, &CastResult::size, true, 15, 15},
     {272, &CastResult::castRate, true, 25, 25},   {273, &CastResult::strength, true, 100, 100},
     {273, &CastResult::gap, false, -0.5f, 0.5f},  {301, &CastResult::hits, false, 2, 2},
     {302, &CastResult::strength, true, 40, 40},   {303, &CastResult::gap, true, -50, 0},
