@@ -52,7 +52,8 @@ void EffectNode::Part::draw(EffectBatcher& batcher) const {
   };
 
   for (const engine::FloorAreaDef& area : info.areas) {
-    batcher.addUntextured(engine::WorldLayer::Floor, Vec3(matrix[3]),
+    // A warning lies above everything else on the floor.
+    batcher.addUntextured(engine::WorldLayer::Floor, area.isHatched ? view.position : Vec3(matrix[3]),
                           [&](Mesh& mesh) { addFloorArea(mesh, area, age, matrix); });
     // Sorted as if it lay behind the camera, the rim is drawn last.
     batcher.addUntextured(engine::WorldLayer::Air, view.position - view.forward(),

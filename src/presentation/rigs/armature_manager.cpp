@@ -26,6 +26,12 @@ constexpr engine::Color shadowColor{0.016f, 0.047f, 0.07f, 0.66f};
 constexpr float ringRadius = 0.82f;  // in world units, at the scale 1
 constexpr engine::Color corpseOverlay{0.16f, 0.18f, 0.2f, 0.76f};
 
+// The light edges of a crowd would compete with the hero's contour, and they are two thirds of the pixels that a
+// figure costs.
+float edgeLightAmong(std::ptrdiff_t figures) {
+  return 1 - glm::smoothstep(4.0f, 8.0f, static_cast<float>(figures));
+}
+
 // Creates a white disc whose alpha depends on the distance from its centre, which is 1 at the rim.
 engine::Bitmap whiteDisc(int size, float (*alphaAt)(float distance)) {
   engine::Bitmap disc;
@@ -87,10 +93,11 @@ std::shared_ptr<const Rig> ArmatureManager::rig(std::string_view name) {
 void ArmatureManager::draw(engine::RenderQueue& queue, const EffectManager* effects) {
   for (const auto& rig : newRigs_) engine::uploadEarly(rig->armature->page.get(), queue);
   newRigs_.clear();
-  // The depth of a hero depends on the monsters, and that of a corpse on all the living.
-  for (const bool isHero : {false, true})
-    for (const RigAnimationController* one : shown_)
-      if (!one->isOnCanvas() && !one->isCorpse() && one->xRay().isHero == isHero) drawLiving(*one, effects, queue);
+  const auto isLiving = [](const RigAnimationController* one) { return !one->isOnCanvas() && !one->isCorpse(); };
+  edgeLight_ = edgeLightAmong(std::ranges::count_if(shown_, isLiving));
+  // The depth of a corpse depends on all the living.
+  for (const RigAnimationController* one : shown_)
+    if (isLiving(one)) drawLiving(*one, effects, queue);
   xRays_.draw(queue);
   for (const RigAnimationController* one : shown_)
     if (!one->isOnCanvas() && one->isCorpse()) drawCorpse(*one, queue);
@@ -101,30 +108,38 @@ void ArmatureManager::drawLiving(const RigAnimationController& controller, const
                                  engine::RenderQueue& queue) {
   const engine::Armature& armature = controller.armature();
   const engine::RigPlane plane = planeOf(controller, queue.view());
-  mesh_.build(armature, plane, controller.edgeLight());
+  engine::EdgeLight light = controller.edgeLight();
+  light.moon.color.a *= edgeLight_;
+  light.lamp.color.a *= edgeLight_;
+  mesh_.build(armature, plane, light);
   if (mesh_.indices().empty()) return;
   drawShadow(controller, queue);
-  Vec3 sortedAt = plane.origin;
-  if (controller.xRay().isHero) {
-    engine::Color color = controller.xRay().contour;
-    color.a *= armature.base.a;
-    // At the camera's position it is sorted above warnings and all else on the floor.
-    layOnFloor(ring_, plane.origin, Vec2(1, 0.8f) * ringRadius * glm::length(plane.y), color,
-               queue.view().position, queue);
-    sortedAt =
-        xRays_.beforeCover(sortedAt, engine::bulkOnScreen(queue.view(), mesh_.vertices(), mesh_.indices()), queue);
+  XRayPass::Figure figure{.armature = &armature,
+                          .plane = plane,
+                          .sortedAt = plane.origin,
+                          .piece = engine::RenderQueue::PieceId::None,
+                          .look = controller.xRay()};
+  if (figure.look.isHero) {
+    figure.bulk = engine::bulkOnScreen(queue.view(), mesh_.vertices(), mesh_.indices());
+    drawRing(controller, plane, queue);
+  } else {
+    figure.piece = queue.add(engine::WorldLayer::Upright, plane.origin, {.texture = armature.data().page.get()},
+                             mesh_.vertices(), mesh_.indices());
+    figure.bulk = queue.bulkOf(figure.piece);
+    // A figure is seen against the floor behind its feet.
+    figure.isOnWarning =
+        effects && (effects->hasAreaAt(plane.origin) || effects->hasAreaAt(plane.origin + engine::forward));
   }
-  const auto piece = queue.add(engine::WorldLayer::Upright, sortedAt, {.texture = armature.data().page.get()},
-                               mesh_.vertices(), mesh_.indices());
-  // A figure is seen against the floor behind its feet.
-  const bool isOnWarning =
-      effects && (effects->hasAreaAt(plane.origin) || effects->hasAreaAt(plane.origin + engine::forward));
-  xRays_.add({.armature = &armature,
-              .plane = plane,
-              .sortedAt = sortedAt,
-              .piece = piece,
-              .look = controller.xRay(),
-              .isOnWarning = isOnWarning});
+  xRays_.add(figure);
+}
+
+// At the camera's position it is sorted above warnings and all else on the floor.
+void ArmatureManager::drawRing(const RigAnimationController& controller, const engine::RigPlane& plane,
+                               engine::RenderQueue& queue) {
+  engine::Color color = controller.xRay().contour;
+  color.a *= controller.armature().base.a;
+  layOnFloor(ring_, plane.origin, Vec2(1, 0.8f) * ringRadius * glm::length(plane.y), color, queue.view().position,
+             queue);
 }
 
 void ArmatureManager::drawCorpse(const RigAnimationController& controller, engine::RenderQueue& queue) {

@@ -39,6 +39,8 @@ class ArmatureManager : public Current<ArmatureManager> {
   void drawLiving(const RigAnimationController& controller, const EffectManager* effects,
                   engine::RenderQueue& queue);
   void drawCorpse(const RigAnimationController& controller, engine::RenderQueue& queue);
+  void drawRing(const RigAnimationController& controller, const engine::RigPlane& plane,
+                engine::RenderQueue& queue);
   void drawShadow(const RigAnimationController& controller, engine::RenderQueue& queue);
 
   engine::Assets& assets_;
@@ -46,6 +48,7 @@ class ArmatureManager : public Current<ArmatureManager> {
   std::vector<std::shared_ptr<const Rig>> newRigs_;  // loaded since the last draw()
   std::vector<const RigAnimationController*> shown_;
   engine::ArmatureMesh mesh_;
+  float edgeLight_ = 1;  // the strength of the monsters' edge light in this frame
   XRayPass xRays_;
   engine::Bitmap shadow_, ring_;
 };

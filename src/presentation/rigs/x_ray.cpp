@@ -10,11 +10,11 @@
 namespace game {
 namespace {
 
-constexpr float gapWidth = 10, contourWidth = 7, maskWidth = 7;  // in pixels of a screen 1080 wide
+// In pixels of a screen 1080 wide.
+constexpr float gapWidth = 10, contourWidth = 7;
+constexpr float heroContourWidth = 9, heroGapWidth = 16;
 constexpr engine::Color gapInk{0.02f, 0.05f, 0.08f, 1};
-constexpr float heroOverScenery = 0.8f;  // the opacity with which a hero shows through props and effects
-constexpr float heroMostCovered = 0.2f;  // the fraction of a hero that another figure may cover
-constexpr float depthStep = 0.001f;      // enough to decide the order of two pieces
+constexpr float depthStep = 0.001f;  // enough to decide the order of two pieces
 
 // Returns how far two figures count as touching, from 0 to 1. Limbs and blades reach well beyond a bulk.
 float touching(engine::Rect a, engine::Rect b) {
@@ -24,35 +24,10 @@ float touching(engine::Rect a, engine::Rect b) {
   return 1 - glm::smoothstep(1.25f, 1.45f, std::max(apart.x, apart.y));
 }
 
-float touchingAny(const XRayPass::Figure& figure, std::span<const XRayPass::Figure> others,
-                  const engine::RenderQueue& queue) {
+float touchingAny(const XRayPass::Figure& figure, std::span<const XRayPass::Figure> others) {
   float most = 0;
-  for (const XRayPass::Figure& other : others)
-    most = std::max(most, touching(queue.bulkOf(figure.piece), queue.bulkOf(other.piece)));
+  for (const XRayPass::Figure& other : others) most = std::max(most, touching(figure.bulk, other.bulk));
   return most;
-}
-
-float mostCoveredBy(const XRayPass::Figure& figure, std::span<const XRayPass::Figure> others, bool areHeroes,
-                    const engine::RenderQueue& queue) {
-  float most = 0;
-  for (const XRayPass::Figure& other : others)
-    if (other.look.isHero == areHeroes)
-      most = std::max(most, engine::coveredFraction(queue.bulkOf(figure.piece), queue.bulkOf(other.piece)));
-  return most;
-}
-
-// Returns how far two figures count as overlapping, from 0 to 1.
-float overlapping(engine::Rect a, engine::Rect b) {
-  return glm::smoothstep(0.04f, 0.16f, std::max(engine::coveredFraction(a, b), engine::coveredFraction(b, a)));
-}
-
-// Returns how far a figure counts as standing in a pile, from 0 to 1. That takes two others, or more.
-float piledUp(const XRayPass::Figure& figure, std::span<const XRayPass::Figure> all,
-              const engine::RenderQueue& queue) {
-  float others = 0;
-  for (const XRayPass::Figure& other : all)
-    if (&other != &figure) others += overlapping(queue.bulkOf(figure.piece), queue.bulkOf(other.piece));
-  return glm::smoothstep(1.0f, 2.0f, others);
 }
 
 // Clears the stencil marks under these vertices and under the contour around them.
@@ -85,26 +60,18 @@ const engine::Fields& XRay::fields() {
       {"contour", &XRay::contour, "the colour of its contour while it is hidden"},
       {"hiddenFrom", &XRay::hiddenFrom, "the covered fraction from which it shows through", {.min = 0, .max = 1}},
       {"opacity", &XRay::opacity, "with which it shows through what hides it", {.min = 0, .max = 1}},
-      {"isHero", &XRay::isHero, "it stands in a ring of the contour's colour, and nothing hides it"},
+      {"isHero", &XRay::isHero,
+       "it always has its contour, stands in a ring of that colour, and nothing hides it"},
   });
   return list;
 }
 
 void XRayPass::add(const Figure& figure) { figures_.push_back(figure); }
 
-engine::Vec3 XRayPass::beforeCover(engine::Vec3 at, engine::Rect bulk, const engine::RenderQueue& queue) const {
-  const engine::View& view = queue.view();
-  for (const Figure& figure : figures_)
-    if (view.distanceOf(figure.sortedAt) <= view.distanceOf(at) &&
-        engine::coveredFraction(bulk, queue.bulkOf(figure.piece)) > heroMostCovered)
-      at = figure.sortedAt - view.forward() * (2 * depthStep);
-  return at;
-}
-
 engine::Vec3 XRayPass::behindFigures(engine::Vec3 at, engine::Rect bulk, const engine::RenderQueue& queue) const {
   const engine::View& view = queue.view();
   for (const Figure& figure : figures_)
-    if (view.distanceOf(figure.sortedAt) >= view.distanceOf(at) && touching(bulk, queue.bulkOf(figure.piece)) > 0)
+    if (view.distanceOf(figure.sortedAt) >= view.distanceOf(at) && touching(bulk, figure.bulk) > 0)
       at = figure.sortedAt + view.forward() * (2 * depthStep);
   return at;
 }
@@ -114,26 +81,17 @@ void XRayPass::draw(engine::RenderQueue& queue) {
   std::ranges::sort(figures_, std::greater(), distanceOf);
   const std::span<const Figure> all = figures_;
 
-  // Where nothing covers a hero, his ghost falls on the same colours. It comes before those of hidden figures, and
-  // gives way to a figure in front, which it would blur.
-  for (std::size_t i = 0; i < all.size(); ++i) {
-    if (!all[i].look.isHero) continue;
-    const float covered = mostCoveredBy(all[i], all.subspan(i + 1), false, queue);
-    const float opacity = heroOverScenery * (1 - glm::smoothstep(0.0f, 0.08f, covered));
-    if (opacity > 0) drawGhost(all[i], opacity, queue);
-  }
-  for (std::size_t i = 0; i < all.size(); ++i) {
-    const float from = all[i].look.hiddenFrom;
-    const float hidden = glm::smoothstep(from, from + 0.15f, queue.coverOf(all[i].piece));
-    if (hidden > 0) drawHidden(all[i], hidden, mostCoveredBy(all[i], all.subspan(i + 1), true, queue) > 0, queue);
-  }
   for (const Figure& figure : all) {
-    const float piled = figure.look.isHero ? piledUp(figure, all, queue) : 0;
-    if (piled > 0) drawHidden(figure, piled, false, queue);
+    if (figure.look.isHero) continue;
+    const float from = figure.look.hiddenFrom;
+    const float hidden = glm::smoothstep(from, from + 0.15f, queue.coverOf(figure.piece));
+    if (hidden > 0) drawHidden(figure, hidden, queue);
   }
-  // The gaps come last, because they would count as cover.
+  // The gaps come after that, because they would count as cover.
   for (std::size_t i = 0; i < all.size(); ++i)
-    drawGap(all[i], all[i].isOnWarning ? 1 : touchingAny(all[i], all.first(i), queue), queue);
+    if (!all[i].look.isHero) drawGap(all[i], all[i].isOnWarning ? 1 : touchingAny(all[i], all.first(i)), queue);
+  for (const Figure& figure : all)
+    if (figure.look.isHero) drawHero(figure, queue);
 }
 
 // The gap lies just behind its figure, so whatever covers the figure covers it too.
@@ -144,28 +102,24 @@ void XRayPass::drawGap(const Figure& figure, float strength, engine::RenderQueue
             {.texture = figure.armature->data().page.get()}, mesh_.vertices(), mesh_.indices());
 }
 
-void XRayPass::drawHidden(const Figure& figure, float hidden, bool isBehindHero, engine::RenderQueue& queue) {
-  if (isBehindHero) {
-    // The mask closes the narrow spaces between limbs, whose contours would scribble over the hero.
-    mesh_.buildContour(*figure.armature, figure.plane, {0, 0, 0, 0}, maskWidth);
-    mark(figure, queue);
-  } else {
-    drawGhost(figure, figure.look.opacity * hidden, queue);
-  }
+void XRayPass::drawHidden(const Figure& figure, float hidden, engine::RenderQueue& queue) {
+  mesh_.buildGhost(*figure.armature, figure.plane, figure.look.opacity * hidden);
+  clearMarks(mesh_.vertices(), queue);
+  submit(figure, engine::Stencil::Mark, queue);
   engine::Color color = figure.look.contour;
   color.a *= hidden;
-  mesh_.buildContour(*figure.armature, figure.plane, color, contourWidth + (isBehindHero ? maskWidth : 0));
+  mesh_.buildContour(*figure.armature, figure.plane, color, contourWidth);
   submit(figure, engine::Stencil::Unmarked, queue);
 }
 
-void XRayPass::drawGhost(const Figure& figure, float opacity, engine::RenderQueue& queue) {
-  mesh_.buildGhost(*figure.armature, figure.plane, opacity);
-  mark(figure, queue);
-}
-
-void XRayPass::mark(const Figure& figure, engine::RenderQueue& queue) const {
-  clearMarks(mesh_.vertices(), queue);
-  submit(figure, engine::Stencil::Mark, queue);
+// The dark line around the light one parts it from glows and blades, which are as light.
+void XRayPass::drawHero(const Figure& figure, engine::RenderQueue& queue) {
+  mesh_.buildRoughContour(*figure.armature, figure.plane, gapInk, heroGapWidth);
+  submit(figure, engine::Stencil::Ignore, queue);
+  mesh_.buildContour(*figure.armature, figure.plane, figure.look.contour, heroContourWidth);
+  submit(figure, engine::Stencil::Ignore, queue);
+  mesh_.build(*figure.armature, figure.plane, {.moon = {.color = {0, 0, 0, 0}}, .lamp = {.color = {0, 0, 0, 0}}});
+  submit(figure, engine::Stencil::Ignore, queue);
 }
 
 // What lies at the camera's position is drawn last, in the order of the calls.

@@ -1,9 +1,8 @@
 // Keeps living figures recognisable where they overlap:
-// - A figure that touches one behind it, or stands on a warning, gets a dark contour, which parts the two.
-// - A hero is drawn before a figure that would cover much of him.
-// - A figure that is nearly hidden, by a figure or a prop, shows through: a contour in its team's colour and a
-//   translucent copy, its ghost, are drawn over the whole world. Behind a hero it shows only the contour.
-// - A hero in a pile of figures shows through last, or the ghosts of the others would hide him.
+// - A hero is drawn over everything but the rims of warnings, in a light contour that nobody else has.
+// - A monster that touches a figure behind it, or stands on a warning, gets a dark contour, which parts the two.
+// - A monster that is nearly hidden, by a figure or a prop, shows through: a contour in its team's colour and a
+//   translucent copy, its ghost, are drawn over the whole world.
 // All this follows from the overlap, so nothing is remembered between frames.
 #pragma once
 
@@ -28,16 +27,16 @@ class XRayPass {
   struct Figure {
     const engine::Armature* armature = nullptr;
     engine::RigPlane plane;
-    engine::Vec3 sortedAt{0, 0, 0};  // the position with which it was added to the queue
-    engine::RenderQueue::PieceId piece{};
+    engine::Vec3 sortedAt{0, 0, 0};        // the position with which it was added to the queue
+    engine::RenderQueue::PieceId piece{};  // None for a hero
+    engine::Rect bulk{};                   // on the screen: see bulkOnScreen
     XRay look;
     bool isOnWarning = false;
   };
   void add(const Figure& figure);
 
-  // These move a position for depth sorting, of something that fills `bulk` on the screen: before the added
-  // figures that cover much of it, or behind all that touch it.
-  engine::Vec3 beforeCover(engine::Vec3 at, engine::Rect bulk, const engine::RenderQueue& queue) const;
+  // Moves a position for depth sorting, of something that fills `bulk` on the screen, behind all figures that
+  // touch it.
   engine::Vec3 behindFigures(engine::Vec3 at, engine::Rect bulk, const engine::RenderQueue& queue) const;
 
   // Call it when everything that can hide a figure is in the queue.
@@ -46,9 +45,8 @@ class XRayPass {
 
  private:
   void drawGap(const Figure& figure, float strength, engine::RenderQueue& queue);
-  void drawHidden(const Figure& figure, float hidden, bool isBehindHero, engine::RenderQueue& queue);
-  void drawGhost(const Figure& figure, float opacity, engine::RenderQueue& queue);
-  void mark(const Figure& figure, engine::RenderQueue& queue) const;  // draws the mesh on fresh stencil marks
+  void drawHidden(const Figure& figure, float hidden, engine::RenderQueue& queue);
+  void drawHero(const Figure& figure, engine::RenderQueue& queue);
   void submit(const Figure& figure, engine::Stencil stencil, engine::RenderQueue& queue) const;
 
   std::vector<Figure> figures_;
