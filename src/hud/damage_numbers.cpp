@@ -60,6 +60,10 @@ engine::Rect boundsOf(const PopHurtText& text, engine::Vec2 scale, engine::Vec2 
   return bounds;
 }
 
+// What becomes of a number in a fight that is full of them.
+constexpr float crowdedSize = 0.58f, crowdedAlpha = 0.7f;
+constexpr float longest = 0.8f, crowdedTime = 0.28f;  // seconds until it fades; alone, it fades by its own curve
+
 void write(PopHurtText& text, std::string_view before, int number, std::string_view after = {}) {
   text.setText(fmt::format("{}{}{}", before, number, after));  // short enough to need no allocation
 }
@@ -119,7 +123,8 @@ void DamageNumbers::show(const PushDamageStruct& number, const engine::Object& m
   if (text->prefixText)
     text->prefixText->setText(isNamed ? std::string_view(UITexts::Instance().GetUIText(style.prefixID)) : "");
   write(*text, "", number.num, number.crit ? "!" : "");
-  popOut(*effect, master, number.reverse);
+  const bool isHeroWounded = number.type == DamageType::OnHurt || number.type == DamageType::OnHurtBurst;
+  popOut(*effect, master, number.reverse, isHeroWounded);
 }
 
 void DamageNumbers::PushHurtBox(HurtBoxType type, const engine::Object& source, bool reverse,
@@ -138,7 +143,12 @@ void DamageNumbers::PushHurtBox(HurtBoxType type, const engine::Object& source, 
   popOut(*effect, source, reverse);
 }
 
-void DamageNumbers::popOut(BaseUI& effect, const engine::Object& master, bool reverse) {
+float DamageNumbers::crowding() const {
+  const auto visible = std::ranges::count_if(shown_, [](const Shown& number) { return number.alpha > 0; });
+  return glm::smoothstep(2.0f, 10.0f, static_cast<float>(visible));
+}
+
+void DamageNumbers::popOut(BaseUI& effect, const engine::Object& master, bool reverse, bool isImportant) {
   auto* text = effect.object().get<PopHurtText>();
   const engine::Object* anchor = &master;
   if (text->followMaster == FollowMasterType::HPbar) {
@@ -151,7 +161,7 @@ void DamageNumbers::popOut(BaseUI& effect, const engine::Object& master, bool re
   text->DefaultUpdate(position, reverse);
   std::erase_if(shown_, [text](const Shown& number) { return number.text.get() == text; });  // it was reused
   if (text->fontText && effect.object().get<engine::Element>())
-    shown_.push_back({.text = text, .master = &master});
+    shown_.push_back({.text = text, .master = &master, .crowding = isImportant ? 0 : crowding()});
 }
 
 // --- keeping numbers apart
@@ -177,8 +187,10 @@ engine::Vec2 DamageNumbers::shiftOffBars(const Shown& number) const {
 void DamageNumbers::present() {
   std::erase_if(shown_, [](const Shown& number) { return !number.text || !number.text->isShown(); });
   for (Shown& number : shown_) {
+    auto* root = number.text->object().get<engine::Element>();
+    root->setPerspective(root->perspective() * std::lerp(1.0f, crowdedSize, number.crowding));
     if (std::exchange(number.isNew, false)) number.shift = shiftOffBars(number);
-    number.box = boundsOf(*number.text.get(), number.text->object().get<engine::Element>()->scale());
+    number.box = boundsOf(*number.text.get(), root->scale());
     number.box.x += number.shift.x;
     number.box.y += number.shift.y;
   }
@@ -186,6 +198,9 @@ void DamageNumbers::present() {
   std::ranges::sort(shown_, {}, [](const Shown& number) { return number.box.center().y; });
   taken_.assign(bars_.dangerSigns().begin(), bars_.dangerSigns().end());
   for (Shown& number : shown_) {
+    number.age += Timer::Instance().DeltaTime();
+    const bool isOver = number.age > std::lerp(longest, crowdedTime, number.crowding);
+    if (isOver && number.alpha <= 0) continue;
     const float pushed = liftOver(taken_, number.box);
     number.shift.y += pushed;
     number.box.y += pushed;
@@ -193,7 +208,8 @@ void DamageNumbers::present() {
     auto* root = number.text->object().get<engine::Element>();
     root->setPosition(root->position() + number.shift);
     const bool isOnHero = bars_.coversHero(boundsOf(*number.text.get(), root->scale(), {0, 0}));
-    number.alpha = fadedTowards(number.alpha, isOnHero ? 0 : 1, Timer::Instance().frameTime());
+    const float target = isOnHero || isOver ? 0 : std::lerp(1.0f, crowdedAlpha, number.crowding);
+    number.alpha = fadedTowards(number.alpha, target, Timer::Instance().frameTime());
     root->setAlpha(number.alpha);
   }
 }

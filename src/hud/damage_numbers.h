@@ -32,8 +32,8 @@ class DamageNumbers {
   void Update();  // call once per frame; runs on game time
 
   // Draws a number above its actor's bar, above danger signs, and above any other number that it would seem to be
-  // part of. It disappears while it would lie on the hero. Call it after the numbers have been projected and the
-  // bars presented.
+  // part of. It disappears while it would lie on the hero. The more there are, the smaller, fainter and shorter
+  // they are, except for the hero's wounds. Call it after the numbers have been projected and the bars presented.
   void present();
 
  private:
@@ -53,6 +53,8 @@ class DamageNumbers {
     bool isNew = true;
     engine::Vec2 shift{0, 0};  // the offset from its animated position; y only grows
     engine::Rect box{};        // on the canvas, with the shift
+    float crowding = 0;  // how many others there were when it appeared: 0 for a few, 1 for a fight full of them
+    float age = 0;       // seconds
     float alpha = 1;
   };
 
@@ -61,7 +63,8 @@ class DamageNumbers {
   void Update(Queue& queue);
   void showOldest(Queue& queue);
   void show(const PushDamageStruct& number, const engine::Object& master);
-  void popOut(BaseUI& effect, const engine::Object& master, bool reverse);
+  void popOut(BaseUI& effect, const engine::Object& master, bool reverse, bool isImportant = false);
+  float crowding() const;
 
   const HPBars& bars_;  // some numbers start at the actor's bar
   std::vector<Queue> damageDict_;

@@ -161,7 +161,7 @@ TEST_F(Numbers, AreNeverReadAsOne) {
       run(1);
       std::vector<std::pair<engine::Vec2, engine::Vec2>> seen;  // centres and sizes
       for (const engine::Object* effect : ui.GetLayout(0)->object().children()) {
-        if (!effect->active()) continue;
+        if (!effect->active() || effect->get<engine::Element>()->alpha() <= 0) continue;
         const engine::Graphic& text = *effect->get<PopHurtText>()->fontText.get();
         const engine::Placement& place = text.object().get<engine::Element>()->toCanvas();
         const engine::Vec2 size = text.naturalSize(engine.canvas.tools(), 0) * place.scale();
@@ -173,6 +173,43 @@ TEST_F(Numbers, AreNeverReadAsOne) {
       }
     }
   }
+}
+
+TEST_F(Numbers, AreSmallerFainterAndShorterInACrowdButNoneIsLost) {
+  struct Look {
+    float size = 0, alpha = 0;
+    int frames = 0;  // in which it can be seen
+  };
+  // Shows a number among others, and returns how it looked half-way through.
+  const auto lookOf = [&](DamageType type, int others) {
+    for (int i = 0; i < others; ++i) {
+      engine::Object& one = engine.scene.create("one of many");
+      one.transform.position = {static_cast<float>(i % 4) * 2 - 3, 0, 14 + static_cast<float>(i)};
+      push(1, DamageType{i % 12}, &one);
+    }
+    run(1);
+    push(1000, type);
+    Look look;
+    for (int frame = 0; frame < 90; ++frame) {
+      run(1);
+      for (const engine::Object* effect : ui.GetLayout(0)->object().children()) {
+        const auto* digits = dynamic_cast<const Numerals*>(effect->get<PopHurtText>()->fontText.get());
+        const engine::Element& element = *effect->get<engine::Element>();
+        if (!effect->active() || !digits || digits->text() != "1000" || element.alpha() <= 0) continue;
+        ++look.frames;
+        if (frame == 15) look.size = element.scale().x * element.perspective(), look.alpha = element.alpha();
+      }
+    }
+    return look;
+  };
+  mob.transform.position = {0, 0, 17};
+  const Look alone = lookOf(DamageType::Physical, 0), crowded = lookOf(DamageType::Physical, 12);
+  EXPECT_LT(crowded.size, alone.size * 0.7f);
+  EXPECT_LT(crowded.alpha, alone.alpha * 0.8f);
+  EXPECT_LT(crowded.frames, alone.frames * 2 / 3);
+  EXPECT_GE(crowded.frames, 15) << "long enough to be read";
+  const Look wound = lookOf(DamageType::OnHurt, 0), wounded = lookOf(DamageType::OnHurt, 12);
+  EXPECT_NEAR(wounded.size, wound.size, 0.01f) << "the hero's wounds matter most";
 }
 
 TEST_F(Numbers, MarksShowRepeatsAndWeakPointHits) {
