@@ -3,7 +3,7 @@
 from collections.abc import Callable
 from typing import NamedTuple
 
-from . import boiler, bosses, elites, garden, heroes, longshears, mother_cloche, stoker, winder
+from . import boiler, bosses, elites, garden, heroes, longshears, mother_cloche, stoker, twists, winder
 from .rig import Rig
 
 
@@ -22,6 +22,8 @@ CHARACTERS = {
     "potbelly": Character(boiler.potbelly, "potbelly"),
     "gnat": Character(boiler.gnat, "gnat"),
     "scuttler": Character(boiler.scuttler, "scuttler"),
+    "puddlehopper": Character(twists.puddlehopper, "snip"),
+    "alarm": Character(twists.alarm, "canling"),
     "barrow": Character(garden.barrow, "barrow"),
     "bellows": Character(bosses.bellows, "bellows"),
     "stoker": Character(stoker.stoker, "stoker"),

@@ -22,6 +22,8 @@ MATERIALS = {
     "enamel": ("#2f9a9c", "#155f6c"),  # badges of the heroes
     "wild": ("#d88e98", "#7d3f60"), "wild2": ("#94506c", "#502c49"),  # monsters: enamel gone wild
     "elite": ("#9aa8e6", "#3d4089"), "elite2": ("#626bb6", "#2a2c63"),  # elites: blued like good screws
+    "frog": ("#cfe67a", "#4f8a46"), "frog2": ("#7fae52", "#33603c"),  # the puddlehopper
+    "alarm": ("#ff8a5c", "#a8322c"), "alarm2": ("#c24a38", "#6a2028"),  # the alarm
     "red": ("#ff9470", "#c94f40"), "red2": ("#cf5f4a", "#8f3536"),  # rubber grips, valve wheels
     "copper": ("#f2ae80", "#a85d3e"), "copper2": ("#b26a48", "#6e3c30"),  # pipes, spouts, snouts
     "iron": ("#a3949f", "#5f5064"), "iron2": ("#6e5d70", "#3d3044"),  # stoves, weights, wheels

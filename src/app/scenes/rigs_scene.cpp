@@ -47,7 +47,8 @@ constexpr std::string_view heroes[] = {"acorn", "bulb"}, quick[] = {"canling", "
                            laterBosses[] = {"stoker", "longshears", "mother_cloche", "winder"},
                            strong[] = {"shearbeak",  "scuttler",        "barrow",
                                        "snip_elite", "shearbeak_elite", "scuttler_elite"},
-                           others[] = {"cloche", "potbelly", "canling", "canling_elite", "gnat_elite"};
+                           others[] = {"cloche",     "potbelly",     "canling", "canling_elite",
+                                       "gnat_elite", "puddlehopper", "alarm"};
 
 constexpr Spot fight[] = {
     {.at = hero, .rigs = heroes, .target = 1, .swing = "Fx_slash_trowel", .hit = "Fx_hit_heavy"},
