@@ -74,8 +74,8 @@ TEST_F(LaterBossesTest, AWeakPointTakesItsShareOfABlowAndEachBreakStuns) {
   };
   constexpr int anyUid = 1;
   hero().data.attributes[EntityAttributeMap::Attack].SetFlatModified(anyUid, -60);  // One blow breaks nothing.
-  for (const Case& c : {Case{stoker, ahead, 1.5, 0.1, {530, 531, 531}},
-                        {motherCloche, ahead, 0.5, 0.12, {551}},
+  for (const Case& c : {Case{stoker, ahead, 1.5, 0.04, {530, 531, 531}},
+                        {motherCloche, ahead, 0.5, 0.08, {551}},
                         {winder, behind, 1.5, 0.05, {560, 560, 560}}}) {
     SCOPED_TRACE(c.boss);
     hero().RePos({4, 0, 0});
@@ -97,6 +97,41 @@ TEST_F(LaterBossesTest, AWeakPointTakesItsShareOfABlowAndEachBreakStuns) {
     EXPECT_EQ(chop(boss, c.side == ahead ? behind : ahead), plain);
     dismiss(boss);
   }
+}
+
+TEST_F(LaterBossesTest, AWeakPointIsMarkedWhileABlowThereCounts) {
+  struct Case {
+    int boss;
+    Side side;
+    int mark;  // the buff that shows it
+  };
+  for (const Case& c : {Case{520, behind, 52002}, {stoker, ahead, 53004}, {winder, behind, 56005}}) {
+    SCOPED_TRACE(c.boss);
+    hero().RePos({4, 0, 0});
+    BaseActor& boss = meetIdle(c.boss);
+    EXPECT_TRUE(boss.BuffManager.FindBuff(c.mark));
+    while (!boss.data.IsNormalAttackFobidden() && !boss.IsDead()) chop(boss, c.side);
+    EXPECT_FALSE(boss.BuffManager.FindBuff(c.mark));
+    pass(9);
+    EXPECT_TRUE(boss.BuffManager.FindBuff(c.mark));
+    dismiss(boss);
+  }
+}
+
+TEST_F(LaterBossesTest, TheGlassOfMotherClocheCracksThreeTimesBeforeItBreaks) {
+  constexpr int cracks[] = {55003, 55004, 55005}, anyUid = 1;
+  hero().data.attributes[EntityAttributeMap::Attack].SetFlatModified(anyUid, -60);
+  hero().RePos({4, 0, 0});
+  BaseActor& boss = meetIdle(motherCloche);
+  const auto shown = [&] {
+    return std::ranges::count_if(cracks, [&](int crack) { return boss.BuffManager.FindBuff(crack) != nullptr; });
+  };
+  std::vector<std::ptrdiff_t> seen{shown()};
+  while (!boss.data.IsNormalAttackFobidden() && !boss.IsDead()) {
+    chop(boss, ahead);
+    if (shown() != seen.back()) seen.push_back(shown());
+  }
+  EXPECT_THAT(seen, testing::ElementsAre(0, 1, 2, 3, 0));
 }
 
 TEST_F(LaterBossesTest, ARoarBeginsTheNextPhaseInItsTime) {
