@@ -9,6 +9,7 @@
 
 #include "actors/actions/command.h"
 #include "app/content/content_kinds.h"
+#include "app/content/reduction_check.h"
 #include "app/content/text_numbers.h"
 #include "app/interactable_panels.h"
 #include "combat/interactables/interactable_factory.h"
@@ -193,6 +194,10 @@ class Check {
     }
   }
 
+  void checkReduction(const Tables& tables) {
+    for (std::string& line : checkDamageReduction(tables, kinds_.effects)) lines.push_back(std::move(line));
+  }
+
   void checkBodies(const Tables& tables) {
     for (std::string& line : game::checkBodies(engine_.assets, engine_.templates, tables))
       lines.push_back(std::move(line));
@@ -354,6 +359,7 @@ std::vector<std::string> checkContent(engine::Engine& engine, std::initializer_l
   check.checkTemplatesOf<ResInteractableSO>(files.tables);
   check.checkInteractables(files.tables);
   check.checkBodies(files.tables);
+  check.checkReduction(files.tables);
   check.checkTemplates();
   return std::move(check.lines);
 }

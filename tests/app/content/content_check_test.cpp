@@ -66,6 +66,8 @@ constexpr Typo typos[] = {
      "0.3"},
     {"design/Assets/DesignData/ResWeaponTalentMod_en.asset", "learned 6", "learned 7",
      "ResWeaponTalentMod 11, modDes in English: says 7, but its rows have talentNum 6"},
+    {"design/Assets/DesignData/ResGlobalBuff.asset", R"("HRValue": 15)", R"("HRValue": 51)",
+     "ResActor 2: together, all that lowers the damage of this hero takes away"},
     {"ui/Widgets/Tab.json", "ui_tab", "ui_tap", "no ResAudio ui_tap"},
     {"ui/Widgets/Row.json", R"("OnButtonDownEvent")",
      R"("buttonUpEventlist": [{"action": "PlaySound", "args": {"StringArgs1": "ui_clack"}}], "OnButtonDownEvent")",
