@@ -69,6 +69,7 @@ TEST_F(MonstersTest, EachComesAndHurtsAStandingHero) {
 
 // The hero stands before the monster, and after `seconds` moves to `refuge`, or stays.
 TEST_F(MonstersTest, AnAttackSparesAHeroWhoLeavesItsMarks) {
+  constexpr int staticStatus = 14001;
   struct Case {
     int monster, action;
     double seconds;
@@ -94,6 +95,7 @@ TEST_F(MonstersTest, AnAttackSparesAHeroWhoLeavesItsMarks) {
       if (dodges || c.monster != crownedScuttler) {
         EXPECT_EQ(hero().data.CurHp == plentyOfHP, dodges);
       }
+      EXPECT_FALSE(hero().BuffManager.FindBuff(staticStatus));  // A card could turn it into worse on him.
       dismiss(monster);
     }
 }
