@@ -8,11 +8,12 @@
 #include <string_view>
 
 #include "app/content/content_kinds.h"
+#include "engine/data/document.h"
 #include "engine/data/fields.h"
 #include "engine/engine.h"
+#include "framework/tables/all_tables.h"
 #include "framework/tables/rows/effect_type.h"
 #include "framework/tables/rows/emit_params.h"
-#include "framework/tables/rows/object_tables.h"
 #include "framework/tables/tables.h"
 #include "world/triggers/trigger_records.h"
 
@@ -75,6 +76,24 @@ void noteTriggers(UnusedKinds& unused, const TriggerAssets& assets) {
   unused.note("trigger action", actions, engine::EnumNames<ThingTriggered>::names, any);
 }
 
+// A column that has no consequences says so in its help.
+bool isEmpty(const engine::Field& column) {
+  return column.help.starts_with("unused") || column.help.find("for authors") != column.help.npos;
+}
+
+void noteColumns(UnusedKinds& unused, const engine::Assets& assets, std::string_view table,
+                 const engine::Fields& columns) {
+  const std::string path = fmt::format("Assets/DesignData/{}.asset", table);
+  const auto document = engine::Document::parse(assets.read("design", path).value_or("[]"), path);
+  if (!document) return;
+  std::set<std::string_view> used;
+  for (const engine::Value row : document->root())
+    for (const engine::Value entry : row) used.insert(entry.key());
+  for (const engine::Field& column : columns)
+    if (!used.contains(column.name) && !isEmpty(column))
+      unused.lines.push_back(fmt::format("no row of {} sets {}: {}", table, column.name, column.help));
+}
+
 }  // namespace
 
 std::vector<std::string> unusedKinds(engine::Engine& engine) {
@@ -96,9 +115,14 @@ std::vector<std::string> unusedKinds(engine::Engine& engine) {
                                  doesSomething);
   unused.noteColumn<ResInteractableSO>("object", files.tables, "interactType", &ResInteractable::interactType,
                                        doesSomething);
+  unused.noteColumn<ResScreenEffectSO>("camera effect", files.tables, "type", &ResScreenEffect::type,
+                                       [](auto type) { return type != ResScreenType::None; });
   TriggerAssets triggers;
   triggers.read(engine.assets);
   noteTriggers(unused, triggers);
+  [&]<class... T>(TableList<T...>) {
+    (noteColumns(unused, engine.assets, T::RowType::table, T::RowType::fields()), ...);
+  }(AllTables());
   return std::move(unused.lines);
 }
 

@@ -1,5 +1,6 @@
-// Lists the kinds of effects, buffs, motions and the like that the game implements and no content uses. These are
-// no faults: the build prints them as notes, so that an author sees what else there is.
+// Lists what the game implements and no content uses: kinds of effects, buffs, motions and the like, and columns
+// of tables. These are no faults, so `check_content FOLDER --unused` prints them only when an author asks what
+// else there is.
 #pragma once
 
 #include <string>

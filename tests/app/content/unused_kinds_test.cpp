@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-TEST(UnusedKinds, AreThoseThatNoRowAndNoTriggerNames) {
+TEST(UnusedKinds, AreThoseThatNoContentNames) {
   Content content;
   content.write("ResSkillEffect", R"([{"id": 1, "type": "Hurt", "args": ["1"]}])");
   content.write("ResBuff", R"([{"id": 1, "type": "Burn"}])");
@@ -17,6 +17,7 @@ TEST(UnusedKinds, AreThoseThatNoRowAndNoTriggerNames) {
   content.write("ResEmitter", R"([{"id": 1, "scatteringType": "Range", "isRandomEmit": true}])");
   content.write("ResSummon", R"([{"id": 1, "resSummonType": "Flower"}])");
   content.write("ResInteractable", R"([{"id": 1, "interactType": "Touch"}])");
+  content.write("ResScreenEffect", R"([{"id": 1, "type": "CameraEffectShake"}])");
   content.writeFile("builtin/SO/GameTriggerSOs/Open.json",
                     R"({"conList": [["RoomDoor", "Out", true]], "thingsTriggered": [["NextLevel"]]})");
   engine::Engine engine({.content = content.folder()});
@@ -31,6 +32,7 @@ TEST(UnusedKinds, AreThoseThatNoRowAndNoTriggerNames) {
                {"scattering", "random Range", "even Range"},
                {"summon", "Flower", "PoisonFog"},
                {"object", "Touch", "Attack"},
+               {"camera effect", "CameraEffectShake", "CameraEffectZoom"},
                {"condition", "RoomDoor", "TriggerArea"},
                {"trigger action", "NextLevel", "PopUI"}};
   const auto lineFor = [](const std::string& kind, const std::string& name) {
@@ -40,6 +42,8 @@ TEST(UnusedKinds, AreThoseThatNoRowAndNoTriggerNames) {
     EXPECT_THAT(lines, testing::Not(testing::Contains(lineFor(kind, used))));
     EXPECT_THAT(lines, testing::Contains(lineFor(kind, unused)));
   }
+  EXPECT_THAT(lines, testing::Contains(testing::StartsWith("no row of ResBuff sets maxLifetime: ")));
+  EXPECT_THAT(lines, testing::Not(testing::Contains(testing::StartsWith("no row of ResBuff sets type: "))));
   // Nothing listens to the first, the second has no handler, and the third flies like any other shot.
   for (const std::string& line :
        {lineFor("effect", "FlyingObjectHit"), lineFor("buff", "WaterCore"), lineFor("motion", "Rebound")})
