@@ -90,6 +90,12 @@ void PlayerPush::TryToPushGift() {
   hooks.offered(*gift);
 }
 
+bool PlayerPush::isTooEarly() const {
+  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<ResPushGiftSO>();
+  const auto isLater = [this](const ResPushGift& row) { return row.stage > player_.maxStage(); };
+  return table && !table->rows().empty() && std::ranges::all_of(table->rows(), isLater);
+}
+
 // Each group puts forward its best gift that the player has reached. Returns one of those, or null.
 const ResPushGift* PlayerPush::drawGift() const {
   const auto* table = ResourcesManager::Instance().SOLoader.GetSO<ResPushGiftSO>();

@@ -37,8 +37,10 @@ void PanelWatchers::CloseReturnUI() {
     if (isOpenReturnUI(panel)) panel->OnExit();
 }
 
+// A panel that everybody opens is open long before the gifts begin, and an attempt then would log an error.
 void PanelWatchers::CheckPushGift() {
-  if (!GuideManager::Instance().IsInGuiding() && gifts_.PushGifts().empty()) gifts_.TryToPushGift();
+  if (GuideManager::Instance().IsInGuiding() || !gifts_.PushGifts().empty() || gifts_.isTooEarly()) return;
+  gifts_.TryToPushGift();
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/canvas/image.h"
+#include "engine/core/log.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
@@ -108,9 +109,15 @@ TEST_F(MainMiddleGroupTest, OnlyAChargedBuffHasItsLightOn) {
 }
 
 TEST_F(MainMiddleGroupTest, AFlaggedPanelBringsAGiftWhoseButtonStaysUntilItIsTaken) {
-  stage.player.setStage(3);
   BaseUI& flagged = *stage.ui.GetUI(PanelType::SightTip);
   flagged.isPushGiftUI = true;
+  stage.player.setStage(2);  // The gifts begin with the next chapter.
+  const engine::LogRecorder log;
+  stage.ui.PushUI(&flagged);
+  EXPECT_FALSE(log.contains("空礼包"));
+  flagged.OnExit();
+  stage.frame();
+  stage.player.setStage(3);
   EXPECT_FALSE(panel.PushGiftBtn->object().active());
   stage.ui.PushUI(&flagged);
   stage.frame();
