@@ -74,13 +74,13 @@ def cistern(canvas: Canvas) -> str:
 
 
 def clock(canvas: Canvas) -> str:
-    """The great dial, and the morning behind it."""
-    dawn = glow(canvas, 690, 130, 400, "#ffb27a", 0.75)
-    marks = "".join(put(box(-4, -112, 8, 22, 2, "#3a2418"), 690, 124, 30 * hour) for hour in range(12))
-    hands = put(box(-5, -84, 10, 96, 4, "#3a2418"), 690, 124, -36) + put(box(-6, -56, 12, 66, 4, "#3a2418"), 690, 124, 62)
-    dial = circle(690, 124, 140, BRASS) + circle(690, 124, 122, shaded("#fbe9c4", "#d9a878"))
+    """The great dial, and the morning behind it. It leaves room for the name of the chapter."""
+    marks = "".join(put(box(-4, -112, 8, 22, 2, "#3a2418"), turn=30 * hour) for hour in range(12))
+    hands = put(box(-5, -84, 10, 96, 4, "#3a2418"), turn=-36) + put(box(-6, -56, 12, 66, 4, "#3a2418"), turn=62)
+    dial = circle(0, 0, 140, BRASS) + circle(0, 0, 122, shaded("#fbe9c4", "#d9a878"))
     cogs = "".join(cog(x, y, radius) for x, y, radius in ((400, 190, 74), (500, 60, 44), (930, 50, 66), (960, 200, 46)))
-    return dawn + lit(cogs, "wall") + lit(dial, "wall") + marks + hands + circle(690, 124, 11, "#3a2418")
+    face = put(lit(dial, "wall") + marks + hands + circle(0, 0, 11, "#3a2418"), 704, 112, sx=0.78)
+    return glow(canvas, 700, 130, 400, "#ffb27a", 0.75) + lit(cogs, "wall") + face
 
 
 def cog(x: float, y: float, radius: float) -> str:
