@@ -5,7 +5,7 @@ from functools import partial
 from pathlib import Path
 from typing import NamedTuple
 
-from . import (chapters, glasshouse, hero, home, interactables, nursery, posters, stage, threshold, triumph,
+from . import (chapters, glasshouse, hero, home, interactables, morning, nursery, posters, stage, threshold, triumph,
                upgrades)
 
 
@@ -28,6 +28,9 @@ ILLUSTRATIONS = {
     **{f"Backdrops/threshold_{name}": Illustration(partial(threshold.backdrop, name), scale=1, keep=True)
        for name in hero.PORTRAITS},
     "Backdrops/triumph": Illustration(triumph.backdrop, scale=1, keep=True),
+    "Backdrops/home_morning": Illustration(morning.home_backdrop, scale=1, keep=True),
+    "Backdrops/triumph_morning": Illustration(morning.triumph_backdrop, scale=1, keep=True),
+    "UIPanel/BottomMenu/winder": Illustration(morning.sleeper, scale=2),
     "Backdrops/confetti": Illustration(triumph.confetti, scale=1),
     **{f"Posters/{name}": Illustration(partial(posters.poster, name), scale=1, keep=True)
        for name in posters.WARES},

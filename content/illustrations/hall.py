@@ -4,14 +4,14 @@ import math
 import random
 
 from rigs.kit import hexagon, shaded, tuft
-from rigs.svg import Point, box, ellipse, path, polygon, put, rounded
+from rigs.svg import Point, box, circle, ellipse, path, polygon, put, rounded
 from rooms.paper import lit, mix
 from rooms.plants import broad, fern
 from rooms.props import SOIL, TRIM, moon
 from rooms.walls import FRAME, THIN_FRAME, door_leaf
 
 from .camera import FAR_WALL, disc, face, floor_rect, front_rect, project, scale_at, side_rect
-from .canvas import MOON, Canvas, band
+from .canvas import MOON, TOP, Canvas, band
 
 PLINTH = 0.9  # its height
 MOON_X, MOON_Y = 187, 252  # on the canvas
@@ -24,15 +24,33 @@ def walls(canvas: Canvas) -> str:
     return "".join([sky(canvas), hedges(rng), window_frames(), plinth(rng), band(0, 400, shade), roof_arch()])
 
 
+def morning_walls(canvas: Canvas) -> str:
+    """The same walls when the sun has risen in the moon's place."""
+    rng = random.Random(8)
+    green = (("#a9c79a", 165, 424), ("#7fae84", 118, 428), ("#5d9273", 78, 430))
+    gable = canvas.clipped("gable", "M-110 700V560A650 637 0 0 1 1190 560V700Z", whole_frames())
+    return "".join([morning_sky(canvas), hedges(rng, green), gable, plinth(rng), roof_arch()])
+
+
 def sky(canvas: Canvas) -> str:
     night = canvas.vertical("sky", 0, 440, ((0, "#12262f", 1), (0.45, "#21464f", 1), (1, "#3f747a", 1)))
     return band(0, 600, night) + put(ellipse(0, 0, 330, 260, "url(#moon_haze)") + moon(MOON), MOON_X, MOON_Y)
 
 
-def hedges(rng: random.Random) -> str:
+def morning_sky(canvas: Canvas) -> str:
+    dawn = canvas.vertical("dawn", TOP, 440, ((0, "#2c5f78", 1), (0.5, "#4f8898", 1), (0.76, "#c9bd9e", 1),
+                                              (1, "#ffdca4", 1)))
+    sun = put(ellipse(0, 0, 360, 320, "url(#sun_haze)") + circle(0, 0, 56, "#fff6da"), MOON_X, MOON_Y)
+    return band(TOP, 600, dawn) + sun
+
+
+ROWS = (("#39707a", 165, 424), ("#2a5a64", 118, 428), ("#1f4751", 78, 430))  # colour, height and foot of each hedge
+
+
+def hedges(rng: random.Random, rows: tuple[tuple[str, float, float], ...] = ROWS) -> str:
     """Three rows outside the glass, the nearest last. They are lower where they would hide the moon."""
     text = ""
-    for row, (colour, tallest, base) in enumerate((("#39707a", 165, 424), ("#2a5a64", 118, 428), ("#1f4751", 78, 430))):
+    for row, (colour, tallest, base) in enumerate(rows):
         shapes = ""
         for k in range(13):
             x = -30 + k * 94 + rng.uniform(-24, 24) + row * 30
@@ -53,6 +71,19 @@ def window_frames() -> str:
             bars += path(front_rect(x - half, x + half, PLINTH, 5.2), colour)
     for y, half, colour in ((1.9, 0.04, THIN_FRAME), (2.95, 0.07, FRAME), (4, 0.04, THIN_FRAME)):
         bars += path(front_rect(-6, -1.3, y - half, y + half) + front_rect(1.3, 6, y - half, y + half), colour)
+    return lit(bars, "moss")
+
+
+def whole_frames() -> str:
+    """The bars up to the roof, which the night hides."""
+    bars = ""
+    for k in range(-14, 15):
+        x = k * 0.5 + 0.25
+        half, colour = (0.0765, FRAME) if k % 3 == 0 else (0.036, THIN_FRAME)
+        bars += path(front_rect(x - half, x + half, PLINTH if abs(x) > 1.3 else 2.5, 9), colour)
+    for k, y in enumerate((1.9, 2.95, 4, 5.05, 6.1, 7.15)):
+        half, colour = (0.07, FRAME) if k % 2 else (0.04, THIN_FRAME)
+        bars += path(front_rect(-7, 7, y - half, y + half), colour)
     return lit(bars, "moss")
 
 
@@ -83,8 +114,8 @@ def roof_arch() -> str:
     return lit("".join(path(polygon(corners), "#4a777b") for corners in ribs + struts), "wall")
 
 
-def door(canvas: Canvas) -> str:
-    """The lit door in the far wall, with its step."""
+def door(canvas: Canvas, is_open: bool = False) -> str:
+    """The lit door in the far wall, with its step. When open, it shows the garden."""
     def on_wall(x: float, y: float) -> Point:
         return project(x, y, FAR_WALL)
 
@@ -97,12 +128,23 @@ def door(canvas: Canvas) -> str:
     frame = lit(path(arch(1.28), "#3b5f60"), "wall") + lit(path(arch(1.12), brass), "wall")
     leaves = "".join(path(door_leaf(on_wall, side), shaded("#4a4a3c", "#2e3d3a"), 'fill-rule="evenodd"')
                      for side in (-1, 1))
+    if is_open:
+        leaves = canvas.clipped("doorway", arch(1), garden(*on_wall(0, 0)))
     x, y = on_wall(0, 1)
     nut = path(rounded([(x + dx, y + dy * 0.8) for dx, dy in hexagon(17)], 3), brass)
     step = face((-1.35, 0, FAR_WALL - 0.45), (1.35, 0, FAR_WALL - 0.45), (1.28, 0, FAR_WALL), (-1.28, 0, FAR_WALL))
     return (ellipse(*on_wall(0, 1.35), 330, 260, halo) + frame + path(arch(1), "url(#door_lit)")
-            + lit(leaves, "lantern") + lit(nut, "wall") + ellipse(x, y, 7, 5.6, "#3a2a1c")
+            + (leaves if is_open else lit(leaves, "lantern") + lit(nut, "wall") + ellipse(x, y, 7, 5.6, "#3a2a1c"))
             + lit(path(step, "#6f7f6b"), "wall"))
+
+
+def garden(x: float, y: float) -> str:
+    """What lies behind the open door, whose threshold is at (x, y): a path that winds through a meadow."""
+    bushes = "".join(put(path(tuft(width, 44, 7, seed, 0.12, 5), colour), dx, -92) for dx, width, seed, colour in
+                     ((-78, 90, 1, "#9cc39a"), (64, 110, 2, "#9cc39a"), (-30, 70, 3, "#86b588"), (110, 80, 4, "#86b588")))
+    meadow = ellipse(0, 20, 190, 108, shaded("#b5d886", "#7aab60"))
+    way = path("M-52 4C-40 -30 46 -36 14 -62C4 -72 -10 -76 -4 -87H6C8 -78 24 -74 34 -62C70 -34 22 -28 52 4Z", "#fbe8c0")
+    return put(box(-130, -260, 260, 280, 0, shaded("#ffe9bd", "#fff4d6")) + bushes + lit(meadow, "plant") + way, x, y)
 
 
 def planters() -> str:

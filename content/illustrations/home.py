@@ -22,8 +22,6 @@ def backdrop() -> str:
     night = "#0a1820"
     roof = canvas.vertical("roof", TOP, 420, ((0, night, 1), (0.5, night, 1), (0.75, night, 0.55), (1, night, 0)))
     shadow = canvas.radial("shadow", ((0, "#040c12", 0.95), (0.5, "#040c12", 0.6), (1, "#040c12", 0)))
-    things = ((905, 1010, 1.05, rack(), 100), (118, 992, 1.15, pot(fern(96, 5)), 66), (232, 1030, 1, pot(flower()), 58),
-              (966, 1078, 0.95, watering_can(), 74))
     layers = [
         hall.walls(canvas) + hall_floor.tiles() + hall_floor.moss() + hall.planters(),
         darkness(canvas, lit_areas=((HERO_X, 1120, 660, 420), (HERO_X, 520, 440, 350), (187, 252, 280, 230),
@@ -33,8 +31,8 @@ def backdrop() -> str:
         hall.door(canvas),
         glow(canvas, HERO_X, 470, 360, LAMPLIGHT, 0.45),
         band(TOP, 420, roof),
-        *(ellipse(x, y - 4, width, width * 0.27, shadow, 'opacity=".7"') for x, y, _, _, width in things),
-        *(put(shape, x, y, sx=size) for x, y, size, shape, _ in things),
+        *(ellipse(x, y - 4, width, width * 0.27, shadow, 'opacity=".7"') for x, y, _, _, width in THINGS),
+        *(put(shape, x, y, sx=size) for x, y, size, shape, _ in THINGS),
         *(hanging_lamp(canvas, x, y) for x, y in LAMPS),
         ellipse(HERO_X, HERO_Y, 210, 52, shadow, 'opacity=".6"'),
         put(ivy(1180, 2, 22, 16), 20, TOP) + put(ivy(1100, 3, 22, 16), 1060, TOP),
@@ -74,3 +72,8 @@ def rack() -> str:
     barrel = (path("M-52 0C-60 -40 -58 -80 -50 -112H50C58 -80 60 -40 52 0Z", WOOD) + box(-57, -96, 114, 11, 3, BRASS)
               + box(-58, -26, 116, 11, 3, BRASS))
     return lit(tool(-16, -11, 236, rake) + tool(18, 9, 206, spade), "wall") + lit(barrel, "wall")
+
+
+# What stands in the hall: place, size, picture, and the width of its shadow.
+THINGS = ((905, 1010, 1.05, rack(), 100), (118, 992, 1.15, pot(fern(96, 5)), 66), (232, 1030, 1, pot(flower()), 58),
+          (966, 1078, 0.95, watering_can(), 74))

@@ -92,7 +92,7 @@ TEST_F(UnlockManagerTest, TheGamesVictoriesAnnounceItsFeaturesInTurn) {
   EXPECT_EQ(unlocks().UnlockTipGuideChapterID, 103);
   EXPECT_EQ(announcedAfter(4, 4, 5), Ids{});
   EXPECT_EQ(announcedAfter(5, 5, 6), Ids{});
-  EXPECT_EQ(announcedAfter(6, 6, 7), Ids{7});
+  EXPECT_EQ(announcedAfter(6, 6, 7), (Ids{6, 7}));
 }
 
 }  // namespace
