@@ -211,16 +211,16 @@ TEST_F(HomeTest, TheTutorialWaitsForTheQuestionAndThenScrollsToItsBox) {
   EXPECT_TRUE(isOpen(RewardBox));
 }
 
-TEST_F(HomeTest, TheTutorialPointsAtNothingThatTheTabsCover) {
+TEST_F(HomeTest, TheTutorialPointsAtNothingThatOtherPanelsCover) {
   PlayerSave record = veteran();
   record.IsFinishGuide = false;
-  record.GuideChapterID = 104;
+  record.GuideChapterID = 102;
   comeHome(record);
   engine->canvas.setScreen(1080, 2400);
-  scrollToTop();
+  part(ChooseLevel, "List").get<BaseScrollRect>()->ToBottom();
   ASSERT_TRUE(until([this] { return isOpen(GuidePanel); }));
   pass(4);
-  const engine::Object& box = *chapter(4).child("Box");
+  const engine::Object& box = *chapter(1).child("Box");
   std::vector<engine::CanvasHit> hits;
   for (const float height : {0.1f, 0.5f, 0.9f}) {
     engine->canvas.hits(engine::screenPoint(engine->canvas, box, {0.5f, height}), hits);
@@ -414,7 +414,7 @@ class HomeLessonTest : public HomeTest, public testing::WithParamInterface<Lesso
     if (chapter == 101) return player().Heroes.level() == 2 && player().stage() == 2;
     if (chapter == 102) return player().Talent.isTalentActived(11, 1);
     if (chapter == 103) return player().Weapon.IsWeaponUnlocked(Weapon::sword);
-    return isOpen(ResourceAD);
+    return stateOf(ChooseLevel, "Party/Sheet/Heroes/Second") == ButtonStateType::Pressed;
   }
 };
 
@@ -426,7 +426,7 @@ TEST_P(HomeLessonTest, EachPressDoesWhatItsStepAsksFor) {
   record.MaxStage = chapter < 103 ? 2 : 4;
   record.Gold = record.EvolutionEmblem = record.PrimalHorn = record.SwordHorn = 1000;
   record.Talents = {1001, 2001};
-  record.GoldADNum = 1;
+  record.SwordLevel = chapter > 103;
   comeHome(record);
   for (int presses = 0; presses < 500 && game().guide.currentStep().chapter == chapter; ++presses) {
     pass(pause);
