@@ -212,26 +212,17 @@ TEST_F(FightSceneTest, TheHeroShowsThroughAMonsterInFrontOfIt) {
   EXPECT_GT(lastBatchOf("acorn"), lastBatchOf("snip"));
 }
 
-TEST_F(FightSceneTest, TheHeroHasAContourOnlyInFrontOfALivingMonster) {
+TEST_F(FightSceneTest, OnlyTheHeroHasALightContour) {
   open("fight", 1);
   while (!hero() || GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy).empty()) frame();
   for (int i = 0; i < 30; ++i) frame();  // until all have their full size
-  ActorManager& actors = *GameManager::Instance().ActorManager;
-  BaseActor& monster = *actors.GetCampActors(EntityCamp::Enemy).front();
-  // No frame passes between two calls, so only a contour can add to the hero's triangles.
-  const auto herosIndicesWithMonsterAt = [&](float behind) {
-    monster.RePos(hero()->position() + engine::forward * behind);
-    const engine::Bitmap* page = ArmatureManager::Instance().rig("acorn")->armature->page.get();
-    std::uint32_t count = 0;
-    for (const engine::DrawList::Batch& batch : engine->drawList().batches())
-      if (batch.state.texture == page) count += batch.indexCount;
-    return count;
-  };
-  EXPECT_GT(herosIndicesWithMonsterAt(0.3f), herosIndicesWithMonsterAt(5));
-
-  monster.reactions.OnHurt(100000, {}, false);
-  frame();
-  EXPECT_EQ(herosIndicesWithMonsterAt(0.3f), herosIndicesWithMonsterAt(5));
+  const std::uint32_t light = engine::packColor({1, 0.984f, 0.902f, 1});
+  const engine::DrawList& drawn = engine->drawList();
+  std::set<const engine::Bitmap*> pages;
+  for (const engine::DrawList::Batch& batch : drawn.batches())
+    for (const std::uint32_t index : drawn.indices().subspan(batch.firstIndex, batch.indexCount))
+      if (drawn.vertices()[index].over == light) pages.insert(batch.state.texture);
+  EXPECT_THAT(pages, testing::ElementsAre(ArmatureManager::Instance().rig("acorn")->armature->page.get()));
 }
 
 TEST_F(FightSceneTest, AMonsterInTheHerosPlaceIsDrawnBesideHim) {

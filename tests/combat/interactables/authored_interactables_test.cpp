@@ -45,7 +45,7 @@ TEST_F(AuthoredInteractablesTest, EachStatueGivesItsBlessing) {
     const float before = hero().data.valueOf(attribute);
     create(statue, {0, 0, 1.7f}).OnEventStart(&hero());
     frame();
-    EXPECT_FLOAT_EQ(hero().data.valueOf(attribute), attribute == HurtReduce ? before + 25 : before * 1.25f);
+    EXPECT_FLOAT_EQ(hero().data.valueOf(attribute), attribute == HurtReduce ? before + 20 : before * 1.25f);
   }
 }
 

@@ -304,7 +304,11 @@ TEST_F(HomeTest, AnInterruptedRunIsOfferedAndEitherResumedOrDropped) {
 TEST_F(HomeTest, TheTabsChangeTheScreenAtHomeAndOpenAndCloseItInARun) {
   comeHome(veteran());
   EXPECT_EQ(stateOf(MainBottomGroup, tabChapters), ButtonStateType::Pressed);
-  for (const std::string_view tab : {tabHero, tabTree, tabChapters, tabChapters}) tap(MainBottomGroup, tab);
+  tap(MainBottomGroup, tabHero);
+  EXPECT_TRUE(isOpen(PanelType::PushGift)) << "the first gift of the day";
+  ui().CloseUI(PanelType::PushGift);
+  pass(0.5);
+  for (const std::string_view tab : {tabTree, tabChapters, tabChapters}) tap(MainBottomGroup, tab);
   EXPECT_TRUE(isOpen(ChooseLevel) && isOpen(MainTopGroup));
   EXPECT_EQ(stateOf(MainBottomGroup, tabChapters), ButtonStateType::Pressed);
   EXPECT_EQ(stateOf(MainBottomGroup, tabTree), ButtonStateType::Disabled) << "unlocked by chapter 3";
