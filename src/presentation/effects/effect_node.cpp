@@ -55,7 +55,7 @@ void EffectNode::Part::draw(EffectBatcher& batcher) const {
     // A warning lies above everything else on the floor.
     batcher.addUntextured(engine::WorldLayer::Floor, area.isHatched ? view.position : Vec3(matrix[3]),
                           [&](Mesh& mesh) { addFloorArea(mesh, area, age, matrix); });
-    // Sorted as if it lay behind the camera, the rim is drawn last.
+    // Sorted as if it lay behind the camera, the rim is drawn after all effects.
     batcher.addUntextured(engine::WorldLayer::Air, view.position - view.forward(),
                           [&](Mesh& mesh) { addFloorAreaRim(mesh, area, age, matrix); });
   }

@@ -12,7 +12,7 @@ namespace {
 
 // In pixels of a screen 1080 wide.
 constexpr float gapWidth = 10, contourWidth = 7;
-constexpr float heroContourWidth = 9, heroGapWidth = 16;
+constexpr float heroContourWidth = 11, heroGapWidth = 19;
 constexpr engine::Color gapInk{0.02f, 0.05f, 0.08f, 1};
 constexpr float depthStep = 0.001f;  // enough to decide the order of two pieces
 
@@ -112,14 +112,19 @@ void XRayPass::drawHidden(const Figure& figure, float hidden, engine::RenderQueu
   submit(figure, engine::Stencil::Unmarked, queue);
 }
 
-// The dark line around the light one parts it from glows and blades, which are as light.
+// The dark line around the light one parts it from glows and blades, which are as light. He is sorted as if he
+// stood behind the camera, even farther than the rims of warnings, so he is drawn last.
 void XRayPass::drawHero(const Figure& figure, engine::RenderQueue& queue) {
+  const auto submit = [&] {
+    queue.add(engine::WorldLayer::Air, queue.view().position - 2.0f * queue.view().forward(),
+              {.texture = figure.armature->data().page.get()}, mesh_.vertices(), mesh_.indices());
+  };
   mesh_.buildRoughContour(*figure.armature, figure.plane, gapInk, heroGapWidth);
-  submit(figure, engine::Stencil::Ignore, queue);
-  mesh_.buildContour(*figure.armature, figure.plane, figure.look.contour, heroContourWidth);
-  submit(figure, engine::Stencil::Ignore, queue);
+  submit();
+  mesh_.buildRoughContour(*figure.armature, figure.plane, figure.look.contour, heroContourWidth);
+  submit();
   mesh_.build(*figure.armature, figure.plane, {.moon = {.color = {0, 0, 0, 0}}, .lamp = {.color = {0, 0, 0, 0}}});
-  submit(figure, engine::Stencil::Ignore, queue);
+  submit();
 }
 
 // What lies at the camera's position is drawn last, in the order of the calls.

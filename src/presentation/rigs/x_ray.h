@@ -1,5 +1,5 @@
 // Keeps living figures recognisable where they overlap:
-// - A hero is drawn over everything but the rims of warnings, in a light contour that nobody else has.
+// - A hero is drawn over everything else in the world, in a light contour that nobody else has.
 // - A monster that touches a figure behind it, or stands on a warning, gets a dark contour, which parts the two.
 // - A monster that is nearly hidden, by a figure or a prop, shows through: a contour in its team's colour and a
 //   translucent copy, its ghost, are drawn over the whole world.
