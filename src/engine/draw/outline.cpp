@@ -69,7 +69,7 @@ Polygon cutAlong(const Polygon& polygon, Vec2 a, Vec2 b) {
 
 // Starts with the full rectangle and cuts off transparent areas, largest first. That way no corner reaches into a
 // neighbouring sprite of the atlas, as it could if the hull were simplified instead.
-Outline outlineOf(const Bitmap& bitmap, Rect part, std::uint8_t alpha) {
+Outline outlineOf(const Bitmap& bitmap, Rect part, std::uint8_t alpha, std::size_t mostCorners) {
   const auto pixels = [](float fraction, int all) {
     return static_cast<int>(std::lround(fraction * static_cast<float>(all)));
   };
@@ -89,7 +89,7 @@ Outline outlineOf(const Bitmap& bitmap, Rect part, std::uint8_t alpha) {
     const auto cost = [](const Polygon& one) { return areaOf(one) + corner * static_cast<float>(one.size()); };
     for (std::size_t i = 0; i < hull.size(); ++i) {
       Polygon cut = cutAlong(polygon, hull[i], hull[(i + 1) % hull.size()]);
-      if (cut.size() < 3 || cut.size() > Outline::maxCorners || cost(cut) >= cost(best) - 1) continue;
+      if (cut.size() < 3 || cut.size() > mostCorners || cost(cut) >= cost(best) - 1) continue;
       best = std::move(cut);
       isBetter = true;
     }
@@ -98,6 +98,36 @@ Outline outlineOf(const Bitmap& bitmap, Rect part, std::uint8_t alpha) {
   Outline outline{.count = polygon.size()};
   for (std::size_t i = 0; i < polygon.size(); ++i) outline.points[i] = polygon[i] / size;
   return outline;
+}
+
+Vec2 middleOf(const Outline& outline) {
+  Vec2 sum(0);
+  for (const Vec2 corner : outline.corners()) sum += corner;
+  return sum / static_cast<float>(std::max(outline.count, std::size_t{1}));
+}
+
+float holeIn(const Bitmap& bitmap, const Outline& outline, std::uint8_t alpha) {
+  const Vec2 middle = middleOf(outline);
+  // For each edge, a vector whose product with an offset from the middle is 1 on that edge.
+  std::array<Vec2, Outline::maxCorners> edges{};
+  for (std::size_t i = 0; i < outline.count; ++i) {
+    const Vec2 from = outline.points[i] - middle, to = outline.points[(i + 1) % outline.count] - middle;
+    edges[i] = Vec2(to.y - from.y, from.x - to.x) / cross(from, to);
+  }
+  const std::vector<std::uint8_t>& pixels = bitmap.decoded();
+  float hole = 1;
+  for (int y = 0; y < bitmap.height; ++y)
+    for (int x = 0; x < bitmap.width; ++x) {
+      if (pixels[static_cast<std::size_t>(y * bitmap.width + x) * 4 + 3] < alpha) continue;
+      const Vec2 offset = Vec2(static_cast<float>(x) + 0.5f, static_cast<float>(bitmap.height - y) - 0.5f) /
+                              Vec2(bitmap.width, bitmap.height) -
+                          middle;
+      float reach = 0;  // 1 on the outline
+      for (std::size_t i = 0; i < outline.count; ++i) reach = std::max(reach, glm::dot(edges[i], offset));
+      hole = std::min(hole, reach);
+    }
+  constexpr float blur = 6;  // in pixels, because mipmaps blur the edges
+  return std::max(hole - blur / static_cast<float>(std::min(bitmap.width, bitmap.height)), 0.0f);
 }
 
 }  // namespace engine

@@ -11,7 +11,7 @@ namespace {
 
 // The area's polygon on the ground, in world units relative to its object. The fill grows from the centre of a
 // circle, from the tip of an arc, and along the length of a rectangle.
-struct Outline {
+struct AreaOutline {
   static constexpr int most = 66;
   std::array<Vec2, most> points;
   int count = 0;
@@ -40,11 +40,11 @@ int stepsFor(float degrees, float radius) {
   constexpr float mostError = 0.008f;  // between an edge and the arc, in world units; a third of a pixel
   const float step = std::sqrt(8 * mostError / radius);
   const int quarter = static_cast<int>(std::ceil(glm::radians(degrees) / step / 4));
-  return std::clamp(4 * quarter, 4, Outline::most - 2);
+  return std::clamp(4 * quarter, 4, AreaOutline::most - 2);
 }
 
-Outline outlineOf(const FloorAreaDef& def, Vec2 scale) {
-  Outline outline;
+AreaOutline outlineOf(const FloorAreaDef& def, Vec2 scale) {
+  AreaOutline outline;
   if (def.shape == AreaShape::Rect) {
     const float near = def.isCentered ? -0.5f : 0.0f;
     outline.origin = Vec2(0, near) * scale;
@@ -72,7 +72,7 @@ Color faded(Color color, float alpha) { return {color.r, color.g, color.b, color
 Color darkened(Color color, float light) { return {color.r * light, color.g * light, color.b * light, color.a}; }
 
 // Returns the two ends of the line across a convex outline on which x + y is `sum`.
-std::array<Vec2, 2> diagonalOf(const Outline& outline, float sum) {
+std::array<Vec2, 2> diagonalOf(const AreaOutline& outline, float sum) {
   std::array<Vec2, 2> ends{};
   for (int i = 0; i < outline.count; ++i) {
     const Vec2 from = outline.at(i), to = outline.at(i + 1);
@@ -89,7 +89,7 @@ Vec2 scaleOnGround(const Mat4& object) { return {glm::length(Vec3(object[0])), g
 
 class AreaMesh {
  public:
-  AreaMesh(Mesh& mesh, const Outline& outline, const Mat4& object)
+  AreaMesh(Mesh& mesh, const AreaOutline& outline, const Mat4& object)
       : mesh_(mesh),
         outline_(outline),
         middle_(object[3]),
@@ -157,7 +157,7 @@ class AreaMesh {
   }
 
   Mesh& mesh_;
-  const Outline& outline_;
+  const AreaOutline& outline_;
   Vec3 middle_, x_, z_;
 };
 
@@ -193,7 +193,7 @@ const Fields& FloorAreaDef::fields() {
 void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object) {
   const Vec2 scale = scaleOnGround(object);
   if (scale.x <= 0 || scale.y <= 0) return;
-  const Outline outline = outlineOf(def, scale);
+  const AreaOutline outline = outlineOf(def, scale);
   AreaMesh area(mesh, outline, object);
 
   constexpr float halo = 0.3f, thin = 0.03f, wide = 0.09f;
@@ -222,7 +222,7 @@ void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& ob
 void addFloorAreaRim(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object) {
   const Vec2 scale = scaleOnGround(object);
   if (scale.x <= 0 || scale.y <= 0 || def.showsThrough <= 0) return;
-  const Outline outline = outlineOf(def, scale);
+  const AreaOutline outline = outlineOf(def, scale);
   AreaMesh area(mesh, outline, object);
   const float opacity = def.showsThrough * opacityAt(age);
   area.line(0, outline.count + 1, 1, 0.075f, faded(def.color, opacity));

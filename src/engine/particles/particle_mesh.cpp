@@ -1,5 +1,7 @@
 #include "engine/particles/particle_mesh.h"
+
 #include <cmath>
+#include <utility>
 
 #include "engine/particles/mesh.h"
 #include "engine/particles/particle_def.h"
@@ -53,6 +55,43 @@ int frameOf(const Particle& particle, const ParticleDef& def, float fraction) {
   return static_cast<int>(fraction * def.cycles * static_cast<float>(def.frames)) % def.frames;
 }
 
+struct SpritePlane {
+  Vec3 corner, x, y;
+};
+
+// Adds the visible part of a sprite. A transparent pixel costs as much as any other, and most of a large ring is
+// transparent.
+void addSprite(Mesh& mesh, const SpritePlane& plane, Rect uv, std::uint32_t color,
+               const SpriteAtlas::Cell& shape) {
+  const auto add = [&](Vec2 at) {
+    return mesh.add(plane.corner + plane.x * at.x + plane.y * at.y,
+                    {uv.x + uv.width * at.x, uv.y + uv.height * at.y}, color);
+  };
+  const auto corners = shape.outline.corners();
+  constexpr float leastHole = 0.35f;  // a smaller one isn't worth its triangles
+  if (shape.hole < leastHole) {
+    const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
+    for (const Vec2 corner : corners) add(corner);
+    for (std::uint32_t next = 2; next < corners.size(); ++next)
+      mesh.addTriangle(first, first + next - 1, first + next);
+    return;
+  }
+  const Vec2 middle = middleOf(shape.outline);
+  const auto addPair = [&](Vec2 corner) {
+    const std::uint32_t outer = add(corner);
+    return std::pair(outer, add(glm::mix(middle, corner, shape.hole)));
+  };
+  const auto first = addPair(corners.front());
+  auto last = first;
+  for (std::size_t i = 1; i <= corners.size(); ++i) {
+    const auto next = i < corners.size() ? addPair(corners[i]) : first;
+    mesh.addQuad({last.first, next.first, next.second, last.second});
+    last = next;
+  }
+}
+
+const SpriteAtlas::Cell wholeCell;
+
 }  // namespace
 
 void addParticles(Mesh& mesh, const ParticleSystem& system, Quat cameraRotation, const SpriteAtlas::Cell& cell) {
@@ -73,11 +112,8 @@ void addParticles(Mesh& mesh, const ParticleSystem& system, Quat cameraRotation,
     const Vec3 x = own.x * (size * aspect), y = own.y * size;
     const Vec3 corner = position - x * def.pivot.x - y * def.pivot.y;
     const float left = cell.uv.x + width * static_cast<float>(frameOf(particle, def, fraction));
-    const std::uint32_t packed = packColor(color);
-    mesh.addQuad({mesh.add(corner, {left, cell.uv.y}, packed),
-                  mesh.add(corner + x, {left + width, cell.uv.y}, packed),
-                  mesh.add(corner + x + y, {left + width, cell.uv.top()}, packed),
-                  mesh.add(corner + y, {left, cell.uv.top()}, packed)});
+    addSprite(mesh, {corner, x, y}, {left, cell.uv.y, width, cell.uv.height}, packColor(color),
+              def.frames > 1 ? wholeCell : cell);
   }
 }
 

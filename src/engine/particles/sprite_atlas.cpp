@@ -9,8 +9,9 @@
 namespace engine {
 namespace {
 
-constexpr int atlasWidth = 1020;  // not a power of two: see WarmUpTextures
-constexpr int gap = 8;            // transparent pixels between sprites, so that mipmaps don't bleed
+constexpr int atlasWidth = 1020;        // not a power of two: see WarmUpTextures
+constexpr std::uint8_t leastAlpha = 3;  // what is fainter can't be seen
+constexpr int gap = 8;                  // transparent pixels between sprites, so that mipmaps don't bleed
 
 struct Position {
   int x = 0, y = 0;  // of the upper left corner
@@ -85,8 +86,11 @@ const Bitmap* SpriteAtlas::texture() {
     const Vec2 size(atlas.width, atlas.height);
     const Vec2 corner = Vec2(positions[i].x + 0.5f, atlas.height - positions[i].y - one.height + 0.5f) / size;
     const Vec2 part = Vec2(one.width - 1, one.height - 1) / size;
+    const Outline outline = outlineOf(one, {0, 0, 1, 1}, leastAlpha, Outline::maxCorners);
     cells_.push_back({.uv = {corner.x, corner.y, part.x, part.y},
-                      .aspect = static_cast<float>(one.width) / static_cast<float>(one.height)});
+                      .aspect = static_cast<float>(one.width) / static_cast<float>(one.height),
+                      .outline = outline,
+                      .hole = holeIn(one, outline, leastAlpha)});
   }
   atlas.compose = [sprites = std::move(sprites), positions = std::move(positions), height = atlas.height] {
     std::vector<std::uint8_t> pixels(std::size_t{4} * atlasWidth * static_cast<std::size_t>(height));

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/draw/bitmap.h"
+#include "engine/draw/outline.h"
 
 namespace engine {
 
@@ -28,6 +29,8 @@ class SpriteAtlas {
   struct Cell {
     Rect uv;
     float aspect = 1;  // width divided by height
+    Outline outline{};
+    float hole = 0;  // see holeIn()
   };
   const Cell& cell(int number) const { return cells_[static_cast<std::size_t>(number)]; }
 

@@ -57,6 +57,31 @@ TEST(Outline, EnclosesVisiblePixelsTightlyAndStaysInItsRegion) {
   }
 }
 
+TEST(Outline, ItsHoleHoldsNoVisiblePixel) {
+  const struct {
+    const char* name;
+    Shape isSeen;
+    float least, most;  // of the hole
+  } cases[] = {
+      {"a thin ring", [](float x, float y) { return std::abs(std::hypot(x - 0.5f, y - 0.5f) - 0.46f) < 0.03f; },
+       0.7f, 0.87f},
+      {"a disc", [](float x, float y) { return std::hypot(x - 0.5f, y - 0.5f) < 0.5f; }, 0, 0},
+      {"a frame with a speck",
+       [](float x, float y) {
+         return std::max(std::abs(x - 0.5f), std::abs(y - 0.5f)) > 0.45f ||
+                std::hypot(x - 0.5f, y - 0.75f) < 0.02f;
+       },
+       0.35f, 0.5f},
+  };
+  for (const auto& [name, isSeen, least, most] : cases) {
+    const Bitmap sprite = drawn(200, 200, isSeen);
+    const Outline outline = outlineOf(sprite, {0, 0, 1, 1}, 10, Outline::maxCorners);
+    const float hole = holeIn(sprite, outline, 10);
+    EXPECT_GE(hole, least) << name;
+    EXPECT_LE(hole, most) << name;
+  }
+}
+
 TEST(Outline, ATransparentSpriteHasNoCorners) {
   EXPECT_EQ(outlineOf(drawn(20, 20, [](float, float) { return false; }), {0, 0, 1, 1}, 10).count, 0u);
   EXPECT_EQ(outlineOf(Bitmap(), {0, 0, 1, 1}, 10).count, 0u);

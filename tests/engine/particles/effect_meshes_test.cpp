@@ -68,6 +68,32 @@ TEST(Particles, AlignWithTheirVelocity) {
   expectNear(drawnSize(def, Mat4(1)), {1, 2 + 5 * 0.1f, 0}, 0.01f);
 }
 
+TEST(Particles, LeaveOutTheTransparentMiddleOfARing) {
+  ParticleDef def;
+  def.burst = 1;
+  ParticleSystem system(def);
+  system.restart(1);
+  system.advance(1e-5f, Mat4(1));
+  SpriteAtlas::Cell ring{.uv = {0.5f, 0.25f, 0.25f, 0.5f}};
+  for (const auto& [hole, area] : {std::pair{0.0f, 1.0f}, {0.6f, 1 - 0.36f}}) {
+    ring.hole = hole;
+    Mesh mesh;
+    addParticles(mesh, system, identityRotation, ring);
+    float drawn = 0;
+    for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
+      const auto at = [&](std::size_t corner) { return mesh.vertices[mesh.indices[i + corner]].position; };
+      drawn += glm::length(glm::cross(at(1) - at(0), at(2) - at(0))) / 2;
+    }
+    EXPECT_NEAR(drawn, area, 1e-3f);
+    for (const Vertex& vertex : mesh.vertices) {
+      const Vec2 place =
+          Vec2(vertex.position) - Vec2(mesh.vertices.front().position);  // from the lower left corner
+      EXPECT_NEAR(vertex.uv.x, 0.5f + place.x * 0.25f, 1e-4f);
+      EXPECT_NEAR(vertex.uv.y, 0.25f + place.y * 0.5f, 1e-4f);
+    }
+  }
+}
+
 TEST(Trail, FadesOnlyWhileTimeAdvances) {
   TrailDef def;
   def.time = 0.5f;
