@@ -52,6 +52,7 @@ void StoneBuff::ExecuteEffects() {
   BaseBuff::ExecuteEffects();
   const float seconds = phaseSeconds();
   owner().reactions.Stiff(truncated(seconds * 1000));
+  if (!owner().data.res.stiffable) return;  // It walks on, so no slabs close round it.
   onStone_ = true;
   stoneEndTick_ = Timer::Instance().elapsedTime() + seconds;
   Subject->RemoveEffect(vfxID_);  // The previous phase may not be over, and its loop would never end.

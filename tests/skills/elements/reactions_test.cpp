@@ -6,7 +6,9 @@
 #include "framework/game_manager.h"
 #include "framework/tables/rows/buff_type.h"
 #include "framework/tables/rows/effect_type.h"
+#include "presentation/effects/effect_info.h"
 #include "presentation/effects/effect_manager.h"
+#include "presentation/effects/effect_node.h"
 #include "skills/elements/elements_fight.h"
 
 namespace game {
@@ -81,6 +83,23 @@ TEST_F(ReactionsTest, StoneLeavesNothingBehindEvenIfItsPhasesOverlap) {
   pass(2);
   EXPECT_EQ(target.data.HurtReduce(), 0);
   EXPECT_EQ(effectsOn(target), 0);
+}
+
+TEST_F(ReactionsTest, StoneClosesOnlyRoundWhoStandsStill) {
+  content.write("ResActor", R"([{"id": 1, "actorType": "Hero", "cmdMapperID": 1},
+    {"id": 7, "actorType": "Mob", "stiffable": true}, {"id": 8, "actorType": "Elite"}])");
+  begin();
+  for (const auto& [id, slabs] : {std::pair{mob, 1}, {elite, 0}}) {
+    BaseActor& target = foe({0, 0}, id);
+    give(target, {ElementConst::StoneBuffID}, withStrength(1));
+    target.BuffManager.Update();
+    const auto isSlab = [&](int effect) {
+      const EffectNode* node = game->effects.GetEffectNode(effect);
+      return node && node->info().name == ElementVFXConst::StoneStartVFX;
+    };
+    EXPECT_EQ(std::ranges::count_if(target.EffectsList(), isSlab), slabs) << id;
+    EXPECT_GT(takeDamage(target), 0) << id;
+  }
 }
 
 TEST_F(ReactionsTest, AGrowthPoolSlowsAndHurtsEverySecondWhereTheHeavyFoeStood) {
