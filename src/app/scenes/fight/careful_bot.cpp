@@ -106,14 +106,14 @@ void CarefulBot::keepAway(const BaseActor& hero) {
         return walk(turn == 0 ? Vec3(0) : way);
 }
 
-// Auto battle leaves these two to the player.
+// Auto battle leaves these two to the player. A boss may need the roll at any moment.
 void CarefulBot::strike(const BaseActor& hero, const BaseActor& enemy) {
   constexpr float reach = 2, strikeTime = 0.4f;
   const Vec3 way = enemy.position() - hero.position();
   const int specialAttack = hero.data.ResId * 1000 + 5;
   const bool isReady = casts_ && hero.ActionManager.cdManager().IsActionReady(specialAttack);
   const Vec3 end = hero.position() + engine::normalized(way) * rollLength;
-  const bool rolls = hero.autoCommands.GetRollRemainCount() > 0 && !isMarked(end);
+  const bool rolls = !hero.manager.FindBoss() && hero.autoCommands.GetRollRemainCount() > 0 && !isMarked(end);
   if (!rolls && (!isReady || glm::length(way) > reach)) return;
   committed_ = strikeTime;
   InputManager::Instance().SendEventToActor(rolls ? CommandID::Roll : CommandID::SpecialAttack,

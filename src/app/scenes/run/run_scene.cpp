@@ -27,8 +27,19 @@
 namespace game {
 namespace {
 
-// The hero level with which a player typically sets out for each chapter.
-constexpr int typicalHeroLevels[] = {1, 2, 3, 5, 9, 15, 20};
+// The hero with whom a player typically sets out for each chapter, as scripts/campaigns prints it.
+constexpr struct {
+  int level, talents;
+} typicalHeroes[] = {{1, 0}, {2, 0}, {2, 0}, {6, 5}, {10, 8}, {16, 12}, {21, 17}};
+
+// Returns the first levels of a weapon's six talents, then the second ones, and so on, after both roots.
+std::vector<int> typicalTalents(int weapon, int count) {
+  constexpr int talentsOfAWeapon = 6;
+  std::vector<int> learned{Talent::keyOf(10, 1), Talent::keyOf(20, 1)};
+  for (int i = 0; i < count; ++i)
+    learned.push_back(Talent::keyOf(weapon * 10 + i % talentsOfAWeapon + 1, i / talentsOfAWeapon + 1));
+  return learned;
+}
 
 constexpr double patienceAfterMashing = 25;  // in seconds
 
@@ -88,10 +99,11 @@ class RunScene final : public TestScene {
   // have.
   const std::filesystem::path& profile() const {
     const bool isNewPlayer = def_.chapter == 0 && def_.weapon == Weapon::primal && def_.heroLevel == 0;
-    const int typical =
-        typicalHeroLevels[std::min<std::ptrdiff_t>(def_.chapter, std::ssize(typicalHeroLevels) - 1)];
+    const auto& typical =
+        typicalHeroes[std::min<std::size_t>(static_cast<std::size_t>(def_.chapter), std::size(typicalHeroes) - 1)];
     PlayerSave record;
-    record.HeroLevel = def_.heroLevel > 0 ? def_.heroLevel : typical;
+    record.HeroLevel = def_.heroLevel > 0 ? def_.heroLevel : typical.level;
+    record.Talents = typicalTalents(def_.weapon, typical.talents);
     record.PrimalLevel = 1;
     record.SwordLevel = def_.weapon == Weapon::sword ? 1 : 0;
     record.SelectedWeapon = def_.weapon;
