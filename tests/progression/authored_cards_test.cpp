@@ -1,4 +1,8 @@
 // The game's own cards do what their texts say.
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
 #include <functional>
 #include <set>
 
@@ -59,12 +63,12 @@ TEST_F(AuthoredCardsTest, EachLevelChangesWhatItsTextSays) {
   using enum EntityAttributeMap;
   const Measure regeneration = [&] {
     pass(5);  // The first heal still comes at the interval of a hero without cards.
-    return healedBy([&] { pass(30); }) / 2;
+    return healedBy([&] { pass(20); }) / 2;
   };
   const struct {
     int group;
     Measure measure;
-    int change;  // for each level
+    double change;  // for each level
   } effects[] = {
       {400, percent(Attack), 12},
       {401, percent(MaxHP), 15},
@@ -73,7 +77,7 @@ TEST_F(AuthoredCardsTest, EachLevelChangesWhatItsTextSays) {
       {404, percent(Movespeed), 8},
       {405, bonus(&CommonMisc::Size), 15},
       {406, bonus(&CommonMisc::CoolDown), 15},
-      {407, attribute(LifeSteal), 1},
+      {407, attribute(LifeSteal), 0.2},
       {408, regeneration, 1},
       {409, attribute(DamageEnhance), 40},
       {409, percent(MaxHP), -25},
@@ -94,9 +98,9 @@ TEST_F(AuthoredCardsTest, EachLevelChangesWhatItsTextSays) {
       SCOPED_TRACE(card->id);
       levels.push_back(card->id);
       beginRunWith(levels);
-      EXPECT_NEAR(measure() - before, change * card->level, 0.25);
-      expectNames(card->id, &ResRogueCard::desc, std::to_string(std::abs(change)));
-      expectNames(card->id, &ResRogueCard::backpackDesc, std::to_string(std::abs(change) * card->level));
+      EXPECT_NEAR(measure() - before, change * card->level, std::min(0.25, std::abs(change) / 4));
+      expectNames(card->id, &ResRogueCard::desc, fmt::format("{:g}", std::abs(change)));
+      expectNames(card->id, &ResRogueCard::backpackDesc, fmt::format("{:g}", std::abs(change) * card->level));
     }
   }
   for (const ResRogueCard& card : table().rows())
