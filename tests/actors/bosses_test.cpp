@@ -150,10 +150,10 @@ TEST_F(BossesTest, BellowsCindersFlyWhereHisWarningsPoint) {
   EXPECT_THAT(anglesAfter(520003), AllOf(SizeIs(3 * 4), Each(FloatNear(0, 30))));
 }
 
-TEST_F(BossesTest, BellowsRoarsOnceAfter45Seconds) {
+TEST_F(BossesTest, BellowsRoarsOnceAfter25Seconds) {
   constexpr int roar = 520004;
   const BaseActor& boss = meet(bellows, {3, 3});
-  EXPECT_THAT(watch(boss, 44), testing::Not(testing::Contains(roar)));
+  EXPECT_THAT(watch(boss, 24), testing::Not(testing::Contains(roar)));
   EXPECT_THAT(watch(boss, 60), testing::Contains(roar).Times(1));
   EXPECT_EQ(boss.ActorAIModule.state().CurResAIGroup->id, 521);
 }

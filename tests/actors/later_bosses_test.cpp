@@ -73,7 +73,7 @@ TEST_F(LaterBossesTest, AWeakPointTakesItsShareOfABlowAndEachBreakStuns) {
     std::vector<int> groupAfterBreak;  // one for each break
   };
   constexpr int anyUid = 1;
-  hero().data.attributes[EntityAttributeMap::Attack].SetFlatModified(anyUid, -60);  // One blow breaks nothing.
+  hero().data.attributes[EntityAttributeMap::Attack].SetFlatModified(anyUid, -80);  // One blow breaks nothing.
   for (const Case& c : {Case{stoker, ahead, 1.5, 0.04, {530, 531, 531}},
                         {motherCloche, ahead, 0.5, 0.08, {551}},
                         {winder, behind, 1.5, 0.05, {560, 560, 560}}}) {
@@ -105,6 +105,8 @@ TEST_F(LaterBossesTest, AWeakPointIsMarkedWhileABlowThereCounts) {
     Side side;
     int mark;  // the buff that shows it
   };
+  constexpr int anyUid = 1;
+  hero().data.attributes[EntityAttributeMap::Attack].SetFlatModified(anyUid, -80);  // One blow breaks it once.
   for (const Case& c : {Case{520, behind, 52002}, {stoker, ahead, 53004}, {winder, behind, 56005}}) {
     SCOPED_TRACE(c.boss);
     hero().RePos({4, 0, 0});
@@ -120,7 +122,7 @@ TEST_F(LaterBossesTest, AWeakPointIsMarkedWhileABlowThereCounts) {
 
 TEST_F(LaterBossesTest, TheGlassOfMotherClocheCracksThreeTimesBeforeItBreaks) {
   constexpr int cracks[] = {55003, 55004, 55005}, anyUid = 1;
-  hero().data.attributes[EntityAttributeMap::Attack].SetFlatModified(anyUid, -60);
+  hero().data.attributes[EntityAttributeMap::Attack].SetFlatModified(anyUid, -80);
   hero().RePos({4, 0, 0});
   BaseActor& boss = meetIdle(motherCloche);
   const auto shown = [&] {
@@ -140,7 +142,10 @@ TEST_F(LaterBossesTest, ARoarBeginsTheNextPhaseInItsTime) {
     double after;
     int before, next;
   };
-  for (const Case& c : {Case{longshears, 40, 540, 541}, {motherCloche, 60, 550, 551}, {winder, 40, 560, 561}}) {
+  for (const Case& c : {Case{stoker, 30, 530, 531},
+                        {longshears, 28, 540, 541},
+                        {motherCloche, 32, 550, 551},
+                        {winder, 22, 560, 561}}) {
     SCOPED_TRACE(c.boss);
     BaseActor& boss = meet(c.boss, {3, 3});
     pass(c.after - 1);
