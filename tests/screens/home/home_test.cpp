@@ -72,6 +72,17 @@ TEST_F(HomeTest, ChaptersAreOpenUpToTheNewestAndTheirBoxesPayOnce) {
   EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
 }
 
+TEST_F(HomeTest, TheLastChapterIsFramedAsTheNextUntilItIsWon) {
+  PlayerSave record = veteran();
+  record.MaxStage = 6;
+  comeHome(record);
+  const engine::Object& ring = *chapter(6).child("Newest/Ring");
+  EXPECT_TRUE(ring.activeInHierarchy());
+  player().ReachTheMaxStage(6);
+  pass(0.1);
+  EXPECT_FALSE(ring.activeInHierarchy());
+}
+
 TEST_F(HomeTest, APreviewListsTheRewardWithItsStaminaAndCanBeClosed) {
   comeHome(veteran());
   for (int tries = 0; tries < 2; ++tries) {
