@@ -225,6 +225,28 @@ TEST_F(FightSceneTest, OnlyTheHeroHasALightContour) {
   EXPECT_THAT(pages, testing::ElementsAre(ArmatureManager::Instance().rig("acorn")->armature->page.get()));
 }
 
+TEST_F(FightSceneTest, AMonsterHasADarkContourOnlyInFrontOfALivingFigure) {
+  open("fight", 1);
+  while (!hero() || GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy).size() < 2) frame();
+  for (int i = 0; i < 30; ++i) frame();  // until all have their full size
+  const auto enemies = GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy);
+  BaseActor &one = *enemies[0], &other = *enemies[1];
+  // No frame passes between two calls, so only a contour can add to the triangles of the monsters.
+  const auto indicesWithOneAt = [&](float distance) {
+    one.RePos(other.position() + engine::Vec3(distance, 0, -0.3f));  // It doesn't hide the other.
+    const engine::Bitmap* page = ArmatureManager::Instance().rig("snip")->armature->page.get();
+    std::uint32_t count = 0;
+    for (const engine::DrawList::Batch& batch : engine->drawList().batches())
+      if (batch.state.texture == page) count += batch.indexCount;
+    return count;
+  };
+  EXPECT_GT(indicesWithOneAt(1), indicesWithOneAt(4));
+
+  other.reactions.OnHurt(100000, {}, false);
+  frame();
+  EXPECT_EQ(indicesWithOneAt(1), indicesWithOneAt(4));
+}
+
 TEST_F(FightSceneTest, AMonsterInTheHerosPlaceIsDrawnBesideHim) {
   open("fight", 1);
   while (!hero() || GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy).empty()) frame();
