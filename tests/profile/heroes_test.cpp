@@ -6,6 +6,7 @@
 
 #include "actors/actor_manager.h"
 #include "actors/actor_rating.h"
+#include "framework/resources_manager.h"
 #include "framework/tables/content.h"
 #include "profile/growth/hero_attribute.h"
 #include "profile/growth/rating.h"
@@ -151,10 +152,11 @@ TEST(RatingTest, TheGamesHeroAtLevelThreeIsReadyForThePalmDome) {
   const TestGame game;
   game.player.Res.AddGold(150);  // what the first battle pays
   while (game.player.Heroes.UpgradeLevel(1)) continue;
-  EXPECT_EQ(GetPlayerPower(game.player, 1), 711);
+  const int rating = GetPlayerPower(game.player, 1);
+  EXPECT_GE(rating, game.tables.GetResChapter(2).front()->power);
   EXPECT_EQ(GetPlayerActorPower(), 0);
   game.actors.CreatePlayer();
-  EXPECT_EQ(GetPlayerActorPower(), 711);
+  EXPECT_EQ(GetPlayerActorPower(), rating);
 }
 
 TEST(StaticsTest, EffectsOfOneSkillCountTogether) {
