@@ -63,10 +63,10 @@ Mipmaps::Mipmaps() {
   glGenSamplers(static_cast<GLsizei>(samplers_.size()), samplers_.data());
   for (std::size_t level = 0; level < samplers_.size(); ++level) {
     const GLuint sampler = samplers_[level];
-    glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    // Where no mip level comes into question, the driver needn't even look for it.
+    glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER, level == 0 ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
     glSamplerParameteri(sampler, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glSamplerParameteri(sampler, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    // For a limit of exactly 0, the driver would compile each shader once more.
     const float limit = static_cast<float>(level) + 0.125f;
     for (const GLenum end : {GL_TEXTURE_MIN_LOD, GL_TEXTURE_MAX_LOD}) glSamplerParameterf(sampler, end, limit);
   }

@@ -142,12 +142,12 @@ DrawList warmUpList(const WarmUpTextures& textures) {
       {{.texture = &bitmap, .stencil = Stencil::Unmarked}, overlay}};
   DrawList list;
   list.clear({});
-  // The first size gets the default sampler, and the second that of one mip level.
-  for (const float size : {0.0f, 1.0f})
+  // The first size gets the default sampler, the second that of a small mip level, and the third that of none.
+  for (const float size : {0.0f, 1.0f, 16.0f})
     for (const auto& [state, over] : kinds) {
       const Vertex corners[] = {{.over = over},
-                                {.position = {size, 0, 0}, .uv = {size, 0}, .over = over},
-                                {.position = {0, size, 0}, .uv = {0, size}, .over = over}};
+                                {.position = {size, 0, 0}, .uv = {1, 0}, .over = over},
+                                {.position = {0, size, 0}, .uv = {0, 1}, .over = over}};
       list.add(state, corners, triangle);
     }
   return list;
