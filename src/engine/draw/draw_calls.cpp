@@ -25,7 +25,7 @@ void DrawCalls::plan(const DrawList& list, Vec2 screen) {
   for (const DrawList::Batch& batch : list.batches()) {
     Part part = cull(list, batch);
     if (part.indexCount == 0) continue;
-    Call wanted{{batch.state, batch.camera, batch.hasOverlay}, std::nullopt};
+    Call wanted{{batch.state, batch.camera, batch.overlay}, std::nullopt};
     const Bitmap* texture = batch.state.texture;
     if (choosesMipLevels_ && texture && texture->rowVersions.empty())
       wanted.mipLevel = mipLevelFor(list, batch, screen);
@@ -77,7 +77,7 @@ std::size_t DrawCalls::findOrAddCall(const Call& wanted, const Part& part) {
       earliest = std::max(earliest, other.call);
   for (std::size_t i = earliest; i < calls_.size(); ++i) {
     const Call& call = calls_[i];
-    if (call.state == wanted.state && call.camera == wanted.camera && call.hasOverlay == wanted.hasOverlay &&
+    if (call.state == wanted.state && call.camera == wanted.camera && call.overlay == wanted.overlay &&
         call.mipLevel == wanted.mipLevel)
       return i;
   }

@@ -4,6 +4,17 @@
 #include <cassert>
 
 namespace engine {
+namespace {
+
+Overlay overlayOf(std::span<const Vertex> vertices) {
+  constexpr std::uint32_t opaque = 253;  // 99 %
+  std::uint32_t most = 0;  // The alpha is the highest byte.
+  for (const Vertex& vertex : vertices) most = std::max(most, vertex.over);
+  if (most == 0) return Overlay::None;
+  return most >> 24 < opaque ? Overlay::Colors : Overlay::Silhouettes;
+}
+
+}  // namespace
 
 std::uint32_t packColor(Color color) {
   const auto byte = [](float part) {
@@ -37,10 +48,10 @@ void DrawList::add(const DrawState& state, std::span<const Vertex> vertices,
   if (indices.empty()) return;
 
   const int camera = static_cast<int>(cameras_.size()) - 1;
-  const bool hasOverlay = std::ranges::any_of(vertices, [](const Vertex& vertex) { return vertex.over != 0; });
+  const Overlay overlay = overlayOf(vertices);
   if (batches_.empty() || batches_.back().camera != camera || batches_.back().state != state ||
-      batches_.back().hasOverlay != hasOverlay)
-    batches_.push_back({state, camera, hasOverlay, static_cast<std::uint32_t>(indices_.size()), 0});
+      batches_.back().overlay != overlay)
+    batches_.push_back({state, camera, overlay, static_cast<std::uint32_t>(indices_.size()), 0});
   batches_.back().indexCount += static_cast<std::uint32_t>(indices.size());
 
   const auto first = static_cast<std::uint32_t>(vertices_.size());

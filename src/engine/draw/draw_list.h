@@ -42,12 +42,15 @@ struct DrawState {
   friend bool operator==(const DrawState&, const DrawState&) = default;
 };
 
+// What the overlay colours of some triangles need.
+enum class Overlay : std::uint8_t { None, Colors, Silhouettes };
+
 class DrawList {
  public:
   struct Batch {
     DrawState state;
-    int camera = 0;           // an index into cameras()
-    bool hasOverlay = false;  // some vertex has an overlay colour
+    int camera = 0;  // an index into cameras()
+    Overlay overlay = Overlay::None;
     std::uint32_t firstIndex = 0;
     std::uint32_t indexCount = 0;
   };

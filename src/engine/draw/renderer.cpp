@@ -28,7 +28,10 @@ uniform mat4 camera;
 out vec2 texCoord;
 out vec4 tint;
 #ifdef OVERLAY
-out vec4 cover;
+out vec3 cover;
+#endif
+#ifdef SILHOUETTES
+out float falloff;
 #endif
 void main() {
   gl_Position = camera * vec4(position, 1.0);
@@ -36,8 +39,11 @@ void main() {
   tint = vec4(color.rgb * color.a, color.a);
 #ifdef OVERLAY
   tint.rgb *= 1.0 - over.a;
-  // cover.a steepens the texture's alpha falloff, which removes soft shadows from a pure silhouette.
-  cover = vec4(over.rgb * over.a * color.a, over.a > 0.99 ? 2.2 : 1.0);
+  cover = over.rgb * over.a * color.a;
+#endif
+#ifdef SILHOUETTES
+  // This steepens the texture's alpha falloff, which removes soft shadows from a pure silhouette.
+  falloff = over.a > 0.99 ? 2.2 : 1.0;
 #endif
 })";
 
@@ -47,7 +53,10 @@ in vec4 tint;
 uniform sampler2D image;
 out vec4 result;
 #ifdef OVERLAY
-in vec4 cover;
+in vec3 cover;
+#endif
+#ifdef SILHOUETTES
+in float falloff;
 #endif
 #ifdef GREY
 uniform float grey;
@@ -61,12 +70,12 @@ void main() {
 #ifdef SOLID
   if (color.a < 0.75) discard;
 #endif
+#ifdef SILHOUETTES
+  color.a = max((color.a - 1.0) * falloff + 1.0, 0.0);
+#endif
+  result = color * tint;
 #ifdef OVERLAY
-  color.a = max((color.a - 1.0) * cover.a + 1.0, 0.0);
-  result = color * tint;
-  result.rgb += cover.rgb * color.a;
-#else
-  result = color * tint;
+  result.rgb += cover * color.a;
 #endif
 #ifdef GREY
   result.rgb = mix(result.rgb, vec3(dot(result.rgb, vec3(0.299, 0.587, 0.114))), grey);
@@ -125,11 +134,12 @@ struct WarmUpTextures {
 DrawList warmUpList(const WarmUpTextures& textures) {
   const auto& [bitmap, square, wide, tall, glyphs] = textures;
   constexpr std::uint32_t triangle[] = {0, 1, 2};
-  constexpr std::uint32_t overlay = 1u << 31;
+  constexpr std::uint32_t overlay = 1u << 31, silhouette = ~0u;
   const std::pair<DrawState, std::uint32_t> kinds[] = {
       {{.texture = &bitmap}, 0},
       {{.texture = &bitmap, .blend = Blend::Add}, 0},
       {{.texture = &bitmap}, overlay},
+      {{.texture = &bitmap}, silhouette},
       {{.texture = &bitmap, .grey = 1}, 0},
       {{.texture = &square}, 0},
       {{.texture = &square, .blend = Blend::Add}, 0},
@@ -139,7 +149,7 @@ DrawList warmUpList(const WarmUpTextures& textures) {
       {{}, 0},
       {{.stencil = Stencil::Clear}, 0},
       {{.texture = &bitmap, .stencil = Stencil::Mark}, 0},
-      {{.texture = &bitmap, .stencil = Stencil::Unmarked}, overlay}};
+      {{.texture = &bitmap, .stencil = Stencil::Unmarked}, silhouette}};
   DrawList list;
   list.clear({});
   // The first size gets the default sampler, the second that of a small mip level, and the third that of none.
@@ -162,8 +172,9 @@ struct Renderer::Gl {
   Program plain{"#version 330 core\n"};
   Program untextured{"#version 330 core\n#define UNTEXTURED\n"};
   Program overlay{"#version 330 core\n#define OVERLAY\n"};
-  Program full{"#version 330 core\n#define OVERLAY\n#define GREY\n"};
-  Program solid{"#version 330 core\n#define OVERLAY\n#define SOLID\n"};
+  Program silhouettes{"#version 330 core\n#define OVERLAY\n#define SILHOUETTES\n"};
+  Program full{"#version 330 core\n#define OVERLAY\n#define SILHOUETTES\n#define GREY\n"};
+  Program solid{"#version 330 core\n#define OVERLAY\n#define SILHOUETTES\n#define SOLID\n"};
   Textures textures;
   Mipmaps mipmaps;
   GLuint layout = 0;
@@ -210,7 +221,8 @@ void Renderer::Gl::clear(Color background, PixelRect viewport) {
 const Program& Renderer::Gl::programFor(const DrawList::Batch& batch) const {
   if (batch.state.stencil == Stencil::Mark) return solid;
   if (batch.state.grey > 0) return full;
-  if (batch.hasOverlay) return overlay;
+  if (batch.overlay == Overlay::Silhouettes) return silhouettes;
+  if (batch.overlay == Overlay::Colors) return overlay;
   return batch.state.texture ? plain : untextured;
 }
 
