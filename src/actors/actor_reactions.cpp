@@ -7,6 +7,7 @@
 #include "actors/base_actor.h"
 #include "actors/effect_arguments.h"
 #include "engine/scene/object.h"
+#include "entities/buffs/base_buff.h"
 #include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "presentation/effects/effect_manager.h"
@@ -117,6 +118,7 @@ void ActorReactions::ShowBody(bool isActive) {
   state_.IsHideBody = !isActive;
   subject_.ActorController.ShowBody(isActive);
   subject_.feedback.ShowSceneBars(isActive);
+  for (const auto& buff : subject_.BuffManager.buffs()) buff->ShowPermanentVfx(isActive);
 }
 
 // --- hit-stop ---

@@ -6,6 +6,7 @@
 #include "framework/game_manager.h"
 #include "presentation/camera/camera_manager.h"
 #include "presentation/effects/effect_manager.h"
+#include "presentation/effects/effect_node.h"
 
 namespace game {
 namespace {
@@ -39,6 +40,10 @@ void BaseEntity::RemoveEffect(int id) {
   if (found == effectsList_.end()) return;
   effectsList_.erase(found);
   effects().removeEffect(id);
+}
+
+void BaseEntity::ShowEffect(int id, bool isShown) {
+  if (EffectNode* effect = effects().GetEffectNode(id)) effect->Show(isShown);
 }
 
 void BaseEntity::RemoveAllEffect() {

@@ -60,6 +60,7 @@ class BaseEntity {
   int PlayEffect(std::string_view name, const EffectPlace& place = {});  // returns -1 for an unknown name
   void PlayEffects(std::span<const std::string> names, const EffectPlace& place = {});
   EffectPlace onBody() const { return {.parent = VFXRoot.get()}; }
+  void ShowEffect(int id, bool isShown);
   void RemoveEffect(int id);  // ignores effects that this entity didn't play
   void RemoveAllEffect();
   std::span<const int> EffectsList() const { return effectsList_; }

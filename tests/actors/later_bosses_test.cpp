@@ -8,6 +8,9 @@
 #include "combat/flying/flying_object_manager.h"
 #include "engine/core/math.h"
 #include "framework/tables/rows/ai_tables.h"
+#include "presentation/effects/effect_info.h"
+#include "presentation/effects/effect_manager.h"
+#include "presentation/effects/effect_node.h"
 
 namespace game {
 namespace {
@@ -171,9 +174,17 @@ TEST_F(LaterBossesTest, TheStokerRoarsOnceWhenHisSecondPhaseHasBegun) {
 TEST_F(LaterBossesTest, TheStokerCannotBeHitBelowTheFloorAndComesUpAtTheHero) {
   hero().RePos({4, 0, 0});
   BaseActor& boss = meetIdle(stoker);
+  const auto showsHisWeakPoint = [this, &boss] {
+    return std::ranges::any_of(boss.EffectsList(), [this](int id) {
+      const EffectNode* effect = game->effects.GetEffectNode(id);
+      return effect && effect->info().name == "Fx_stoker_weak" && effect->isVisible();
+    });
+  };
+  EXPECT_TRUE(showsHisWeakPoint());
   order(boss, 530004);
   pass(1.2);
   EXPECT_TRUE(boss.reactions.state().IsHideBody);
+  EXPECT_FALSE(showsHisWeakPoint());
   EXPECT_GT(boss.data.StoicTimeMS, 0);
   pass(1);
   EXPECT_EQ(actionOf(boss), 530006);
@@ -182,6 +193,7 @@ TEST_F(LaterBossesTest, TheStokerCannotBeHitBelowTheFloorAndComesUpAtTheHero) {
   pass(0.8);
   EXPECT_LT(hero().data.CurHp, hero().data.MaxHP());
   EXPECT_FALSE(boss.reactions.state().IsHideBody);
+  EXPECT_TRUE(showsHisWeakPoint());
   EXPECT_EQ(boss.data.StoicTimeMS, 0);
 }
 

@@ -8,7 +8,7 @@ namespace {
 
 Overlay overlayOf(std::span<const Vertex> vertices) {
   constexpr std::uint32_t opaque = 253;  // 99 %
-  std::uint32_t most = 0;  // The alpha is the highest byte.
+  std::uint32_t most = 0;                // The alpha is the highest byte.
   for (const Vertex& vertex : vertices) most = std::max(most, vertex.over);
   if (most == 0) return Overlay::None;
   return most >> 24 < opaque ? Overlay::Colors : Overlay::Silhouettes;

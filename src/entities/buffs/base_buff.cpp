@@ -19,6 +19,10 @@ void BaseBuff::playPermanentVfx() {
     permanentVfx_.push_back(Subject->PlayEffect(name, Subject->onBody()));
 }
 
+void BaseBuff::ShowPermanentVfx(bool isShown) const {
+  for (const int effect : permanentVfx_) Subject->ShowEffect(effect, isShown);
+}
+
 void BaseBuff::OnApply() {
   Subject->PlayEffects(res->applyVFX, Subject->onBody());
   showIcon(Stack);

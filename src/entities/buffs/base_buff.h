@@ -51,6 +51,7 @@ class BaseBuff {
   void Update();
   void OnStack(const ResBuff& added);
   void Destack(int destackNum);
+  void ShowPermanentVfx(bool isShown) const;
   bool NeedDestroy() const { return (lifetime != -1 && lifetime <= 0) || Stack <= 0 || isEnding; }
   bool hasEnded() const { return hasEnded_; }  // can become true during the buff's own callback
 

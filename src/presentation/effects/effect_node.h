@@ -39,6 +39,7 @@ class EffectNode {
 
   void SetLifeTimeS(float lifeTimeS) { lifeTimeS_ = lifeTimeS; }  // counted from its start; see EffectInfo
   void Show(bool isActive) { isVisible_ = isActive; }             // a hidden effect goes on unseen
+  bool isVisible() const { return isVisible_; }
 
   // Scales how fast the effect ages and moves, on top of the game's time scale.
   void SetSpeed(float speed) { speed_ = speed; }

@@ -89,6 +89,19 @@ TEST_F(FightSceneTest, FightsEndInVictoryOrDefeat) {
   for (const auto& line : log.lines()) ADD_FAILURE() << line.text;
 }
 
+TEST_F(FightSceneTest, ACarefulHandIsWoundedLessThanAutoBattleWithoutRolls) {
+  const auto taken = [this](const char* name) {
+    int sum = 0;
+    for (const std::uint64_t seed : {1, 2, 3}) {
+      const std::string report = play(name, seed);
+      constexpr std::string_view key = R"("taken":)";
+      sum += std::stoi(report.substr(report.find(key) + key.size()));
+    }
+    return sum;
+  };
+  EXPECT_LT(taken("fight-careful"), taken("fight-no-rolls") / 2);
+}
+
 TEST_F(FightSceneTest, AFightWithRandomKeysEnds) {
   const std::string report = play("fight-random-keys", 1);
   EXPECT_FALSE(report.starts_with(R"({"result":"timeout")")) << report;

@@ -92,17 +92,6 @@ TEST_F(RunSceneTest, ARunWithRandomKeysIsWonAndASeedAlwaysGivesTheSameRun) {
   EXPECT_EQ(play(), first);
 }
 
-TEST_F(RunSceneTest, ACarefulHandIsWoundedLessByABossThanAutoBattle) {
-  const auto lowestHealth = [this](const RunDef& def) {
-    open(def);
-    constexpr std::string_view key = R"("lowestHealth":)";
-    const std::string report = play();
-    const std::size_t at = report.find(key);
-    return at == std::string::npos ? -1 : std::stod(report.substr(at + key.size()));
-  };
-  EXPECT_GT(lowestHealth({.chapter = 0, .isCareful = true}), lowestHealth({.chapter = 0, .rolls = false}) + 0.1);
-}
-
 TEST_F(RunSceneTest, ARunWithRandomTapsComesToItsEnd) {
   open({.chapter = 2, .heroLevel = strong, .randomTaps = true});
   EXPECT_THAT(play(), testing::ContainsRegex(R"("result":"(victory|defeat).*"level":[2-9])"));
