@@ -42,6 +42,7 @@ void Engine::frame() {
 const DrawList& Engine::drawList() {
   drawList_.clear({0, 0, 0, 1});
   if (hooks.world) hooks.world(drawList_);
+  drawList_.endWorld();
   canvas.draw(drawList_);
   return drawList_;
 }

@@ -1,6 +1,7 @@
 #include "engine/draw/draw_calls.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/draw/bitmap.h"
@@ -16,15 +17,24 @@ unsigned reasonsToCull(Vec4 seen, bool isTransparent) {
          (seen.y > seen.w ? 8u : 0u) | (isTransparent ? 16u : 0u);
 }
 
+// Returns the area of a triangle, roughly if it reaches beyond the screen.
+float areaOf(Vec2 a, Vec2 b, Vec2 c) {
+  const auto seen = [](Vec2 corner) { return glm::clamp(corner, -1.0f, 1.0f); };
+  const Vec2 ab = seen(b) - seen(a), ac = seen(c) - seen(a);
+  return std::abs(ab.x * ac.y - ab.y * ac.x) / 2;
+}
+
 }  // namespace
 
 void DrawCalls::plan(const DrawList& list, Vec2 screen) {
   visible_.clear();
   parts_.clear();
   calls_.clear();
+  float area = 0;
   for (const DrawList::Batch& batch : list.batches()) {
     Part part = cull(list, batch);
     if (part.indexCount == 0) continue;
+    area += part.area;
     Call wanted{{batch.state, batch.camera, batch.overlay}, std::nullopt};
     const Bitmap* texture = batch.state.texture;
     if (choosesMipLevels_ && texture && texture->rowVersions.empty())
@@ -33,6 +43,7 @@ void DrawCalls::plan(const DrawList& list, Vec2 screen) {
     calls_[part.call].indexCount += part.indexCount;
     parts_.push_back(part);
   }
+  filledPixels_ = area / 4 * screen.x * screen.y;
   gatherIndices();
 }
 
@@ -63,6 +74,8 @@ DrawCalls::Part DrawCalls::cull(const DrawList& list, const DrawList::Batch& bat
       part.most = {std::max(part.most.x, corner.most.x), std::max(part.most.y, corner.most.y)};
       visible_.push_back(index);
     }
+    const auto at = [&](std::size_t corner) { return projected_[corners[corner] - firstVertex].least; };
+    part.area += areaOf(at(0), at(1), at(2));
     part.indexCount += 3;
   }
   return part;

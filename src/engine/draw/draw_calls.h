@@ -25,6 +25,7 @@ class DrawCalls {
   void plan(const DrawList& list, Vec2 screen);  // `screen` is the viewport size in pixels
 
   std::span<const Call> calls() const { return calls_; }
+  float filledPixels() const { return filledPixels_; }                 // A pixel counts as often as it is drawn.
   std::span<const std::uint32_t> indices() const { return indices_; }  // of the list's vertices
 
  private:
@@ -37,12 +38,14 @@ class DrawCalls {
     Vec2 least, most;  // their bounding box, from -1 to 1 on the screen
     std::uint32_t firstIndex = 0, indexCount = 0;
     std::size_t call = 0;
+    float area = 0;  // the sum of its triangles, where the screen has an area of 4
   };
   Part cull(const DrawList& list, const DrawList::Batch& batch);
   std::size_t findOrAddCall(const Call& wanted, const Part& part);
   void gatherIndices();
 
   bool choosesMipLevels_;
+  float filledPixels_ = 0;
   std::vector<Projected> projected_;
   std::vector<std::uint32_t> visible_;  // the indices of all parts, in the order of the list
   std::vector<Part> parts_;

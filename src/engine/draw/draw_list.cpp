@@ -30,6 +30,7 @@ void DrawList::clear(Color background) {
   indices_.clear();
   batches_.clear();
   cameras_.assign(1, Mat4(1));
+  worldCameras_ = 0;
 }
 
 void DrawList::setCamera(const Mat4& viewProjection) {
@@ -39,6 +40,11 @@ void DrawList::setCamera(const Mat4& viewProjection) {
     cameras_.push_back(viewProjection);
   else
     cameras_.back() = viewProjection;
+}
+
+void DrawList::endWorld() {
+  if (!batches_.empty()) cameras_.emplace_back(1);
+  worldCameras_ = static_cast<int>(cameras_.size()) - 1;
 }
 
 void DrawList::add(const DrawState& state, std::span<const Vertex> vertices,

@@ -61,6 +61,9 @@ class DrawList {
   // left-handed convention.
   void setCamera(const Mat4& viewProjection);
 
+  // Separates the world, which may be drawn smaller, from what must stay sharp. A camera must be set next.
+  void endWorld();
+
   // Indices are relative to the first of these vertices.
   void add(const DrawState& state, std::span<const Vertex> vertices, std::span<const std::uint32_t> indices);
   // Adds an axis-aligned rectangle that shows the `uv` region of the texture.
@@ -71,6 +74,7 @@ class DrawList {
   std::span<const std::uint32_t> indices() const { return indices_; }
   std::span<const Batch> batches() const { return batches_; }
   std::span<const Mat4> cameras() const { return cameras_; }
+  int worldCameras() const { return worldCameras_; }  // so many of the first cameras show the world
 
  private:
   Color background_;
@@ -78,6 +82,7 @@ class DrawList {
   std::vector<std::uint32_t> indices_;
   std::vector<Batch> batches_;
   std::vector<Mat4> cameras_;
+  int worldCameras_ = 0;
 };
 
 }  // namespace engine

@@ -12,6 +12,7 @@
 #include "engine/draw/driver.h"
 #include "engine/draw/mipmaps.h"
 #include "engine/draw/shader.h"
+#include "engine/draw/small_world.h"
 #include "engine/draw/textures.h"
 
 namespace engine {
@@ -160,6 +161,7 @@ DrawList warmUpList(const WarmUpTextures& textures) {
                                 {.position = {0, size, 0}, .uv = {0, 1}, .over = over}};
       list.add(state, corners, triangle);
     }
+  list.endWorld();
   return list;
 }
 
@@ -177,6 +179,7 @@ struct Renderer::Gl {
   Program solid{"#version 330 core\n#define OVERLAY\n#define SILHOUETTES\n#define SOLID\n"};
   Textures textures;
   Mipmaps mipmaps;
+  SmallWorld smallWorld;
   GLuint layout = 0;
   GLuint buffers[2] = {0, 0};  // vertices and indices
   PixelRect drawn;
@@ -187,7 +190,10 @@ struct Renderer::Gl {
   ~Gl();
   void clear(Color background, PixelRect viewport);
   const Program& programFor(const DrawList::Batch& batch) const;
-  void drawCalls(const DrawList& list, PixelRect viewport);
+  void upload(const DrawList& list, PixelRect viewport);
+  void draw(const DrawList& list, PixelRect viewport);
+  void drawWithSmallWorld(const DrawList& list, PixelRect viewport);
+  void drawCalls(const DrawList& list, std::span<const DrawCalls::Call> part, PixelRect viewport);
 };
 
 Renderer::Gl::Gl() {
@@ -226,7 +232,42 @@ const Program& Renderer::Gl::programFor(const DrawList::Batch& batch) const {
   return batch.state.texture ? plain : untextured;
 }
 
-void Renderer::Gl::drawCalls(const DrawList& list, PixelRect viewport) {
+void Renderer::Gl::upload(const DrawList& list, PixelRect viewport) {
+  drawn = viewport;
+  textures.beginFrame();
+  // This includes the textures of batches that need no call: see uploadEarly().
+  for (const DrawList::Batch& batch : list.batches()) textures.prepare(batch.state.texture);
+  calls.plan(list, Vec2(viewport.width, viewport.height));
+  glEnable(GL_BLEND);
+  glBindVertexArray(layout);
+  // Replaces the whole buffers (orphaning), so the driver supplies new memory while the GPU still reads the old.
+  glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.vertices().size_bytes()), list.vertices().data(),
+               GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(calls.indices().size_bytes()),
+               calls.indices().data(), GL_STREAM_DRAW);
+}
+
+void Renderer::Gl::draw(const DrawList& list, PixelRect viewport) {
+  clear(list.background(), viewport);
+  drawCalls(list, calls.calls(), viewport);
+}
+
+void Renderer::Gl::drawWithSmallWorld(const DrawList& list, PixelRect viewport) {
+  const std::span<const DrawCalls::Call> all = calls.calls();
+  const auto isOfWorld = [&](const DrawCalls::Call& call) { return call.camera < list.worldCameras(); };
+  const auto worldCalls = static_cast<std::size_t>(std::ranges::find_if_not(all, isOfWorld) - all.begin());
+  const PixelRect small = smallWorld.begin(viewport);
+  clear(list.background(), small);
+  drawCalls(list, all.first(worldCalls), small);
+  smallWorld.end();
+  clear(list.background(), viewport);
+  smallWorld.show(viewport);
+  drawCalls(list, all.subspan(worldCalls), viewport);
+}
+
+void Renderer::Gl::drawCalls(const DrawList& list, std::span<const DrawCalls::Call> part, PixelRect viewport) {
+  glViewport(viewport.left, viewport.bottom, viewport.width, viewport.height);
   const DrawList::Batch* last = nullptr;
   const Program* program = nullptr;
   // A software renderer bins triangles on one core, and its other cores start to rasterise only on a flush. In a
@@ -234,7 +275,7 @@ void Renderer::Gl::drawCalls(const DrawList& list, PixelRect viewport) {
   // rasterised while the rest is binned. In a quiet frame, or more than once, a flush costs more than it saves.
   constexpr std::size_t busy = 4500 * 3;
   const std::size_t headStart = isSoftware && calls.indices().size() > busy ? calls.indices().size() / 5 : 0;
-  for (const DrawCalls::Call& call : calls.calls()) {
+  for (const DrawCalls::Call& call : part) {
     const DrawState& state = call.state;
     const Program& needed = programFor(call);
     const bool isOther = program != &needed;
@@ -261,28 +302,19 @@ void Renderer::Gl::drawCalls(const DrawList& list, PixelRect viewport) {
 Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
   WarmUpTextures textures;
   textures.glyphs.rowVersions.resize(4);
-  draw(warmUpList(textures), 1, 1);
+  const DrawList list = warmUpList(textures);
+  constexpr PixelRect pixel{0, 0, 1, 1};
+  draw(list, pixel);
+  if (gl_->isSoftware) gl_->drawWithSmallWorld(list, pixel);
 }
 Renderer::~Renderer() = default;
 
 void Renderer::draw(const DrawList& list, PixelRect viewport) {
-  gl_->drawn = viewport;
-  gl_->textures.beginFrame();
-  // This includes the textures of batches that need no call: see uploadEarly().
-  for (const DrawList::Batch& batch : list.batches()) gl_->textures.prepare(batch.state.texture);
-  gl_->calls.plan(list, Vec2(viewport.width, viewport.height));
-  gl_->clear(list.background(), viewport);
-
-  glViewport(viewport.left, viewport.bottom, viewport.width, viewport.height);
-  glEnable(GL_BLEND);
-  glBindVertexArray(gl_->layout);
-  // Replaces the whole buffers (orphaning), so the driver supplies new memory while the GPU still reads the old.
-  glBindBuffer(GL_ARRAY_BUFFER, gl_->buffers[0]);
-  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.vertices().size_bytes()), list.vertices().data(),
-               GL_STREAM_DRAW);
-  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(gl_->calls.indices().size_bytes()),
-               gl_->calls.indices().data(), GL_STREAM_DRAW);
-  gl_->drawCalls(list, viewport);
+  gl_->upload(list, viewport);
+  if (gl_->isSoftware && gl_->smallWorld.isNeededFor(gl_->calls.filledPixels()))
+    gl_->drawWithSmallWorld(list, viewport);
+  else
+    gl_->draw(list, viewport);
 }
 
 Bitmap Renderer::read(int width, int height) const {

@@ -6,6 +6,7 @@
 #include <array>
 #include <optional>
 
+#include "engine/draw/driver.h"
 #include "engine/draw/offscreen.h"
 #include "engine/draw/textures.h"
 
@@ -160,6 +161,33 @@ TEST_F(RendererTest, OutsideTheViewportIsBlack) {
   EXPECT_EQ(pixelAt(window, 8, 15), 0xFFFFFFu);
   EXPECT_EQ(pixelAt(window, 9, 15), 0u);
   EXPECT_EQ(pixelAt(window, 8, 16), 0u);
+}
+
+TEST_F(RendererTest, OnlyTheWorldOfACrowdedFrameLosesSharpness) {
+  if (!isSoftwareRenderer()) GTEST_SKIP() << "a graphics card draws everything at full size";
+  constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1};
+  const auto drawLines = [&](int layers) {
+    screen.begin(black);
+    for (int i = 0; i < layers; ++i) screen.list.addRect({}, all, {}, white);
+    screen.list.addRect({}, {-18, 0, 18, 32}, {}, {1, 0, 0, 1});  // the upper left quarter
+    screen.list.addRect({}, {5, -32, 1, 64}, {}, black);
+    screen.list.endWorld();
+    screen.list.setCamera(canvasProjection(Offscreen::width, Offscreen::height));
+    screen.list.addRect({}, {10, -32, 1, 64}, {}, black);
+    return screen.draw();
+  };
+  const Bitmap calm = drawLines(1), crowded = drawLines(4000);
+  for (const Bitmap* drawn : {&calm, &crowded}) {
+    EXPECT_EQ(pixelAt(*drawn, 2, 60), 0xFF0000u);
+    EXPECT_EQ(pixelAt(*drawn, 2, 4), 0xFFFFFFu);
+    EXPECT_EQ(pixelAt(*drawn, 27, 4), 0xFFFFFFu);
+    EXPECT_EQ(pixelAt(*drawn, 28, 4), 0u);
+    EXPECT_EQ(pixelAt(*drawn, 29, 4), 0xFFFFFFu);
+  }
+  EXPECT_EQ(pixelAt(calm, 22, 4), 0xFFFFFFu);
+  EXPECT_EQ(pixelAt(calm, 23, 4), 0u);
+  const auto near = {pixelAt(crowded, 22, 4), pixelAt(crowded, 23, 4), pixelAt(crowded, 24, 4)};
+  EXPECT_TRUE(std::ranges::any_of(near, [](std::uint32_t pixel) { return pixel != 0 && pixel != 0xFFFFFFu; }));
 }
 
 }  // namespace
