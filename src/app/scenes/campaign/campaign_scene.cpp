@@ -44,7 +44,8 @@ class CampaignScene final : public TestScene {
  public:
   CampaignScene(engine::Engine& engine, const TestSceneDef& def)
       : lastStep_(shownStep(def.show)),
-        drawsLots_(def.run.cardsByLot),
+        drawsLots_(def.run.cardsByLot || !def.run.casts),
+        takesSkills_(def.run.casts),
         game_(engine, def),
         player_(engine, habitsOf(def.run)) {
     if (def.run.isCareful) hand_.emplace(engine.input, def.run.casts);
@@ -73,7 +74,7 @@ class CampaignScene final : public TestScene {
   }
 
   void begin(Game& game) {
-    if (drawsLots_) chooseCardsByLot(game.services.ui);
+    if (drawsLots_) chooseCardsByLot(game.services.ui, takesSkills_);
     attempts_.begin(game);
   }
 
@@ -115,7 +116,7 @@ class CampaignScene final : public TestScene {
   }
 
   std::optional<GuideStep> lastStep_;
-  bool drawsLots_;
+  bool drawsLots_, takesSkills_;
   AttemptLog attempts_;
   WholeGame game_;
   engine::Registration started_;

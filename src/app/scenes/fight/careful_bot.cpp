@@ -1,7 +1,5 @@
 #include "app/scenes/fight/careful_bot.h"
 
-#include <algorithm>
-#include <array>
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
@@ -20,15 +18,18 @@ namespace {
 using engine::Vec3;
 
 constexpr float reactionTime = 0.3f;
-constexpr float longestWait = 1.2f;  // for a blow to fall
+constexpr float longestWait = 3;  // for a blow to fall
 constexpr float walkableWay = 1.3f;  // in the time that a warning leaves
 constexpr float rollLength = 5;
 
+// Whoever touches a warning is hit.
 bool isMarked(Vec3 place) {
-  constexpr float body = 0.5f;
-  constexpr std::array<Vec3, 5> parts{Vec3{0, 0, 0}, {body, 0, 0}, {-body, 0, 0}, {0, 0, body}, {0, 0, -body}};
+  constexpr float body = 0.6f, angle = 45;
   const EffectManager& effects = *GameManager::Instance().EffectManager;
-  return std::ranges::any_of(parts, [&](Vec3 part) { return effects.hasAreaAt(place + part, true); });
+  if (effects.hasAreaAt(place, true)) return true;
+  for (float turn = 0; turn < 360; turn += angle)
+    if (effects.hasAreaAt(place + engine::rotateAboutUp(engine::forward, turn) * body, true)) return true;
+  return false;
 }
 
 bool isSafe(Vec3 from, Vec3 to) {
@@ -58,11 +59,12 @@ void CarefulBot::Update(const ActorManager& actors) {
     return walk({0, 0, 0});
   if (casts_ && !actors.GetCampActors(EntityCamp::Enemy).empty()) castReadySkills(*hero);
 
-  seen_ = isMarked(hero->position()) ? seen_ + time : 0;
+  const bool knowsDanger = away_ > 0 && isMarked(danger_);
+  seen_ = isMarked(hero->position()) ? seen_ + time : knowsDanger ? reactionTime : 0;
   away_ -= time;
   committed_ -= time;
   if (committed_ > 0) return;
-  if (seen_ >= reactionTime)
+  if (seen_ > reactionTime)
     dodge(*hero);
   else
     keepAway(*hero);
@@ -72,7 +74,7 @@ void CarefulBot::Update(const ActorManager& actors) {
 void CarefulBot::dodge(const BaseActor& hero) {
   constexpr float stepTime = 0.1f, rollTime = 0.35f;
   const Vec3 from = hero.position();
-  if (away_ <= 0) danger_ = from, away_ = longestWait;
+  if (away_ <= 0 || !isMarked(danger_)) danger_ = from, away_ = longestWait;
   const Vec3 steps = wayOut(from, false);
   const bool mayWalk = steps != Vec3(0) && glm::length(steps) <= walkableWay;
   if (!mayWalk && hero.autoCommands.GetRollRemainCount() > 0) {
@@ -102,7 +104,8 @@ void CarefulBot::keepAway(const BaseActor& hero) {
   const Vec3 towards = engine::normalized(enemy->position() - hero.position());
   for (float turn = 0; turn <= 180; turn += angle)
     for (const float side : {turn, -turn})
-      if (const Vec3 way = engine::rotateAboutUp(towards, side); isSafe(hero.position(), hero.position() + way))
+      if (const Vec3 way = engine::rotateAboutUp(towards, side);
+          isSafe(hero.position(), hero.position() + way) && !isMarked(hero.position() + way * 0.4f))
         return walk(turn == 0 ? Vec3(0) : way);
 }
 

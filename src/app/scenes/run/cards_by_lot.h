@@ -5,6 +5,7 @@ namespace game {
 
 class UIManager;
 
-void chooseCardsByLot(UIManager& ui);
+// A player who never casts takes a skill only if there is nothing else.
+void chooseCardsByLot(UIManager& ui, bool takesSkills = true);
 
 }  // namespace game
