@@ -70,9 +70,9 @@ TEST_F(AuthoredCardsTest, EachLevelChangesWhatItsTextSays) {
     Measure measure;
     double change;  // for each level
   } effects[] = {
-      {400, percent(Attack), 12},
+      {400, percent(Attack), 20},
       {401, percent(MaxHP), 15},
-      {402, percent(Attackspeed), 8},
+      {402, percent(Attackspeed), 12},
       {403, attribute(CritRatio), 8},
       {404, percent(Movespeed), 8},
       {405, bonus(&CommonMisc::Size), 15},

@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "framework/resources_manager.h"
 #include "framework/tables/rows/card_tables.h"
 #include "framework/util/random_utils.h"
 #include "progression/rogue_card_display.h"
@@ -15,10 +14,9 @@ void chooseCardsByLot(UIManager& ui, bool takesSkills) {
   auto* draw = ui.GetUI<PopSkill>(PanelType::PopSkill);
   if (!draw) return;
   draw->hooks.candidate = [draw, takesSkills](int count) {
-    const auto& rows = *ResourcesManager::Instance().SOLoader.GetSO<ResRogueCardSO>();
     std::vector<int> slots;
     for (int slot = 0; slot < count; ++slot)
-      if (takesSkills || !rows.find(draw->cardIn(slot).Id)->engineCard) slots.push_back(slot);
+      if (takesSkills || draw->cardIn(slot).Type != ResCardType::Build) slots.push_back(slot);
     if (slots.empty()) return RandomUtils::GetRandom(0, count);
     return slots[static_cast<std::size_t>(RandomUtils::GetRandom(0, static_cast<int>(slots.size())))];
   };
