@@ -1,6 +1,5 @@
 #include "app/scenes/fight/careful_bot.h"
 
-
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "app/scenes/skills/skill_performer.h"
@@ -18,7 +17,7 @@ namespace {
 using engine::Vec3;
 
 constexpr float reactionTime = 0.3f;
-constexpr float longestWait = 3;  // for a blow to fall
+constexpr float longestWait = 3;     // for a blow to fall
 constexpr float walkableWay = 1.3f;  // in the time that a warning leaves
 constexpr float rollLength = 5;
 
