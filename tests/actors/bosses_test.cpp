@@ -116,7 +116,7 @@ TEST_F(BossesTest, BellowsFanTakesDoubleDamageFromBehindAndItsBreakStunsHim) {
   int dealt = 0;
   while (dealt < boss.data.MaxHP() / 10) {
     EXPECT_FALSE(boss.data.IsNormalAttackFobidden());
-    ASSERT_NEAR(chop(boss, behind), 2 * plain, 1) << "each blow is rounded";
+    ASSERT_EQ(chop(boss, behind), 2 * plain);
     dealt += 2 * plain;
   }
   EXPECT_TRUE(boss.data.IsNormalAttackFobidden());
@@ -124,7 +124,7 @@ TEST_F(BossesTest, BellowsFanTakesDoubleDamageFromBehindAndItsBreakStunsHim) {
   EXPECT_EQ(chop(boss, behind), plain) << "a broken fan is no weak point";
   pass(6);
   EXPECT_FALSE(boss.data.IsNormalAttackFobidden());
-  EXPECT_NEAR(chop(boss, behind), 2 * plain, 1);
+  EXPECT_EQ(chop(boss, behind), 2 * plain);
 }
 
 TEST_F(BossesTest, BellowsCindersFlyWhereHisWarningsPoint) {
