@@ -64,6 +64,7 @@ class Facts {
 
   std::string list() const {
     std::vector<std::string> names;
+    names.reserve(facts_.size());
     for (const auto& [name, value] : facts_) names.push_back(fmt::format("{} {:g}", name, value));
     return names.empty() ? "no number" : fmt::format("{}", fmt::join(names, ", "));
   }

@@ -35,6 +35,7 @@ void BossWatch::Update(const ActorManager& actors) {
 
 std::string BossWatch::json() const {
   std::vector<std::string> bosses;
+  bosses.reserve(fights_.size());
   for (const Fight& fight : fights_)
     bosses.push_back(fmt::format(R"({{"boss":{},"won":{},"seconds":{:.1f},"lowestHealth":{:.2f},"phases":{}}})",
                                  fight.boss, fight.isOver, fight.seconds, fight.lowestHealth,
