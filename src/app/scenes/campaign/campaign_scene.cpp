@@ -43,11 +43,7 @@ Signs signsOf(const Game& game) {
 class CampaignScene final : public TestScene {
  public:
   CampaignScene(engine::Engine& engine, const TestSceneDef& def)
-      : lastStep_(shownStep(def.show)),
-        drawsLots_(def.run.cardsByLot || !def.run.casts),
-        takesSkills_(def.run.casts),
-        game_(engine, def),
-        player_(engine, habitsOf(def.run)) {
+      : lastStep_(shownStep(def.show)), def_(def.run), game_(engine, def), player_(engine, habitsOf(def.run)) {
     if (def.run.isCareful) hand_.emplace(engine.input, def.run.casts);
   }
 
@@ -74,7 +70,7 @@ class CampaignScene final : public TestScene {
   }
 
   void begin(Game& game) {
-    if (drawsLots_) chooseCardsByLot(game.services.ui, takesSkills_);
+    chooseCardsByLot(game.services.ui, def_);
     attempts_.begin(game);
   }
 
@@ -116,7 +112,7 @@ class CampaignScene final : public TestScene {
   }
 
   std::optional<GuideStep> lastStep_;
-  bool drawsLots_, takesSkills_;
+  RunDef def_;
   AttemptLog attempts_;
   WholeGame game_;
   engine::Registration started_;

@@ -1,6 +1,6 @@
 // Plays like an attentive hand with a reaction time of 0.3 s. Where the hero stands in a warning, it walks or
-// rolls him out, and keeps him away until the blow has fallen. It casts each skill that is ready, if it is asked
-// to. Everything else is left to auto battle.
+// rolls him out, and keeps him away until the blow has fallen. It casts each skill that is ready and uses the
+// special attack, if it is asked to. It also rolls at the enemies. Everything else is left to auto battle.
 #pragma once
 
 #include "engine/core/math.h"

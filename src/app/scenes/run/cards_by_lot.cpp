@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "app/scenes/run/run_def.h"
 #include "framework/tables/rows/card_tables.h"
 #include "framework/util/random_utils.h"
 #include "progression/rogue_card_display.h"
@@ -10,10 +11,11 @@
 
 namespace game {
 
-void chooseCardsByLot(UIManager& ui, bool takesSkills) {
+void chooseCardsByLot(UIManager& ui, const RunDef& def) {
+  if (!def.cardsByLot && def.casts) return;
   auto* draw = ui.GetUI<PopSkill>(PanelType::PopSkill);
   if (!draw) return;
-  draw->hooks.candidate = [draw, takesSkills](int count) {
+  draw->hooks.candidate = [draw, takesSkills = def.casts](int count) {
     std::vector<int> slots;
     for (int slot = 0; slot < count; ++slot)
       if (takesSkills || draw->cardIn(slot).Type != ResCardType::Build) slots.push_back(slot);

@@ -4,8 +4,10 @@
 namespace game {
 
 class UIManager;
+struct RunDef;
 
-// A player who never casts takes a skill only if there is nothing else.
-void chooseCardsByLot(UIManager& ui, bool takesSkills = true);
+// Does so for a player who is to play that way, and for one who never casts: he takes a skill only if there is
+// nothing else.
+void chooseCardsByLot(UIManager& ui, const RunDef& def);
 
 }  // namespace game

@@ -139,7 +139,7 @@ class RunScene final : public TestScene {
       game.player.Config.AutoRollEnabled = def_.rolls && !careful_;
       if (!panelBot_.hasYielded()) game.player.Config.AutoChooseRogueCard = true;
     }
-    if (def_.cardsByLot || !def_.casts) chooseCardsByLot(game.services.ui, def_.casts);
+    chooseCardsByLot(game.services.ui, def_);
     if (def_.allCards)
       for (const ResRogueCard& row : game.services.resources.SOLoader.GetSO<ResRogueCardSO>()->rows())
         game.player.ReachTheMaxStage(std::max(RogueCard(0, row).ChapterRequire, game.player.maxStage()) - 1);
