@@ -94,6 +94,8 @@ const Switch switches[] = {
      [](Options& o, Words) { return o.run.levelsUp = false, true; }},
     {"--no-talents", "", "in the scene \"campaign\", learn no talents",
      [](Options& o, Words) { return o.run.learnsTalents = false, true; }},
+    {"--first-weapon", "", "in the scene \"campaign\", always set out with the first weapon",
+     [](Options& o, Words) { return o.run.keepsFirstWeapon = true; }},
     {"--all-cards", "", "in the scene \"run\", unlock all cards and take them by lot",
      [](Options& o, Words) { return o.run.allCards = o.run.cardsByLot = true; }},
     {"--tally", "", "in the scene \"run\", also report which skills and buffs did their work",

@@ -66,7 +66,9 @@ class CampaignScene final : public TestScene {
  private:
   static ScriptedPlayer::Habits habitsOf(const RunDef& def) {
     return {.usesAutoFight = def.rolls && !def.isCareful,
-            .atHome = {.levelsUp = def.levelsUp, .learnsTalents = def.learnsTalents}};
+            .atHome = {.levelsUp = def.levelsUp,
+                       .learnsTalents = def.learnsTalents,
+                       .keepsFirstWeapon = def.keepsFirstWeapon}};
   }
 
   void begin(Game& game) {

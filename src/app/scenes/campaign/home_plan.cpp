@@ -15,6 +15,7 @@
 #include "profile/player.h"
 #include "screens/hero/evolutionary_tree_strengthen.h"
 #include "screens/home/chapter_list.h"
+#include "screens/home/choose_level.h"
 #include "screens/tree/evolutionary_tree_panel.h"
 #include "ui/ui_manager.h"
 
@@ -115,8 +116,12 @@ int HomePlan::chooseChapter() {
 HomeWish HomePlan::setOut() {
   constexpr int stamina = 5;
   if (homePlayer().Power.PowerValue() < stamina) return {.waits = true};
-  if (UIManager::Instance().UIisEnabled(PanelType::ChooseLevel) && isShown(PanelType::ChooseLevel, "Party"))
-    return {.panel = PanelType::ChooseLevel, .part = "Party/SetOut"};
+  constexpr PanelType list = PanelType::ChooseLevel;
+  if (UIManager::Instance().UIisEnabled(list) && isShown(list, "Party")) {
+    const int weapon = UIManager::Instance().GetUI<ChooseLevel>(list)->SelectType;
+    const bool wantsAnother = habits_.keepsFirstWeapon && weapon != Weapon::primal;
+    return {.panel = list, .part = wantsAnother ? "Party/Sheet/Heroes/First" : "Party/SetOut"};
+  }
   return onChapterList(fmt::format("List/Chapters/{}/Button", chooseChapter()), replays_ ? 1 : -1);
 }
 

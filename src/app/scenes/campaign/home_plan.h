@@ -19,7 +19,7 @@ struct HomeWish {
 class HomePlan {
  public:
   struct Habits {
-    bool levelsUp = true, learnsTalents = true;
+    bool levelsUp = true, learnsTalents = true, keepsFirstWeapon = false;
   };
   explicit HomePlan(Habits habits) : habits_(habits) {}
 

@@ -17,9 +17,10 @@ struct RunDef {
   bool allCards = false;     // the same, with every card unlocked
   bool tally = false;        // the report also says which skills and buffs did their work
 
-  // In a campaign, what the player spends his winnings on.
+  // In a campaign, what the player spends his winnings on, and with whom he sets out.
   bool levelsUp = true;
   bool learnsTalents = true;
+  bool keepsFirstWeapon = false;
 };
 
 }  // namespace game
