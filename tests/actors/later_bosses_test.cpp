@@ -2,12 +2,14 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "actors/boss_fight.h"
 #include "combat/flying/flying_object.h"
 #include "combat/flying/flying_object_manager.h"
 #include "engine/core/math.h"
 #include "framework/tables/rows/ai_tables.h"
+#include "framework/util/vector_utils.h"
 #include "presentation/effects/effect_info.h"
 #include "presentation/effects/effect_manager.h"
 #include "presentation/effects/effect_node.h"
@@ -66,6 +68,56 @@ TEST_F(LaterBossesTest, AnAttackIsMarkedLongEnoughAndSparesAHeroWhoLeavesTheMark
       dismiss(boss);
       pass(4);  // The Stoker's embers go out.
     }
+}
+
+// The hero leaves before the danger starts, so that nothing ends at him.
+TEST_F(LaterBossesTest, WhatFliesOrChargesAlongALaneFindsItMarkedToItsEnd) {
+  struct Case {
+    int monster, attack;
+    int charge = 0;  // the action that follows, if the monster itself is the danger
+    int phase = 0;   // the effect that begins the phase with this attack
+  };
+  for (const Case& c : {Case{201, 201003},
+                        {203, 203003},
+                        {208, 208003, 208004},
+                        {508, 508003, 508004},
+                        {520, 520003},
+                        {520, 520101, 520102},
+                        {stoker, 530003},
+                        {longshears, 540004},
+                        {longshears, 540005},
+                        {longshears, 540007, 0, 54007},
+                        {winder, 560002},
+                        {winder, 560005, 560006},
+                        {winder, 560010, 0, 56007}}) {
+    SCOPED_TRACE(c.attack);
+    hero().RePos({4, 0, 0});
+    BaseActor& monster = meetIdle(c.monster);
+    if (c.phase != 0) SkillEffect::Event(&hero(), &monster, c.phase);
+    order(monster, c.attack);
+    pass(0.5);
+    hero().RePos({-5, 0, -7});
+
+    std::vector<engine::Vec3> dangers;
+    bool isMarked = true;
+    int seen = 0;
+    for (const double end = now() + 4; now() < end && isMarked; frame()) {
+      dangers.clear();
+      if (c.charge != 0 && actionOf(monster) == c.charge) dangers.push_back(monster.position());
+      for (const auto& shot : FlyingObjectManager::Instance().FOs())
+        if (shot->IsInRunningState()) dangers.push_back(VectorUtils::GetXZPlatVector(shot->position()));
+      for (const engine::Vec3 place : dangers) {
+        constexpr float wall = 6;
+        if (std::abs(place.x) >= wall) continue;
+        ++seen;
+        isMarked = isMarked && game->effects.hasAreaAt(place, true);
+      }
+    }
+    EXPECT_TRUE(isMarked);
+    EXPECT_GT(seen, 10);
+    dismiss(monster);
+    pass(2);
+  }
 }
 
 TEST_F(LaterBossesTest, AWeakPointTakesItsShareOfABlowAndEachBreakStuns) {

@@ -116,7 +116,6 @@ constexpr ShownEffect shownEffects[] = {
     {"Fx_warning_longshears_stab", farLeft, Vec3(4.6f), 150, 1},
     {"Fx_warning_longshears_cut", farLeft, Vec3(4.6f), 150, 0.8f},
     {"Fx_warning_longshears_stream", boss, Vec3(1), 180, 1},
-    {"Fx_warning_longshears_waves", boss, Vec3(1), 180, 1},
     {"Fx_warning_longshears_rows", boss, Vec3(1), 180, 1},
     {"Fx_longshears_stab", farLeft, Vec3(1), 150},
     {"Fx_longshears_cut", farLeft, Vec3(1), 150},
