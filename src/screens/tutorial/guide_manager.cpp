@@ -69,6 +69,11 @@ void rollWithoutStick() {
   InputManager::Instance().SendEventToActor(CommandID::Roll, UseCmdDataType::None, {0, 0, 0});
 }
 
+// Auto battle and the global buffs have their buttons in the fight.
+bool isInFight(int chapter) {
+  return chapter == GuideManager::OutBattleInitGuideChapterID || chapter == GameConfig::GuideGlobalBuffChapterID;
+}
+
 bool isMarker(const ResGuide& row) { return row.isModifyGuideData && row.passStageID > 0; }
 
 }  // namespace
@@ -268,12 +273,14 @@ void GuideManager::FinishAllGuide() {
 }
 
 // A step in the middle of a chapter may wait for a button that never comes back: that of a box which is already
-// empty, or of a hero who is already free. The tutorial then goes on without it.
+// empty, or of a hero who is already free. The tutorial then goes on without it, but not while a fight hides the
+// screens that it explains.
 void GuideManager::Update() {
-  constexpr float patience = 6;
   if (isFinished_ || current_.chapter < OutBattleInitGuideChapterID || IsInNewbieBattlGuide()) return;
-  const bool isRepeated =
-      current_.chapter == repeated_ && UIManager::Instance().UIisEnabled(PanelType::StartChooseLevel);
+  const bool isAtHome = UIManager::Instance().UIisOpen(PanelType::StartChooseLevel);
+  if (!isAtHome && !isInFight(current_.chapter)) return;
+  const bool isRepeated = isAtHome && current_.chapter == repeated_.chapter;
+  const float patience = isRepeated && current_.step < repeated_.step ? 1 : 6;
   const bool hasBegun =
       isRepeated || current_.step > ResourcesManager::Instance().GetTheChapterStartStepID(current_.chapter);
   const bool isToBeSeen = target_ && target_->isShown();

@@ -92,7 +92,7 @@ class GuideManager : public Current<GuideManager> {
   bool isInPanelLoading_ = false;
   bool isEndChapterShowChooseLevelUI_ = false;
   float waited_ = 0;                  // seconds in which no target of the current step was to be seen
-  int repeated_ = -1;                 // the chapter that begins once more, because the game was closed in it
+  GuideStep repeated_{-1, -1};        // the game was closed at this step, so its chapter begins once more
   int maxChapter_ = 0, maxStep_ = 0;  // the last step of the table
   std::vector<engine::Ref<GuideClickTargetComp>> targets_;
   engine::Ref<GuideClickTargetComp> target_;  // of the current step

@@ -88,7 +88,7 @@ void GuideManager::restoreWithinChapter() {
     const ResGuide* row = currentRow();
     const bool isAhead = row && row->isModifyGuideData && row->passStageID >= maxStage();
     if (isAhead) return;
-    if (current_.step > tables.GetTheChapterStartStepID(chapter)) repeated_ = chapter;
+    if (current_.step > tables.GetTheChapterStartStepID(chapter)) repeated_ = current_;
     return start(chapter);
   }
   const ResGuide* marker = markerOf(next);

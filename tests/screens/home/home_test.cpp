@@ -459,7 +459,13 @@ TEST_F(HomeTest, ALessonInWhichTheGameWasClosedGoesOnAfterTheBoxThatIsEmpty) {
   record.MaxStage = 2;
   record.StageRewards = {1};
   comeHome(record);
-  pass(14);
+  beginRun(game(), 2);  // at once
+  ASSERT_TRUE(startsARun());
+  pass(30);
+  EXPECT_TRUE(game().guide.IsInGuideTheStep(102, 0)) << "it waits until he is home again";
+  game().GiveupQuickSave();
+  ui().PushUI(StartChooseLevel);
+  pass(4);
   EXPECT_TRUE(isOpen(GuidePanel) && game().guide.IsInGuideTheStep(102, 2));
 }
 
