@@ -72,6 +72,7 @@ const engine::Fields& PlayerSave::fields() {
       {"QSEvolutionEmblem", &P::QSEvolutionEmblem, {}},
       {"QSPrimalHorn", &P::QSPrimalHorn, {}},
       {"QSSwordHorn", &P::QSSwordHorn, {}},
+      {"UnannouncedVictory", &P::UnannouncedVictory, {}},
   });
   return list;
 }

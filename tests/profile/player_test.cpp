@@ -81,13 +81,28 @@ TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
   PlayerSave record = veteran();
   int number = 0;
   using P = PlayerSave;
-  for (const auto field : {&P::PowerADNum,     &P::GoldADNum,       &P::EvolutionEmblemADNum,
-                           &P::Gold,           &P::EvolutionEmblem, &P::PrimalHorn,
-                           &P::SwordHorn,      &P::ChallengeID,     &P::QSHP,
-                           &P::QSSeed,         &P::QSGold,          &P::QSEvolutionEmblem,
-                           &P::QSPrimalHorn,   &P::QSSwordHorn,     &P::Power,
-                           &P::GuideChapterID, &P::GuideStepID,     &P::GBHRExp,
-                           &P::GBMSExp,        &P::GBASExp,         &P::GBTimeExp})
+  for (const auto field : {&P::PowerADNum,
+                           &P::GoldADNum,
+                           &P::EvolutionEmblemADNum,
+                           &P::Gold,
+                           &P::EvolutionEmblem,
+                           &P::PrimalHorn,
+                           &P::SwordHorn,
+                           &P::ChallengeID,
+                           &P::QSHP,
+                           &P::QSSeed,
+                           &P::QSGold,
+                           &P::QSEvolutionEmblem,
+                           &P::QSPrimalHorn,
+                           &P::QSSwordHorn,
+                           &P::Power,
+                           &P::GuideChapterID,
+                           &P::GuideStepID,
+                           &P::GBHRExp,
+                           &P::GBMSExp,
+                           &P::GBASExp,
+                           &P::GBTimeExp,
+                           &P::UnannouncedVictory})
     record.*field = ++number;
   for (const auto& buff : GlobalBuff::savedFields) {
     record.*buff.secCounter = ++number;
@@ -107,7 +122,7 @@ TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
   player_->Save();
   EXPECT_EQ(textOf(saved()), textOf(record));
   EXPECT_FALSE(log.contains("The save has"));
-  EXPECT_EQ(PlayerSave::fields().size(), 65u);
+  EXPECT_EQ(PlayerSave::fields().size(), 66u);
 }
 
 TEST_F(PlayerTest, AHigherChapterIsUnlockedOnce) {
