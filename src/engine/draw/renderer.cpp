@@ -12,8 +12,8 @@
 #include "engine/draw/driver.h"
 #include "engine/draw/mipmaps.h"
 #include "engine/draw/shader.h"
-#include "engine/draw/small_world.h"
 #include "engine/draw/textures.h"
+#include "engine/draw/world_target.h"
 
 namespace engine {
 namespace {
@@ -132,7 +132,7 @@ struct WarmUpTextures {
 };
 
 // Returns a draw list with every kind of render state that a run uses, to warm up the shaders.
-DrawList warmUpList(const WarmUpTextures& textures) {
+DrawList warmUpList(const WarmUpTextures& textures, bool isWorld) {
   const auto& [bitmap, square, wide, tall, glyphs] = textures;
   constexpr std::uint32_t triangle[] = {0, 1, 2};
   constexpr std::uint32_t overlay = 1u << 31, silhouette = ~0u;
@@ -161,7 +161,7 @@ DrawList warmUpList(const WarmUpTextures& textures) {
                                 {.position = {0, size, 0}, .uv = {0, 1}, .over = over}};
       list.add(state, corners, triangle);
     }
-  list.endWorld();
+  if (isWorld) list.endWorld();
   return list;
 }
 
@@ -179,7 +179,7 @@ struct Renderer::Gl {
   Program solid{"#version 330 core\n#define OVERLAY\n#define SILHOUETTES\n#define SOLID\n"};
   Textures textures;
   Mipmaps mipmaps;
-  SmallWorld smallWorld;
+  WorldTarget worldTarget;
   GLuint layout = 0;
   GLuint buffers[2] = {0, 0};  // vertices and indices
   PixelRect drawn;
@@ -192,7 +192,6 @@ struct Renderer::Gl {
   const Program& programFor(const DrawList::Batch& batch) const;
   void upload(const DrawList& list, PixelRect viewport);
   void draw(const DrawList& list, PixelRect viewport);
-  void drawWithSmallWorld(const DrawList& list, PixelRect viewport);
   void drawCalls(const DrawList& list, std::span<const DrawCalls::Call> part, PixelRect viewport);
 };
 
@@ -249,20 +248,21 @@ void Renderer::Gl::upload(const DrawList& list, PixelRect viewport) {
 }
 
 void Renderer::Gl::draw(const DrawList& list, PixelRect viewport) {
-  clear(list.background(), viewport);
-  drawCalls(list, calls.calls(), viewport);
-}
-
-void Renderer::Gl::drawWithSmallWorld(const DrawList& list, PixelRect viewport) {
+  upload(list, viewport);
   const std::span<const DrawCalls::Call> all = calls.calls();
   const auto isOfWorld = [&](const DrawCalls::Call& call) { return call.camera < list.worldCameras(); };
   const auto worldCalls = static_cast<std::size_t>(std::ranges::find_if_not(all, isOfWorld) - all.begin());
-  const PixelRect small = smallWorld.begin(viewport);
-  clear(list.background(), small);
-  drawCalls(list, all.first(worldCalls), small);
-  smallWorld.end();
+  if (worldCalls > 0) {
+    const PixelRect target = worldTarget.begin(viewport, calls.filledPixels());
+    clear(list.background(), target);
+    drawCalls(list, all.first(worldCalls), target);
+    worldTarget.end();
+  }
   clear(list.background(), viewport);
-  smallWorld.show(viewport);
+  if (worldCalls > 0) {
+    mipmaps.use(std::nullopt);
+    worldTarget.show(viewport);
+  }
   drawCalls(list, all.subspan(worldCalls), viewport);
 }
 
@@ -302,20 +302,11 @@ void Renderer::Gl::drawCalls(const DrawList& list, std::span<const DrawCalls::Ca
 Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
   WarmUpTextures textures;
   textures.glyphs.rowVersions.resize(4);
-  const DrawList list = warmUpList(textures);
-  constexpr PixelRect pixel{0, 0, 1, 1};
-  draw(list, pixel);
-  if (gl_->isSoftware) gl_->drawWithSmallWorld(list, pixel);
+  for (const bool isWorld : {true, false}) draw(warmUpList(textures, isWorld), 1, 1);
 }
 Renderer::~Renderer() = default;
 
-void Renderer::draw(const DrawList& list, PixelRect viewport) {
-  gl_->upload(list, viewport);
-  if (gl_->isSoftware && gl_->smallWorld.isNeededFor(gl_->calls.filledPixels()))
-    gl_->drawWithSmallWorld(list, viewport);
-  else
-    gl_->draw(list, viewport);
-}
+void Renderer::draw(const DrawList& list, PixelRect viewport) { gl_->draw(list, viewport); }
 
 Bitmap Renderer::read(int width, int height) const {
   Bitmap bitmap;

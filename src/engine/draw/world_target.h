@@ -1,0 +1,40 @@
+// The image into which the world is drawn, before it is shown below the texts, bars and buttons. It has the
+// stencil buffer that the world needs: without one in the window, a software renderer copies the image several
+// times as fast, and never clears what is covered by it. Such a renderer also draws the world of a crowded frame
+// smaller, and scales it up, because nearly all of its time goes into filling pixels. Needs a current GL context
+// for its whole lifetime.
+#pragma once
+
+#include <epoxy/gl.h>
+
+#include "engine/draw/driver.h"
+#include "engine/draw/shader.h"
+#include "engine/draw/viewport.h"
+
+namespace engine {
+
+class WorldTarget {
+ public:
+  WorldTarget();
+  ~WorldTarget();
+  WorldTarget(const WorldTarget&) = delete;
+  WorldTarget& operator=(const WorldTarget&) = delete;
+
+  // From here on all is drawn into the rectangle that this returns, until end(). The frame fills so many pixels,
+  // counting each as often as it is drawn.
+  PixelRect begin(PixelRect viewport, float filledPixels);
+  void end();
+  void show(PixelRect viewport) const;
+
+ private:
+  float scaleFor(float filledPixels);
+  void resize(PixelRect size);
+
+  Shader shader_;
+  GLuint target_ = 0, color_ = 0, stencil_ = 0;
+  PixelRect size_;
+  bool isSoftware_ = isSoftwareRenderer();
+  int smallFrames_ = 0;  // so many more frames are drawn smaller
+};
+
+}  // namespace engine
