@@ -5,12 +5,16 @@
 namespace engine {
 namespace {
 
-constexpr float crowded = 8e6f;      // in pixels: eight cores fill them in 8 ms
 constexpr int stayingSmallFor = 60;  // frames, because a world that changes to and fro would flicker
-constexpr float smallScale = 0.75f;
+
+// The scale of the world in a frame that fills so many pixels. Eight cores fill eight million in 8 ms.
+float scaleNeededFor(float filledPixels) {
+  return filledPixels > 10.5e6f ? 0.65f : filledPixels > 8e6f ? 0.75f : 1;
+}
 
 // A software renderer has a fast path for a rectangle with an unblended texture. The fragment shader must do
-// nothing else, and the texture must have the window's order of colours.
+// nothing else, and the texture must have the window's order of colours. Sprites don't have it, because that path
+// draws a tinted texture in wrong colours.
 constexpr const char* showVertexText = R"(#version 330 core
 out vec2 texCoord;
 void main() {
@@ -42,9 +46,10 @@ WorldTarget::~WorldTarget() {
   glDeleteRenderbuffers(1, &stencil_);
 }
 
-float WorldTarget::scaleFor(float filledPixels) {
-  smallFrames_ = filledPixels > crowded ? stayingSmallFor : std::max(0, smallFrames_ - 1);
-  return isSoftware_ && smallFrames_ > 0 ? smallScale : 1;
+void WorldTarget::chooseScale(float filledPixels) {
+  const float needed = scaleNeededFor(filledPixels);
+  if (needed <= scale_) framesLeft_ = stayingSmallFor;
+  if (needed <= scale_ || --framesLeft_ == 0) scale_ = needed;
 }
 
 void WorldTarget::resize(PixelRect size) {
@@ -58,9 +63,9 @@ void WorldTarget::resize(PixelRect size) {
 }
 
 PixelRect WorldTarget::begin(PixelRect viewport, float filledPixels) {
-  const float scale = scaleFor(filledPixels);
+  if (isSoftware_) chooseScale(filledPixels);
   const auto scaled = [&](int length) {
-    return std::max(1, static_cast<int>(static_cast<float>(length) * scale));
+    return std::max(1, static_cast<int>(static_cast<float>(length) * scale_));
   };
   const PixelRect size{0, 0, scaled(viewport.width), scaled(viewport.height)};
   glBindFramebuffer(GL_FRAMEBUFFER, target_);

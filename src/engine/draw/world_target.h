@@ -27,14 +27,15 @@ class WorldTarget {
   void show(PixelRect viewport) const;
 
  private:
-  float scaleFor(float filledPixels);
+  void chooseScale(float filledPixels);
   void resize(PixelRect size);
 
   Shader shader_;
   GLuint target_ = 0, color_ = 0, stencil_ = 0;
   PixelRect size_;
   bool isSoftware_ = isSoftwareRenderer();
-  int smallFrames_ = 0;  // so many more frames are drawn smaller
+  float scale_ = 1;
+  int framesLeft_ = 0;  // until it may grow again
 };
 
 }  // namespace engine
