@@ -9,7 +9,7 @@ constexpr int stayingSmallFor = 60;  // frames, because a world that changes to 
 
 // The scale of the world in a frame that fills so many pixels. Eight cores fill eight million in 8 ms.
 float scaleNeededFor(float filledPixels) {
-  return filledPixels > 10.5e6f ? 0.65f : filledPixels > 8e6f ? 0.75f : 1;
+  return filledPixels > 9.5e6f ? 0.65f : filledPixels > 7.5e6f ? 0.75f : 1;
 }
 
 // A software renderer has a fast path for a rectangle with an unblended texture. The fragment shader must do
