@@ -77,8 +77,7 @@ TEST_F(AuthoredCardsTest, EachLevelChangesWhatItsTextSays) {
       {404, percent(Movespeed), 8},
       {405, bonus(&CommonMisc::Size), 15},
       {406, bonus(&CommonMisc::CoolDown), 15},
-      {407, attribute(LifeSteal), 0.2},
-      {408, regeneration, 1},
+      {408, regeneration, 2},
       {409, attribute(DamageEnhance), 40},
       {409, percent(MaxHP), -25},
       {410, attribute(HurtReduce), 25},
@@ -87,7 +86,7 @@ TEST_F(AuthoredCardsTest, EachLevelChangesWhatItsTextSays) {
       {417, bonus(&CommonMisc::ExtraNum), 1},
       {418, bonus(&CommonMisc::Damage), 50},
   };
-  std::set<int> tested{419, 420};            // The supplies have the next test.
+  std::set<int> tested{407, 419, 420};       // Sap and the supplies have tests of their own.
   tested.insert({411, 412, 413, 414, 416});  // These are tested with the statuses and reactions.
   for (const auto& [group, measure, change] : effects) {
     tested.insert(group);
@@ -107,6 +106,17 @@ TEST_F(AuthoredCardsTest, EachLevelChangesWhatItsTextSays) {
     if (card.group >= 400 && !card.buffID.empty()) {
       EXPECT_TRUE(tested.contains(card.group)) << card.id << " needs a line in this test";
     }
+}
+
+TEST_F(AuthoredCardsTest, EachLevelOfSapFlowsForASecondInTwentyEvenIfBothBeginAtOnce) {
+  std::vector<int> levels;
+  for (const int card : {4071, 4072}) {
+    levels.push_back(card);
+    beginRunWith(levels);
+    int flowing = 0;
+    for (int i = 0; i < 40 * 60; ++i, frame()) flowing += hero().data.valueOf(EntityAttributeMap::LifeSteal) > 0;
+    EXPECT_NEAR(flowing / 60.0, 2.0 * static_cast<double>(levels.size()), 0.1);
+  }
 }
 
 TEST_F(AuthoredCardsTest, TheLodestoneKeepsCallingTheDropsOfTheWholeRoom) {
