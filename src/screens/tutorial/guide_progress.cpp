@@ -84,11 +84,11 @@ void GuideManager::restoreWithinChapter() {
   const bool isPointless = chapter == chapterOfAutoBattle || (chapter == chapterOfSecondWeapon && hasSecondWeapon);
   if (isPointless && next <= maxChapter_) return start(next);
 
+  if (current_.step > tables.GetTheChapterStartStepID(chapter)) repeated_ = current_;
   if (!tables.IsTheLastOneStep(chapter, current_.step)) {
     const ResGuide* row = currentRow();
     const bool isAhead = row && row->isModifyGuideData && row->passStageID >= maxStage();
     if (isAhead) return;
-    if (current_.step > tables.GetTheChapterStartStepID(chapter)) repeated_ = current_;
     return start(chapter);
   }
   const ResGuide* marker = markerOf(next);

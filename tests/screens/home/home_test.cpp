@@ -455,7 +455,7 @@ TEST_F(HomeTest, ALessonInWhichTheGameWasClosedGoesOnAfterTheBoxThatIsEmpty) {
   PlayerSave record = veteran();
   record.IsFinishGuide = false;
   record.GuideChapterID = 102;
-  record.GuideStepID = 4;
+  record.GuideStepID = 5;  // the last
   record.MaxStage = 2;
   record.StageRewards = {1};
   comeHome(record);
