@@ -70,7 +70,7 @@ void rollWithoutStick() {
 }
 
 // Auto battle and the global buffs have their buttons in the fight.
-bool isInFight(int chapter) {
+bool isTaughtInFight(int chapter) {
   return chapter == GuideManager::OutBattleInitGuideChapterID || chapter == GameConfig::GuideGlobalBuffChapterID;
 }
 
@@ -278,7 +278,7 @@ void GuideManager::FinishAllGuide() {
 void GuideManager::Update() {
   if (isFinished_ || current_.chapter < OutBattleInitGuideChapterID || IsInNewbieBattlGuide()) return;
   const bool isAtHome = UIManager::Instance().UIisOpen(PanelType::StartChooseLevel);
-  if (!isAtHome && !isInFight(current_.chapter)) return;
+  if (!isAtHome && !isTaughtInFight(current_.chapter)) return;
   const bool isRepeated = isAtHome && current_.chapter == repeated_.chapter;
   const float patience = isRepeated && current_.step < repeated_.step ? 1 : 6;
   const bool hasBegun =
