@@ -163,10 +163,9 @@ bool Player::GetStageProcessReward(bool isWin) {
   }
   const Transaction transaction(*this);
   const int lastChapter = ResourcesManager::Instance().GetMaxChapterAndLevelByResChapter().chapter;
-  const int next = stage_ + 1, before = maxStage();
+  const int next = stage_ + 1;
   if (next > lastChapter) raiseMaxStage(lastChapter + 1);
   setStage(std::min(next, lastChapter));
-  if (maxStage() > before) own_.UnannouncedVictory = before + 1;
   return GetProcessReward(CurStage, {1, 1});
 }
 
@@ -181,10 +180,6 @@ bool Player::GetProcessReward(int stageID, Fraction progress) {
   Loot.begin();
   Res.add(ProgressRewardList);
   return true;
-}
-
-void Player::finishAnnouncements() {
-  if (std::exchange(own_.UnannouncedVictory, 0) != 0) Save();
 }
 
 bool Player::GetStageReward(int stageID) {

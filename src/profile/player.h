@@ -88,9 +88,6 @@ class Player {
   // Pays from a fifth of the chapter's reward, at no progress, to all of it, and clears the interrupted run.
   bool GetProcessReward(int stageID, Fraction progress);
   Reward ProgressRewardList{};  // what the last run paid
-  // The chapter whose victory unlocked the next one, until all that it opened is announced; then -1.
-  int unannouncedVictory() const { return own_.UnannouncedVictory - 1; }
-  void finishAnnouncements();
   // Pays the reward for completing a chapter. Returns false if it was already claimed or the chapter has no row.
   bool GetStageReward(int stageID);
   bool IsStageRewardable(int stageID) const;  // whether it is still unclaimed

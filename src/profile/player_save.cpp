@@ -72,7 +72,6 @@ const engine::Fields& PlayerSave::fields() {
       {"QSEvolutionEmblem", &P::QSEvolutionEmblem, {}},
       {"QSPrimalHorn", &P::QSPrimalHorn, {}},
       {"QSSwordHorn", &P::QSSwordHorn, {}},
-      {"UnannouncedVictory", &P::UnannouncedVictory, {}},
   });
   return list;
 }

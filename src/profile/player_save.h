@@ -81,9 +81,6 @@ struct PlayerSave {
   int QSEvolutionEmblem = 0;
   int QSPrimalHorn = 0;
   int QSSwordHorn = 0;
-
-  // The chapter + 1 whose victory opened what was not yet announced; 0 if there is nothing left to announce.
-  int UnannouncedVictory = 0;
 };
 
 }  // namespace game

@@ -81,28 +81,13 @@ TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
   PlayerSave record = veteran();
   int number = 0;
   using P = PlayerSave;
-  for (const auto field : {&P::PowerADNum,
-                           &P::GoldADNum,
-                           &P::EvolutionEmblemADNum,
-                           &P::Gold,
-                           &P::EvolutionEmblem,
-                           &P::PrimalHorn,
-                           &P::SwordHorn,
-                           &P::ChallengeID,
-                           &P::QSHP,
-                           &P::QSSeed,
-                           &P::QSGold,
-                           &P::QSEvolutionEmblem,
-                           &P::QSPrimalHorn,
-                           &P::QSSwordHorn,
-                           &P::Power,
-                           &P::GuideChapterID,
-                           &P::GuideStepID,
-                           &P::GBHRExp,
-                           &P::GBMSExp,
-                           &P::GBASExp,
-                           &P::GBTimeExp,
-                           &P::UnannouncedVictory})
+  for (const auto field : {&P::PowerADNum,     &P::GoldADNum,       &P::EvolutionEmblemADNum,
+                           &P::Gold,           &P::EvolutionEmblem, &P::PrimalHorn,
+                           &P::SwordHorn,      &P::ChallengeID,     &P::QSHP,
+                           &P::QSSeed,         &P::QSGold,          &P::QSEvolutionEmblem,
+                           &P::QSPrimalHorn,   &P::QSSwordHorn,     &P::Power,
+                           &P::GuideChapterID, &P::GuideStepID,     &P::GBHRExp,
+                           &P::GBMSExp,        &P::GBASExp,         &P::GBTimeExp})
     record.*field = ++number;
   for (const auto& buff : GlobalBuff::savedFields) {
     record.*buff.secCounter = ++number;
@@ -122,7 +107,7 @@ TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
   player_->Save();
   EXPECT_EQ(textOf(saved()), textOf(record));
   EXPECT_FALSE(log.contains("The save has"));
-  EXPECT_EQ(PlayerSave::fields().size(), 66u);
+  EXPECT_EQ(PlayerSave::fields().size(), 65u);
 }
 
 TEST_F(PlayerTest, AHigherChapterIsUnlockedOnce) {

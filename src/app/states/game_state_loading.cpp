@@ -5,7 +5,6 @@
 #include "framework/event_system.h"
 #include "framework/text/language_manager.h"
 #include "profile/player.h"
-#include "screens/ending/victory_panel.h"
 #include "screens/loading/game_loading_panel.h"
 #include "services/data_report.h"
 #include "ui/panels/base_ui.h"
@@ -55,7 +54,6 @@ void GameStateLoading::finish() {
   Player& player = *GameManager::Instance().Player;
   if (player.maxStage() != 0) {
     UIManager::Instance().PushUI(PanelType::StartChooseLevel);
-    VictoryPanel::catchUp();
   } else {
     player.Weapon.ChangeWeapon(1);
     player.setStage(0);

@@ -9,9 +9,9 @@
 #include "framework/game_manager.h"
 #include "profile/player.h"
 #include "progression/rogue_manager.h"
+#include "progression/unlock_manager.h"
 #include "screens/tutorial/guide_manager.h"
 #include "screens/ui_content_manager.h"
-#include "screens/unlocks/game_unlock_tip_panel.h"
 #include "services/data_report.h"
 #include "ui/ui_manager.h"
 #include "world/stage/stage_manager.h"
@@ -70,14 +70,10 @@ void VictoryPanel::JudgeIsUnlockWhenClick() {
   game.RogueManager->GetNewAvailableCards(content.CardDisplayList, content.PreMaxStageID);
   if (!content.CardDisplayList.empty()) return ui.PushUI(PanelType::UnlockCardTip);
 
-  GameUnlockTipPanel::announce();
-}
+  game.UnlockManager->GetUnlockUnitsByStageID(content.PreMaxStageID);
+  if (!game.UnlockManager->UnlockTipUnits.empty()) return ui.PushUI(PanelType::GameUnlockTip);
 
-void VictoryPanel::catchUp() {
-  Player& player = *GameManager::Instance().Player;
-  if (player.unannouncedVictory() == -1) return;
-  player.CurStage = UIContentManager::Instance().PreMaxStageID = player.unannouncedVictory();
-  JudgeIsUnlockWhenClick();
+  ui.PushUI(PanelType::StartChooseLevel);
 }
 
 const engine::Fields& VictoryPanel::fields() {

@@ -14,8 +14,6 @@ class VictoryPanel final : public RunEndPanel {
   engine::ObjectRef UnlockTip;
 
   void Restart() override;
-  // Announces what a victory has unlocked if the game was closed before that.
-  static void catchUp();
 
   static const engine::Fields& fields();
   static std::span<const engine::Operation> operations();

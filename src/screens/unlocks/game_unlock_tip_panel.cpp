@@ -12,11 +12,9 @@
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/ui_load_path.h"
-#include "profile/player.h"
 #include "progression/unlock_manager.h"
 #include "screens/menus/game_unlock_button_comp.h"
 #include "screens/tutorial/guide_manager.h"
-#include "screens/ui_content_manager.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -40,13 +38,6 @@ GameUnlockButtonComp* buttonOf(const UnlockUnit* unit) {
 }
 
 }  // namespace
-
-void GameUnlockTipPanel::announce() {
-  unlockManager().GetUnlockUnitsByStageID(UIContentManager::Instance().PreMaxStageID);
-  if (!unlockManager().UnlockTipUnits.empty()) return UIManager::Instance().PushUI(PanelType::GameUnlockTip);
-  GameManager::Instance().Player->finishAnnouncements();
-  UIManager::Instance().PushUI(PanelType::StartChooseLevel);
-}
 
 void GameUnlockTipPanel::created() {
   object().get<BaseUI>()->OnEnterEvent.addForever([this] { OnEnter(); });
@@ -107,10 +98,8 @@ void GameUnlockTipPanel::EndExcuteMoveUnlockIconT() {
 void GameUnlockTipPanel::leaveForGame() {
   constexpr int autoBattle = 5;  // in ResGameUnlock; its tutorial opens the start screen when it ends
   UnlockManager& unlocks = unlockManager();
-  // After a new start, the tutorial may have left out the lesson of auto battle, which needs the fight behind it.
-  const GuideManager& guide = GuideManager::Instance();
   const bool hasGuide = GameConfig::Instance().DebugOpenOutBattleGuide && unlocks.IsHasGuideInfo() &&
-                        !guide.IsFinishGuide() && guide.CurGuideChapterID() <= unlocks.UnlockTipGuideChapterID;
+                        !GuideManager::Instance().IsFinishGuide();
   const bool guideLeadsOn =
       hasGuide && !unlocks.UnlockTipUnits.empty() && unlocks.UnlockTipUnits.front()->UnlockConfig.id == autoBattle;
   if (hasGuide)
@@ -118,7 +107,6 @@ void GameUnlockTipPanel::leaveForGame() {
   if (!guideLeadsOn) UIManager::Instance().PushUI(PanelType::StartChooseLevel);
   if (hasGuide) GuideManager::Instance().ShowGuideUI(guideLeadsOn);
   unlocks.ClearUnlockTipUnits();
-  GameManager::Instance().Player->finishAnnouncements();
 }
 
 const engine::Fields& GameUnlockTipPanel::fields() {

@@ -49,18 +49,8 @@ class EndingFixture : public testing::Test {
   // Returns when the start screen is open.
   void comeHome(const PlayerSave& record, const std::string& reward = "100, 0, 5, 0") {
     writeContent(reward);
-    {
-      engine::Engine writer{{.content = content_.path()}};
-      SaveUtils(SaveFolder(saves_.path()), readBuiltin<SaveConfigSO>(writer.assets).salt).SaveToJson(record);
-    }
-    startAgain();
-  }
-
-  // Starts the game on its save, as if the last one had been killed. Returns when the start screen is open.
-  void startAgain() {
-    application_.reset();
-    posters.reset();
     engine.emplace(engine::EngineDef{.content = content_.path()});
+    SaveUtils(SaveFolder(saves_.path()), readBuiltin<SaveConfigSO>(engine->assets).salt).SaveToJson(record);
     posters.emplace(*engine, advertisements);
     application_.emplace(*engine,
                          GameDef{.folder = saves_.path(), .advertisements = &advertisements, .analytics = &sink_});
