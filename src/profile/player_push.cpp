@@ -64,10 +64,8 @@ void PlayerPush::write(PlayerSave& to) const {
   to.PushGiftID = gifts_.empty() ? -1 : gifts_.front()->ID;
 }
 
-bool PlayerPush::isUnlocked() const { return player_.maxStage() >= unlockStage; }
-
 void PlayerPush::Update() {
-  if (!isUnlocked()) return;
+  if (player_.maxStage() < unlockStage) return;
   if (Timer::Instance().RealTick() >= dailyPushTick_) dayPushDone_ = false;
   for (const auto& gift : gifts_) gift->Update();
   if (std::erase_if(gifts_, [](const auto& gift) { return gift->IsDone(); }) > 0) hooks.removed();
@@ -90,6 +88,12 @@ void PlayerPush::TryToPushGift() {
   const auto gift = std::make_shared<game::PushGift>(*row, player_.Res);
   gifts_.push_back(gift);
   hooks.offered(*gift);
+}
+
+bool PlayerPush::isTooEarly() const {
+  const auto* table = ResourcesManager::Instance().SOLoader.GetSO<ResPushGiftSO>();
+  const auto isLater = [this](const ResPushGift& row) { return row.stage > player_.maxStage(); };
+  return table && !table->rows().empty() && std::ranges::all_of(table->rows(), isLater);
 }
 
 // Each group puts forward its best gift that the player has reached. Returns one of those, or null.

@@ -44,7 +44,7 @@ class PushGift {
 class PlayerPush {
  public:
   static constexpr int PushInterval = 1200;  // seconds
-  static constexpr int unlockStage = 3;      // Gifts begin, and countdowns run, once this chapter is reached.
+  static constexpr int unlockStage = 3;      // Countdowns run only once this chapter is reached.
 
   explicit PlayerPush(Player& player) : player_(player) {}
 
@@ -54,8 +54,8 @@ class PlayerPush {
   void Update();
   void moveBack(std::int64_t seconds);  // keeps the wait for the next offer when the clock is set back
 
-  bool isUnlocked() const;
-  void TryToPushGift();  // makes an offer if one is due and none is on show
+  void TryToPushGift();     // makes an offer if one is due and none is on show
+  bool isTooEarly() const;  // there are gifts, but the player has reached none of their chapters
 
   // The offers on show. A screen that shows one shares it, because it may end at any time.
   const std::vector<std::shared_ptr<game::PushGift>>& PushGifts() const { return gifts_; }

@@ -39,7 +39,7 @@ void PanelWatchers::CloseReturnUI() {
 
 // A panel that everybody opens is open long before the gifts begin, and an attempt then would log an error.
 void PanelWatchers::CheckPushGift() {
-  if (GuideManager::Instance().IsInGuiding() || !gifts_.PushGifts().empty() || !gifts_.isUnlocked()) return;
+  if (GuideManager::Instance().IsInGuiding() || !gifts_.PushGifts().empty() || gifts_.isTooEarly()) return;
   gifts_.TryToPushGift();
 }
 

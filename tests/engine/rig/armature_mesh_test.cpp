@@ -74,6 +74,7 @@ TEST(ArmatureMesh, AGhostCoversEachPixelOnceAndTheContourLiesAroundIt) {
     mesh.buildContour(armature, plane, {1, 0, 0, 1}, 4);
     screen.list.add({.texture = page, .stencil = Stencil::Unmarked}, mesh.vertices(), mesh.indices());
   }
+  screen.list.endWorld();
   const Bitmap bitmap = screen.draw();
 
   const auto at = [&](int dx, int dy) {

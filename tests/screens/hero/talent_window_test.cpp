@@ -47,7 +47,7 @@ TEST_F(TalentWindowTest, LearningPaysAndRaisesTheBonus) {
   openTalents();
   tapNode(11);
   EXPECT_EQ(words("Sheet/Bonus/Amounts/Now"), "+0%");
-  EXPECT_EQ(words("Sheet/Bonus/Amounts/Next"), "+7%");
+  EXPECT_EQ(words("Sheet/Bonus/Amounts/Next"), "+12%");
   EXPECT_EQ(textOf(*node(11).child("Level")), "0/3");
   EXPECT_THAT(words("Sheet/Price/First/Amount"), testing::EndsWith(">100</color>/6"));
   EXPECT_FALSE(part("Sheet/Price/Third").active()) << "it costs no long horns";
@@ -60,12 +60,12 @@ TEST_F(TalentWindowTest, LearningPaysAndRaisesTheBonus) {
   EXPECT_TRUE(window->tree->talentUnlockFx->isPlaying());
   learn();
   learn();
-  EXPECT_EQ(words("Sheet/Bonus/Amounts/Now"), "+21%");
+  EXPECT_EQ(words("Sheet/Bonus/Amounts/Now"), "+36%");
   EXPECT_EQ(words("Sheet/Bonus/Amounts/Next"), "");
   EXPECT_EQ(window->information->InformationState->nowState(), ButtonStateType::Pressed);
   EXPECT_FALSE(part("Sheet/Price/First").active());
   EXPECT_EQ(stage.player.Res.EvolutionEmblem(), 100 - 6 - 12 - 18);
-  EXPECT_FLOAT_EQ(stage.player.Talent.GetTalentMod(1, 1), 21);
+  EXPECT_FLOAT_EQ(stage.player.Talent.GetTalentMod(1, 1), 36);
 }
 
 TEST_F(TalentWindowTest, WhatIsMissingIsNamedAndNothingIsPaid) {
@@ -167,7 +167,7 @@ TEST_F(TalentWindowTest, TheSummaryListsOnlyWhatTheTalentsGive) {
   setProfile([](PlayerSave& record) { record.Talents = {1001, 1201, 1301, 1501}; });
   stage.tap(part("Bonuses"));
   EXPECT_EQ(textOf(summary("Lines/Haste/Amount")), "5%");
-  EXPECT_EQ(textOf(summary("Lines/Health/Amount")), "8%");
+  EXPECT_EQ(textOf(summary("Lines/Health/Amount")), "10%");
   EXPECT_FALSE(summary("Lines/Attack").active() || summary("Lines/None").active());
 }
 

@@ -1,4 +1,4 @@
-// Lets the lot choose a card from each offer that nobody answers.
+// Scripted players who let the lot choose a card from each offer.
 #pragma once
 
 namespace game {
@@ -6,8 +6,8 @@ namespace game {
 class UIManager;
 struct RunDef;
 
-// Does so for a player who is to play that way, and for one who never casts: he takes a skill only if there is
-// nothing else.
+// Does nothing unless `def` asks for cards by lot, or for a player who never casts. The latter takes a skill only
+// if there is nothing else.
 void chooseCardsByLot(UIManager& ui, const RunDef& def);
 
 }  // namespace game
