@@ -7,9 +7,11 @@ namespace {
 
 constexpr int stayingSmallFor = 60;  // frames, because a world that changes to and fro would flicker
 
-// The scale of the world in a frame that fills so many pixels. Eight cores fill eight million in 8 ms.
-float scaleNeededFor(float filledPixels) {
-  return filledPixels > 9.5e6f ? 0.65f : filledPixels > 7.5e6f ? 0.75f : 1;
+constexpr float scales[] = {1, 0.75f, 0.65f};  // of the world, one for each image
+
+// The image for a frame that fills so many pixels. Eight cores fill eight million in 8 ms.
+std::size_t imageNeededFor(float filledPixels) {
+  return filledPixels > 9.5e6f ? 2 : filledPixels > 7.5e6f ? 1 : 0;
 }
 
 // A software renderer has a fast path for a rectangle with an unblended texture. The fragment shader must do
@@ -30,47 +32,56 @@ void main() { result = texture(image, texCoord); })";
 }  // namespace
 
 WorldTarget::WorldTarget() : shader_(showVertexText, showFragmentText) {
-  glGenFramebuffers(1, &target_);
-  glGenTextures(1, &color_);
   glGenRenderbuffers(1, &stencil_);
-  glBindTexture(GL_TEXTURE_2D, color_);
-  for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-    glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
-  for (const GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-    glTexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
+  for (Image& image : images_) {
+    glGenFramebuffers(1, &image.target);
+    glGenTextures(1, &image.color);
+    glBindTexture(GL_TEXTURE_2D, image.color);
+    for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+      glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
+    for (const GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+      glTexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
+  }
 }
 
 WorldTarget::~WorldTarget() {
-  glDeleteFramebuffers(1, &target_);
-  glDeleteTextures(1, &color_);
+  for (const Image& image : images_) {
+    glDeleteFramebuffers(1, &image.target);
+    glDeleteTextures(1, &image.color);
+  }
   glDeleteRenderbuffers(1, &stencil_);
 }
 
-void WorldTarget::chooseScale(float filledPixels) {
-  const float needed = scaleNeededFor(filledPixels);
-  if (needed <= scale_) framesLeft_ = stayingSmallFor;
-  if (needed <= scale_ || --framesLeft_ == 0) scale_ = needed;
+void WorldTarget::chooseImage(float filledPixels) {
+  const std::size_t needed = imageNeededFor(filledPixels);
+  if (needed >= used_) framesLeft_ = stayingSmallFor;
+  if (needed >= used_ || --framesLeft_ == 0) used_ = needed;
 }
 
-void WorldTarget::resize(PixelRect size) {
-  size_ = size;
-  glBindTexture(GL_TEXTURE_2D, color_);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size.width, size.height, 0, GL_BGRA, GL_UNSIGNED_BYTE, nullptr);
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, color_, 0);
+void WorldTarget::resize(PixelRect viewport) {
+  viewport_ = viewport;
   glBindRenderbuffer(GL_RENDERBUFFER, stencil_);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, size.width, size.height);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, stencil_);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, viewport.width, viewport.height);
+  for (std::size_t i = 0; i < (isSoftware_ ? images_.size() : 1); ++i) {
+    const auto scaled = [&](int length) {
+      return std::max(1, static_cast<int>(static_cast<float>(length) * scales[i]));
+    };
+    Image& image = images_[i];
+    image.size = {0, 0, scaled(viewport.width), scaled(viewport.height)};
+    glBindTexture(GL_TEXTURE_2D, image.color);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image.size.width, image.size.height, 0, GL_BGRA, GL_UNSIGNED_BYTE,
+                 nullptr);
+    glBindFramebuffer(GL_FRAMEBUFFER, image.target);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, image.color, 0);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, stencil_);
+  }
 }
 
 PixelRect WorldTarget::begin(PixelRect viewport, float filledPixels) {
-  if (isSoftware_) chooseScale(filledPixels);
-  const auto scaled = [&](int length) {
-    return std::max(1, static_cast<int>(static_cast<float>(length) * scale_));
-  };
-  const PixelRect size{0, 0, scaled(viewport.width), scaled(viewport.height)};
-  glBindFramebuffer(GL_FRAMEBUFFER, target_);
-  if (size != size_) resize(size);
-  return size;
+  if (viewport.width != viewport_.width || viewport.height != viewport_.height) resize(viewport);
+  if (isSoftware_) chooseImage(filledPixels);
+  glBindFramebuffer(GL_FRAMEBUFFER, images_[used_].target);
+  return images_[used_].size;
 }
 
 void WorldTarget::end() { glBindFramebuffer(GL_FRAMEBUFFER, 0); }
@@ -80,7 +91,7 @@ void WorldTarget::show(PixelRect viewport) const {
   glDisable(GL_BLEND);
   glDisable(GL_STENCIL_TEST);
   shader_.use();
-  glBindTexture(GL_TEXTURE_2D, color_);
+  glBindTexture(GL_TEXTURE_2D, images_[used_].color);
   glDrawArrays(GL_TRIANGLE_FAN, 0, 4);
   glEnable(GL_BLEND);
 }

@@ -1,11 +1,13 @@
 // The image into which the world is drawn, before it is shown below the texts, bars and buttons. It has the
 // stencil buffer that the world needs: without one in the window, a software renderer copies the image several
 // times as fast, and never clears what is covered by it. Such a renderer also draws the world of a crowded frame
-// smaller, and scales it up, because nearly all of its time goes into filling pixels. Needs a current GL context
-// for its whole lifetime.
+// smaller, and scales it up, because nearly all of its time goes into filling pixels. Each scale has an image of
+// its own: new memory would take longer than the frame. Needs a current GL context for its whole lifetime.
 #pragma once
 
 #include <epoxy/gl.h>
+
+#include <array>
 
 #include "engine/draw/driver.h"
 #include "engine/draw/shader.h"
@@ -27,15 +29,20 @@ class WorldTarget {
   void show(PixelRect viewport) const;
 
  private:
-  void chooseScale(float filledPixels);
-  void resize(PixelRect size);
+  struct Image {
+    GLuint target = 0, color = 0;
+    PixelRect size;
+  };
+  void chooseImage(float filledPixels);
+  void resize(PixelRect viewport);
 
   Shader shader_;
-  GLuint target_ = 0, color_ = 0, stencil_ = 0;
-  PixelRect size_;
+  std::array<Image, 3> images_;  // from the largest to the smallest
+  GLuint stencil_ = 0;           // which they share
+  PixelRect viewport_;
   bool isSoftware_ = isSoftwareRenderer();
-  float scale_ = 1;
-  int framesLeft_ = 0;  // until it may grow again
+  std::size_t used_ = 0;  // an index of images_
+  int framesLeft_ = 0;    // until a larger one may be used again
 };
 
 }  // namespace engine
