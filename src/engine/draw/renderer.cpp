@@ -235,7 +235,8 @@ void Renderer::Gl::upload(const DrawList& list, PixelRect viewport) {
   drawn = viewport;
   textures.beginFrame();
   // This includes the textures of batches that need no call: see uploadEarly().
-  for (const DrawList::Batch& batch : list.batches()) textures.prepare(batch.state.texture);
+  for (const DrawList::Batch& batch : list.batches())
+    textures.prepare(batch.state.texture, batch.camera < list.worldCameras());
   calls.plan(list, Vec2(viewport.width, viewport.height));
   glEnable(GL_BLEND);
   glBindVertexArray(layout);

@@ -1,7 +1,7 @@
 #include "engine/draw/textures.h"
 
 #include <algorithm>
-#include <utility>
+#include <tuple>
 
 #include "engine/draw/bitmap.h"
 #include "engine/draw/mipmaps.h"
@@ -9,7 +9,9 @@
 namespace engine {
 namespace {
 
-constexpr std::uint64_t keptForFrames = 60;  // so that a busy frame never uploads what another has just freed
+// How long a texture stays for certain. A busy frame must not upload what another has just freed. Those of the
+// world outlast the loading screen behind which they were uploaded, so that its images make room first.
+constexpr std::uint64_t framesInPanels = 60, framesInWorld = 3600;
 
 GLuint makeTexture(bool hasMipmaps) {
   GLuint name = 0;
@@ -72,12 +74,16 @@ GLuint Textures::find(const Bitmap* bitmap) {
   return texture.name;
 }
 
-void Textures::prepare(const Bitmap* bitmap) {
+void Textures::prepare(const Bitmap* bitmap, bool isOfWorld) {
   if (!bitmap) return;
-  if (!textures_.contains(bitmap->identity.get().get()))
-    while (bytes_ + bytesOf(*bitmap) > share_)
-      if (!makeRoom()) return bitmap->letGoOfPixels();
+  const char* const identity = bitmap->identity.get().get();
+  if (!textures_.contains(identity)) {
+    bool hasRoom = true;
+    while (hasRoom && bytes_ + bytesOf(*bitmap) > share_) hasRoom = makeRoom();
+    if (!hasRoom && !isOfWorld) return bitmap->letGoOfPixels();
+  }
   find(bitmap);
+  if (isOfWorld) textures_[identity].isOfWorld = true;
 }
 
 void Textures::uploadAll(const Bitmap& bitmap) {
@@ -122,12 +128,16 @@ void Textures::beginFrame() {
 }
 
 bool Textures::makeRoom() {
-  const auto oldest = std::ranges::min_element(
-      textures_, {}, [](const auto& entry) { return std::pair(entry.second.isCostly, entry.second.usedIn); });
-  if (oldest == textures_.end() || oldest->second.isCostly || oldest->second.usedIn + keptForFrames > frame_)
-    return false;
-  free(oldest->second);
-  textures_.erase(oldest);
+  const auto mustStay = [&](const Texture& texture) {
+    return texture.isCostly || texture.usedIn + (texture.isOfWorld ? framesInWorld : framesInPanels) > frame_;
+  };
+  const auto next = std::ranges::min_element(textures_, {}, [&](const auto& entry) {
+    const Texture& texture = entry.second;
+    return std::tuple(mustStay(texture), texture.isOfWorld, texture.usedIn);
+  });
+  if (next == textures_.end() || mustStay(next->second)) return false;
+  free(next->second);
+  textures_.erase(next);
   return true;
 }
 

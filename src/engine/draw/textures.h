@@ -1,8 +1,8 @@
 // The renderer's texture cache, with one texture per bitmap. Pixels are uploaded on first use and whenever the
 // bitmap's version changes. They are premultiplied by alpha, so that the colour of transparent pixels does not
 // bleed into the edges when filtered. Once the textures fill their share of the memory, those that have not been
-// drawn for longest make room, and are uploaded again when they are needed. Needs a current GL context for its
-// whole lifetime.
+// drawn for longest make room, and are uploaded again when they are needed. Those of the world stay longest,
+// because a fight can't wait for them. Needs a current GL context for its whole lifetime.
 #pragma once
 
 #include <epoxy/gl.h>
@@ -18,14 +18,15 @@ struct Bitmap;
 
 class Textures {
  public:
-  explicit Textures(std::size_t share = 96 << 20);  // in bytes
+  explicit Textures(std::size_t share = 160 << 20);  // in bytes
   ~Textures();
   Textures(const Textures&) = delete;
   Textures& operator=(const Textures&) = delete;
 
-  GLuint find(const Bitmap* bitmap);   // returns a white texture for null
-  void prepare(const Bitmap* bitmap);  // uploads it before it is needed, if the share has room for it
-  void beginFrame();                   // frees the textures of destroyed bitmaps, and those that must make room
+  GLuint find(const Bitmap* bitmap);  // returns a white texture for null
+  // Uploads it before it is needed, if the share has room for it or it belongs to the world.
+  void prepare(const Bitmap* bitmap, bool isOfWorld);
+  void beginFrame();  // frees the textures of destroyed bitmaps, and those that must make room
   std::size_t count() const { return textures_.size(); }
 
  private:
@@ -35,7 +36,8 @@ class Textures {
     std::uint32_t version = 0;
     std::size_t bytes = 0;
     std::uint64_t usedIn = 0;  // the last frame that drew it
-    bool isCostly = false;     // Uploading it again would take long, so it never makes room.
+    bool isOfWorld = false;
+    bool isCostly = false;  // Uploading it again would take long, so it never makes room.
   };
   void free(const Texture& texture);
   bool makeRoom();  // returns false if all textures have been drawn lately

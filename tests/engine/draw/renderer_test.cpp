@@ -142,13 +142,27 @@ TEST_F(RendererTest, PreparingATextureFreesOnlyWhatIsNoLongerDrawn) {
   const Bitmap one = filled(1, 1, {1, 2, 3, 4}), two = one, next = one;
   textures.find(&one);
   textures.find(&two);
-  textures.prepare(&next);
+  textures.prepare(&next, false);
   EXPECT_EQ(textures.count(), 2u) << "there is no room for it";
   for (int frame = 0; frame < 100; ++frame) textures.beginFrame(), textures.find(&two);
-  textures.prepare(&next);
+  textures.prepare(&next, false);
   textures.find(&two);
   textures.find(&next);
   EXPECT_EQ(textures.count(), 2u) << "the other one is gone";
+}
+
+TEST_F(RendererTest, TexturesOfTheWorldStayLongest) {
+  Textures textures(10);  // two pixels, with their mipmaps
+  const Bitmap monster = filled(1, 1, {1, 2, 3, 4}), boss = monster, panel = monster;
+  textures.prepare(&monster, true);
+  textures.prepare(&panel, false);
+  textures.prepare(&boss, true);
+  EXPECT_EQ(textures.count(), 3u) << "the boss is uploaded even without room";
+  for (int frame = 0; frame < 100; ++frame) textures.beginFrame();
+  EXPECT_EQ(textures.count(), 2u) << "the panel, which was used after the monster, has made room";
+  textures.find(&monster);
+  textures.find(&boss);
+  EXPECT_EQ(textures.count(), 2u);
 }
 
 TEST_F(RendererTest, OutsideTheViewportIsBlack) {
