@@ -124,9 +124,10 @@ bool SdlWindow::collectEvents(Input& input) {
   while (SDL_PollEvent(&event)) {
     if (event.type == SDL_QUIT)
       isClosed_ = true;
-    else if (event.type == SDL_WINDOWEVENT)
+    else if (event.type == SDL_WINDOWEVENT) {
       measure();
-    else if (event.type == SDL_KEYDOWN && isForFullscreen(event.key))
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input_.releaseMouse(input);
+    } else if (event.type == SDL_KEYDOWN && isForFullscreen(event.key))
       switchFullscreen();
     else
       input_.translate(event, input);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string_view>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -105,10 +106,18 @@ Vec2 WindowInput::position(Vec2 windowFraction) const {
   return pixel - Vec2(surface_.viewport.left, surface_.viewport.bottom);
 }
 
-void WindowInput::mouse(Kind kind, int x, int y, Input& input) const {
+void WindowInput::mouse(Kind kind, int x, int y, Input& input) {
   // Uses the centre of the pixel, so that the upper left one lies inside the viewport and not on its edge.
   const Vec2 at = Vec2(x, y) + 0.5f;
-  input.post({.kind = kind, .finger = InputEvent::mouse, .position = position(at / surface_.window)});
+  mouse_ = position(at / surface_.window);
+  if (kind == Kind::PointerUp) return releaseMouse(input);
+  if (kind == Kind::PointerDown) isMouseHeld_ = true;
+  input.post({.kind = kind, .finger = InputEvent::mouse, .position = mouse_});
+}
+
+void WindowInput::releaseMouse(Input& input) {
+  if (std::exchange(isMouseHeld_, false))
+    input.post({.kind = Kind::PointerUp, .finger = InputEvent::mouse, .position = mouse_});
 }
 
 void WindowInput::finger(const SDL_TouchFingerEvent& event, Input& input) {

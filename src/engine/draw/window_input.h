@@ -23,10 +23,12 @@ class WindowInput {
   void setSurface(const Surface& surface) { surface_ = surface; }
 
   void translate(const SDL_Event& event, Input& input);
+  // Lets the mouse go where it is. A window that is minimised is never told that its button came up.
+  void releaseMouse(Input& input);
 
  private:
   Vec2 position(Vec2 windowFraction) const;
-  void mouse(InputEvent::Kind kind, int x, int y, Input& input) const;
+  void mouse(InputEvent::Kind kind, int x, int y, Input& input);
   void finger(const SDL_TouchFingerEvent& event, Input& input);
   void key(const SDL_KeyboardEvent& event, Input& input) const;
   void axis(const SDL_ControllerAxisEvent& event, Input& input);
@@ -43,6 +45,8 @@ class WindowInput {
     Vec2 sticks[2] = {{0, 0}, {0, 0}};
   };
   Surface surface_;
+  Vec2 mouse_{0, 0};  // in viewport pixels
+  bool isMouseHeld_ = false;
   std::vector<SDL_FingerID> fingers_;                 // indexed by our touch ID; noFinger marks a free slot
   std::map<SDL_JoystickID, Controller> controllers_;  // all that are plugged in
 };

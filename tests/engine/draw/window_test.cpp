@@ -70,6 +70,18 @@ TEST_F(WindowTest, PositionsStartAtTheLowerLeftCornerOfTheViewport) {
   EXPECT_EQ(events[2].kind, Kind::RightDown);  // It presses nothing on the canvas.
 }
 
+TEST_F(WindowTest, AWindowThatLosesTheFocusLetsTheMouseGoOnce) {
+  SDL_Event left = event(SDL_WINDOWEVENT);
+  left.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+  SDL_Event up = event(SDL_MOUSEBUTTONUP);
+  up.button.button = SDL_BUTTON_LEFT;
+  const auto events = translate({left, mouseDown(SDL_BUTTON_LEFT, 200, 100), left, up});
+  ASSERT_EQ(events.size(), 2u);
+  EXPECT_EQ(events[1].kind, Kind::PointerUp);
+  EXPECT_EQ(events[1].finger, InputEvent::mouse);
+  EXPECT_EQ(events[1].position, events[0].position);
+}
+
 TEST_F(WindowTest, TheWheelIsReportedInNotches) {
   SDL_Event turned = event(SDL_MOUSEWHEEL);
   turned.wheel.preciseY = -1.5f;
