@@ -25,7 +25,8 @@ std::uint32_t packColor(Color color);
 enum class Blend : std::uint8_t { Normal, Add, Multiply };
 
 // How triangles use the stencil buffer, which holds one mark for each pixel. The marks are undefined when a frame
-// begins: clearing only the region that is needed is much cheaper in a software renderer. Only the world has one.
+// begins: clearing only the region that is needed is much cheaper in a software renderer. Only the world has such
+// a buffer; elsewhere, all pixels count as unmarked.
 enum class Stencil : std::uint8_t {
   Ignore,
   Clear,     // removes the marks
