@@ -13,7 +13,6 @@ from pathlib import Path
 from figures import print_attempts, print_bosses
 
 PATIENCE = 3600  # seconds of real time for one game
-LONGEST = 480  # minutes of play; a campaign that takes longer had a fight that nobody could win or lose
 ONCE = ("D_StageReward",)  # the events of payments that a profile gets only once, by their StageID
 
 
@@ -63,8 +62,7 @@ class Campaign:
 
     def result(self, report):
         twice = self.paid_twice()
-        endless = f"took {self.totals['minutes']:.0f} minutes" if self.totals["minutes"] > LONGEST else None
-        error = (report.get("error") or next(iter(self.errors), None) or endless or
+        error = (report.get("error") or next(iter(self.errors), None) or
                  (f"paid twice: {twice}" if twice else None))
         return {**report, **self.totals, "attempts": self.attempts, "seed": self.seed, "error": error}
 

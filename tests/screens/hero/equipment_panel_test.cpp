@@ -19,7 +19,7 @@ TEST_F(EquipmentPanelTest, GoldForExactlyOneLevelBuysItAndShowsWhatItGives) {
   stage.player.Res.AddGold(priceOfLevel2);
   open();
   EXPECT_TRUE(stage.timer.isStopped());
-  EXPECT_EQ(text("Attack/Value"), "50");
+  EXPECT_EQ(text("Attack/Value"), "100");
   EXPECT_THAT(textOf(screen->GoldText->object()), testing::EndsWith(">50</color>/50"));
   EXPECT_FALSE(screen->levelUpRedDot->isClear());
 
@@ -27,14 +27,14 @@ TEST_F(EquipmentPanelTest, GoldForExactlyOneLevelBuysItAndShowsWhatItGives) {
   EXPECT_EQ(stage.player.Res.Gold(), 0);
   EXPECT_THAT(text("Level"), testing::EndsWith(":2"));
   EXPECT_EQ(text("Attack/Value"), "+1");
-  EXPECT_EQ(text("Health/Value"), "+10");
+  EXPECT_EQ(text("Health/Value"), "+5");
   EXPECT_EQ(text("Critical/Value"), "5%") << "which this level doesn't raise";
   EXPECT_EQ(levelUp().nowState(), ButtonStateType::Disabled);
   EXPECT_TRUE(screen->levelUpRedDot->isClear());
   stage.pass(1.8);
   EXPECT_EQ(text("Attack/Value"), "+1");
   stage.pass(0.4);
-  EXPECT_EQ(text("Attack/Value"), "51");
+  EXPECT_EQ(text("Attack/Value"), "101");
   EXPECT_EQ(text("Power/Amount"), std::to_string(GetPlayerPower(stage.player, 1)));
 }
 
@@ -48,10 +48,10 @@ TEST_F(EquipmentPanelTest, LevelsInQuickSuccessionShowTheSumOfTheirGains) {
   EXPECT_EQ(text("Attack/Value"), "+3");
   EXPECT_EQ(text("Defence/Value"), "0");
   tap("LevelUp");  // the fifth level raises everything
-  EXPECT_EQ(text("Haste/Value"), "+2%");
+  EXPECT_EQ(text("Haste/Value"), "+1%");
   EXPECT_EQ(text("Speed/Value"), "+0.05");
   stage.pass(2.1);
-  EXPECT_EQ(text("Attack/Value"), "54");
+  EXPECT_EQ(text("Attack/Value"), "104");
 }
 
 TEST_F(EquipmentPanelTest, WithoutTheGoldThePressOffersSomeAsLongAsViewsAreLeft) {
@@ -126,11 +126,11 @@ TEST_F(EquipmentPanelTest, DuringARunTheHeroInTheRoomShowsWhatHisBuffsAdd) {
   BaseActor& hero = *stage.actors.CreatePlayer();
   hero.data.SetAttrModified(1, EntityAttributeMap::Attack, AttributeModifiedType::Flat, 0, 30);
   open();
-  EXPECT_EQ(text("Attack/Value"), "80");
+  EXPECT_EQ(text("Attack/Value"), "130");
   const std::string power = text("Power/Amount");
   tap("Next");
   stage.pass(0.3);
-  EXPECT_EQ(text("Attack/Value"), "50") << "the profile's value";
+  EXPECT_EQ(text("Attack/Value"), "100") << "the profile's value";
   EXPECT_EQ(text("Power/Amount"), power);
 }
 
@@ -143,7 +143,7 @@ TEST_F(EquipmentPanelTest, AnAttributeCanBeRefreshedAlone) {
   hero.data.SetAttrModified(1, Attack, AttributeModifiedType::Flat, 0, 30);
   screen->UpdateNum(Attack);
   screen->UpdateNum(Attackspeed);
-  EXPECT_EQ(text("Attack/Value"), "80");
+  EXPECT_EQ(text("Attack/Value"), "130");
   EXPECT_EQ(text("Haste/Value"), "106%") << "alone, it is rounded";
 }
 

@@ -47,25 +47,25 @@ TEST_F(TalentWindowTest, LearningPaysAndRaisesTheBonus) {
   openTalents();
   tapNode(11);
   EXPECT_EQ(words("Sheet/Bonus/Amounts/Now"), "+0%");
-  EXPECT_EQ(words("Sheet/Bonus/Amounts/Next"), "+12%");
+  EXPECT_EQ(words("Sheet/Bonus/Amounts/Next"), "+7%");
   EXPECT_EQ(textOf(*node(11).child("Level")), "0/3");
-  EXPECT_THAT(words("Sheet/Price/First/Amount"), testing::EndsWith(">100</color>/6"));
+  EXPECT_THAT(words("Sheet/Price/First/Amount"), testing::EndsWith(">100</color>/10"));
   EXPECT_FALSE(part("Sheet/Price/Third").active()) << "it costs no long horns";
   EXPECT_FALSE(node(11).get<RedDot>()->isClear() || window->LeftRedDot->isClear() ||
                window->RightRedDot->isClear());
 
   learn();
-  EXPECT_EQ(stage.player.Res.EvolutionEmblem(), 94);
+  EXPECT_EQ(stage.player.Res.EvolutionEmblem(), 90);
   EXPECT_EQ(textOf(*node(11).child("Level")), "1/3");
   EXPECT_TRUE(window->tree->talentUnlockFx->isPlaying());
   learn();
   learn();
-  EXPECT_EQ(words("Sheet/Bonus/Amounts/Now"), "+36%");
+  EXPECT_EQ(words("Sheet/Bonus/Amounts/Now"), "+21%");
   EXPECT_EQ(words("Sheet/Bonus/Amounts/Next"), "");
   EXPECT_EQ(window->information->InformationState->nowState(), ButtonStateType::Pressed);
   EXPECT_FALSE(part("Sheet/Price/First").active());
-  EXPECT_EQ(stage.player.Res.EvolutionEmblem(), 100 - 6 - 12 - 18);
-  EXPECT_FLOAT_EQ(stage.player.Talent.GetTalentMod(1, 1), 36);
+  EXPECT_EQ(stage.player.Res.EvolutionEmblem(), 100 - 10 - 20 - 30);
+  EXPECT_FLOAT_EQ(stage.player.Talent.GetTalentMod(1, 1), 21);
 }
 
 TEST_F(TalentWindowTest, WhatIsMissingIsNamedAndNothingIsPaid) {
@@ -116,7 +116,7 @@ TEST_F(TalentWindowTest, AMilestoneIsCelebratedOnceWhenItIsReached) {
 
   stage.tap(milestone.object());
   EXPECT_TRUE(bar.modDesWindow->active());
-  EXPECT_THAT(textOf(bar.modEffectDes->object()), testing::HasSubstr("+6%"));
+  EXPECT_THAT(textOf(bar.modEffectDes->object()), testing::HasSubstr("+4%"));
   stage.pass(0.6);
   press(engine::Key::Escape);
   EXPECT_FALSE(bar.modDesWindow->active());
@@ -166,8 +166,8 @@ TEST_F(TalentWindowTest, TheSummaryListsOnlyWhatTheTalentsGive) {
 
   setProfile([](PlayerSave& record) { record.Talents = {1001, 1201, 1301, 1501}; });
   stage.tap(part("Bonuses"));
-  EXPECT_EQ(textOf(summary("Lines/Haste/Amount")), "5%");
-  EXPECT_EQ(textOf(summary("Lines/Health/Amount")), "10%");
+  EXPECT_EQ(textOf(summary("Lines/Haste/Amount")), "2%");
+  EXPECT_EQ(textOf(summary("Lines/Health/Amount")), "5%");
   EXPECT_FALSE(summary("Lines/Attack").active() || summary("Lines/None").active());
 }
 

@@ -123,8 +123,8 @@ TEST_F(EvolutionaryTreePanelTest, AnOwnedWeaponListsTheBonusesOfItsTalents) {
   for (const int talent : {11, 13, 15})
     for (const int level : {1, 2, 3}) learn(talent, level);
   tree().CheckPanel(1);
-  EXPECT_EQ(textOf(part(panel, bonuses + "Bonuses/Attack/Amount")), "36%");
-  EXPECT_EQ(textOf(part(panel, bonuses + "Bonuses/Haste/Amount")), "15%");
+  EXPECT_EQ(textOf(part(panel, bonuses + "Bonuses/Attack/Amount")), "21%");
+  EXPECT_EQ(textOf(part(panel, bonuses + "Bonuses/Haste/Amount")), "6%");
   EXPECT_FALSE(part(panel, bonuses + "Bonuses/Speed").active() || part(panel, bonuses + "NoBonus").active());
 
   node(1).levelText = part(panel, "Details/Texts/Name").get<engine::Label>();

@@ -91,6 +91,9 @@ class CampaignScene final : public TestScene {
         game.guide.IsInGuideTheStep(lastStep_->chapter, lastStep_->step))
       return end("stopped");
 
+    constexpr int longest = 60 * 60 * 60 * 8;  // in frames; by then somebody had a fight that he could never win
+    if (frames_ > longest) return end("late");
+
     constexpr int patience = 60 * 60 * 7;  // in frames; a point of stamina takes five minutes
     const Signs signs = signsOf(game);
     if (signs != signs_) quietSince_ = frames_;

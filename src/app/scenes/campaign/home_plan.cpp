@@ -68,19 +68,28 @@ Wish levelUp() {
   return onHeroPage("HeroTab", PanelType::Equipment, "Front/Content/Hero/LevelUp");
 }
 
-Wish learn() {
+Wish learn(int weapon) {
   const Talent& talents = homePlayer().Talent;
-  const std::vector<int> ids = talents.GetWeaponTalentList(homePlayer().Weapon.curDefaultWeapon());
+  const std::vector<int> ids = talents.GetWeaponTalentList(weapon);
   for (std::size_t i = 0; i < ids.size(); ++i) {
     int level = 1;
     while (talents.isTalentActived(ids[i], level)) ++level;
     if (level > talents.GetTalentMaxLevel(ids[i]) || !talents.isTalentActivatable(ids[i], level)) continue;
     const auto* window = UIManager::Instance().GetUI<EvolutionaryTreeStrengthen>(PanelType::Talent);
+    if (window->SelectKey() != weapon) return onHeroPage("TalentTab", PanelType::Talent, "Next");
     if (window->SelectTalentID() != ids[i])
       return onHeroPage("TalentTab", PanelType::Talent, fmt::format("Tree/Content/Nodes/Node{}", i + 1));
     return onHeroPage("TalentTab", PanelType::Talent,
                       level == 1 ? "Sheet/Offer/New/Free/Learn" : "Sheet/Offer/Learned/LevelUp");
   }
+  return {};
+}
+
+// The milestones of each hero's talents serve all heroes, so he learns for the others what his own leaves over.
+Wish learn() {
+  if (Wish found = learn(homePlayer().Weapon.curDefaultWeapon())) return found;
+  for (const int weapon : homePlayer().Weapon.GetUnlockedList())
+    if (Wish found = learn(weapon)) return found;
   return {};
 }
 
