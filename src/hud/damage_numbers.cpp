@@ -62,7 +62,7 @@ engine::Rect boundsOf(const PopHurtText& text, engine::Vec2 scale, engine::Vec2 
 
 // What becomes of a number in a fight that is full of them.
 constexpr float crowdedSize = 0.58f, crowdedAlpha = 0.7f;
-constexpr float longest = 0.8f, crowdedTime = 0.28f;  // seconds until it fades; alone, it fades by its own curve
+constexpr float crowdedTime = 0.28f;  // seconds until it fades; alone, it fades by its own curve
 
 void write(PopHurtText& text, std::string_view before, int number, std::string_view after = {}) {
   text.setText(fmt::format("{}{}{}", before, number, after));  // short enough to need no allocation
@@ -199,7 +199,7 @@ void DamageNumbers::present() {
   taken_.assign(bars_.dangerSigns().begin(), bars_.dangerSigns().end());
   for (Shown& number : shown_) {
     number.age += Timer::Instance().DeltaTime();
-    const bool isOver = number.age > std::lerp(longest, crowdedTime, number.crowding);
+    const bool isOver = number.age > std::lerp(number.text->costTime.y, crowdedTime, number.crowding);
     if (isOver && number.alpha <= 0) continue;
     const float pushed = liftOver(taken_, number.box);
     number.shift.y += pushed;

@@ -30,7 +30,7 @@ namespace {
 // The hero with whom a player typically sets out for each chapter, as scripts/campaigns prints it.
 constexpr struct {
   int level, talents;
-} typicalHeroes[] = {{1, 0}, {2, 0}, {2, 0}, {6, 5}, {10, 8}, {15, 17}, {20, 23}};
+} typicalHeroes[] = {{1, 0}, {2, 0}, {2, 0}, {6, 4}, {10, 7}, {15, 11}, {20, 16}};
 
 // Returns the first levels of a weapon's six talents, then the second ones, and so on, after both roots.
 std::vector<int> typicalTalents(int weapon, int count) {
