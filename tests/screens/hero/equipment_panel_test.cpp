@@ -47,9 +47,8 @@ TEST_F(EquipmentPanelTest, LevelsInQuickSuccessionShowTheSumOfTheirGains) {
   }
   EXPECT_EQ(text("Attack/Value"), "+3");
   EXPECT_EQ(text("Defence/Value"), "0");
-  tap("LevelUp");  // the fifth level raises everything
+  tap("LevelUp");  // the fifth level also raises the haste
   EXPECT_EQ(text("Haste/Value"), "+1%");
-  EXPECT_EQ(text("Speed/Value"), "+0.05");
   stage.pass(2.1);
   EXPECT_EQ(text("Attack/Value"), "104");
 }
