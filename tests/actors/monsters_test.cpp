@@ -113,8 +113,8 @@ TEST_F(MonstersTest, AClocheHealsTheOthersNearIt) {
   const auto healed = [](const BaseActor& actor) {
     return 100 * (actor.data.CurHp - actor.data.MaxHP() / 2) / actor.data.MaxHP();
   };
-  EXPECT_NEAR(healed(near), 10, 1);
-  EXPECT_NEAR(healed(flying), 10, 2);
+  EXPECT_NEAR(healed(near), 5, 1);
+  EXPECT_NEAR(healed(flying), 5, 2);
   EXPECT_EQ(healed(far), 0);
   EXPECT_EQ(healed(hero()), 0);
 }

@@ -64,7 +64,7 @@ constexpr Typo typos[] = {
     {"design/Assets/DesignData/ResRogueDesc_en.asset", "Deals 30%", "Deals 13%",
      "ResRogueDesc 1, desc in English: says 13, but its rows have maxStacks 1, Duration 4, Interval 1, Damage "
      "0.3"},
-    {"design/Assets/DesignData/ResWeaponTalentMod_en.asset", "learned 6", "learned 7",
+    {"design/Assets/DesignData/ResWeaponTalentMod_en.asset", "more than 6", "more than 7",
      "ResWeaponTalentMod 11, modDes in English: says 7, but its rows have talentNum 6"},
     {"design/Assets/DesignData/ResGlobalBuff.asset", R"("HRValue": 15)", R"("HRValue": 51)",
      "ResActor 2: together, all that lowers the damage of this hero takes away"},
