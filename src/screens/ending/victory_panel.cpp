@@ -9,9 +9,9 @@
 #include "framework/game_manager.h"
 #include "profile/player.h"
 #include "progression/rogue_manager.h"
-#include "progression/unlock_manager.h"
 #include "screens/tutorial/guide_manager.h"
 #include "screens/ui_content_manager.h"
+#include "screens/unlocks/game_unlock_tip_panel.h"
 #include "services/data_report.h"
 #include "ui/ui_manager.h"
 #include "world/stage/stage_manager.h"
@@ -64,16 +64,10 @@ void VictoryPanel::openMenus() {
 void VictoryPanel::JudgeIsUnlockWhenClick() {
   const GameManager& game = GameManager::Instance();
   UIContentManager& content = UIContentManager::Instance();
-  UIManager& ui = UIManager::Instance();
-
   content.CardDisplayList.clear();
   game.RogueManager->GetNewAvailableCards(content.CardDisplayList, content.PreMaxStageID);
-  if (!content.CardDisplayList.empty()) return ui.PushUI(PanelType::UnlockCardTip);
-
-  game.UnlockManager->GetUnlockUnitsByStageID(content.PreMaxStageID);
-  if (!game.UnlockManager->UnlockTipUnits.empty()) return ui.PushUI(PanelType::GameUnlockTip);
-
-  ui.PushUI(PanelType::StartChooseLevel);
+  if (!content.CardDisplayList.empty()) return UIManager::Instance().PushUI(PanelType::UnlockCardTip);
+  GameUnlockTipPanel::announce();
 }
 
 const engine::Fields& VictoryPanel::fields() {

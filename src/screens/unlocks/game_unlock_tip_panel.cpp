@@ -15,6 +15,7 @@
 #include "progression/unlock_manager.h"
 #include "screens/menus/game_unlock_button_comp.h"
 #include "screens/tutorial/guide_manager.h"
+#include "screens/ui_content_manager.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -38,6 +39,12 @@ GameUnlockButtonComp* buttonOf(const UnlockUnit* unit) {
 }
 
 }  // namespace
+
+void GameUnlockTipPanel::announce() {
+  unlockManager().GetUnlockUnitsByStageID(UIContentManager::Instance().PreMaxStageID);
+  const bool hasNews = !unlockManager().UnlockTipUnits.empty();
+  UIManager::Instance().PushUI(hasNews ? PanelType::GameUnlockTip : PanelType::StartChooseLevel);
+}
 
 void GameUnlockTipPanel::created() {
   object().get<BaseUI>()->OnEnterEvent.addForever([this] { OnEnter(); });

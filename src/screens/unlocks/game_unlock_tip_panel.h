@@ -25,6 +25,8 @@ class GameUnlockTipPanel final : public engine::Component {
   float MoveTime = 1;             // of the flight, in seconds
   engine::Curve MoveCurve = engine::Curve::linear();
 
+  // Opens the first announcement after a victory, or the start screen if there is none.
+  static void announce();
   void ClickBg();
 
   void created() override;

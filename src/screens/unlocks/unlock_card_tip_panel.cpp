@@ -12,11 +12,10 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/template.h"
 #include "engine/scene/templates.h"
-#include "framework/game_manager.h"
-#include "progression/unlock_manager.h"
 #include "screens/cards/card_look.h"
 #include "screens/cards/tip_place.h"
 #include "screens/ui_content_manager.h"
+#include "screens/unlocks/game_unlock_tip_panel.h"
 #include "screens/unlocks/unlock_card_slot.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_button.h"
@@ -104,11 +103,8 @@ void UnlockCardTipPanel::ClickWhenInNormalPlayingState() {
 }
 
 void UnlockCardTipPanel::leaveForGame() {
-  UIManager& ui = UIManager::Instance();
-  ui.CloseUI(PanelType::UnlockCardTip);
-  UnlockManager& unlocks = *GameManager::Instance().UnlockManager;
-  unlocks.GetUnlockUnitsByStageID(UIContentManager::Instance().PreMaxStageID);
-  ui.PushUI(unlocks.UnlockTipUnits.empty() ? PanelType::StartChooseLevel : PanelType::GameUnlockTip);
+  UIManager::Instance().CloseUI(PanelType::UnlockCardTip);
+  GameUnlockTipPanel::announce();
 }
 
 // --- the chest
