@@ -28,6 +28,9 @@ endif()
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=all -fno-omit-frame-pointer -g1 -O1)
   add_link_options(-fsanitize=address,undefined)
+  if(CMAKE_CXX_COMPILER_ID MATCHES Clang)
+    add_compile_options(-fsanitize=fuzzer-no-link)  # for the fuzzers; everywhere, because of the precompiled headers
+  endif()
 endif()
 
 # The tests' own code runs once, so optimising it would cost more time than it saves.

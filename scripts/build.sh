@@ -24,7 +24,9 @@ install_packages() {
     local root=()
     [ "$(id -u)" = 0 ] || root=(sudo)
     "${root[@]}" apt-get update -qq &&
-      "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -q --no-install-recommends $missing |
+      # apt installs nothing at all if it doesn't know one of the names.
+      "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -q --no-install-recommends \
+        $(comm -12 <(echo "$missing") <(apt-cache pkgnames | sort)) |
       show_live ||
       say "Could not install all of them; going on with what is there"
   else

@@ -70,7 +70,7 @@ class BuildTest(unittest.TestCase):
                          [{"id": 1, "name": "Fire", "cost": 3}, {"id": 1, "name": "Fire", "cost": 4}])
 
     def test_lists_all_errors_with_their_files(self):
-        self.write("builtin/a.json", '{\n"a": 1,\n}')
+        self.write("builtin/a.json", '{\n"a": 1\n"b": 2}')
         self.write("builtin/b.json", '{"a": 1, "a": 2}')
         self.write("tables/ResCard.json", '[{"id": 1, "name": "火", "cost": 3}, {"id": 2, "name": "木"}]')
         self.write("tables/english/ResCard.json", '{"1": {"name": "Fire", "cost": 4}, "7": {"name": "Tin"}}')

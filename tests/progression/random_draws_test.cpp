@@ -1,5 +1,6 @@
 // Plays many runs of random draws, and judges every offered card by its row alone.
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <set>
 

@@ -1,6 +1,7 @@
 #include "engine/files/checksum.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <openssl/sha.h>
 
 #include <array>

@@ -1,6 +1,7 @@
 #include "framework/tables/so_loader.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <cassert>
 

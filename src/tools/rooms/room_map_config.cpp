@@ -1,6 +1,7 @@
 #include "tools/rooms/room_map_config.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <cmath>
 

@@ -154,7 +154,7 @@ TEST_F(ClipTest, InterruptingAClipCancelsItsRemainingEvents) {
     player.clips = clips;
     object.setActive(true);
     player.play("talk");
-    panel.react = [&, act = act](const std::string& text) {
+    panel.react = [&, act](const std::string& text) {
       if (text == "one") act();
     };
     for (int i = 0; i < 3; ++i) scene.frame(0.25f), scene.animate();

@@ -104,7 +104,7 @@ TEST_F(Lifecycle, AnObjectMayDestroyOrHideItselfInAnyCallback) {
       {"frame", {"it created", "it shown", "it firstFrame", "it frame", "it hidden", "it destroyed"}},
   };
   for (const auto& [in, rest] : cases) {
-    add("it", nullptr, [in = in](LifecycleSpy& self, std::string_view callback) {
+    add("it", nullptr, [in](LifecycleSpy& self, std::string_view callback) {
       if (callback == in) self.object().destroy();
     });
     runFrame(scene);

@@ -1,6 +1,7 @@
 #include "framework/tables/rows/card_tables.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <optional>
 
