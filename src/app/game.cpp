@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <memory>
 
-#include "app/stage_hud.h"
+#include "app/panels/stage_hud.h"
 #include "app/states/game_state_game.h"
 #include "app/states/game_state_loading.h"
 #include "app/states/game_state_preparing.h"

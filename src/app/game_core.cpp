@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "actors/base_actor.h"
-#include "app/interactable_panels.h"
-#include "app/top_bar_rewards.h"
+#include "app/panels/interactable_panels.h"
+#include "app/panels/top_bar_rewards.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 

@@ -9,8 +9,8 @@
 #include <span>
 
 #include "app/battle.h"
+#include "app/panels/save_notice.h"
 #include "app/published.h"
-#include "app/save_notice.h"
 #include "app/services.h"
 #include "engine/core/callbacks.h"
 #include "entities/debug/jv_debugger.h"

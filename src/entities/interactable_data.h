@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "entities/entity_data.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 namespace game {
 

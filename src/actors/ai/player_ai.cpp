@@ -11,7 +11,7 @@
 #include "framework/game_config.h"
 #include "framework/game_manager.h"
 #include "framework/input/input_manager.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/timer.h"
 #include "framework/util/math_utils.h"
 #include "profile/player.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "entities/interactable_data.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "presentation/camera/camera_manager.h"
 
 namespace game {

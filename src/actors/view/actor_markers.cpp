@@ -9,7 +9,7 @@
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/effect_type.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/util/math_utils.h"
 #include "presentation/camera/camera_manager.h"
 #include "presentation/effects/effect_manager.h"

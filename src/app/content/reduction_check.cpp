@@ -13,7 +13,7 @@
 #include "framework/tables/rows/buff_tables.h"
 #include "framework/tables/rows/card_tables.h"
 #include "framework/tables/rows/growth_tables.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/tables/rows/weapon_tables.h"
 #include "framework/tables/tables.h"
 #include "skills/buffs/change_buffs.h"

@@ -13,7 +13,7 @@
 #include "engine/engine.h"
 #include "framework/tables/all_tables.h"
 #include "framework/tables/rows/effect_type.h"
-#include "framework/tables/rows/emit_params.h"
+#include "framework/tables/rows/objects/emit_params.h"
 #include "framework/tables/tables.h"
 #include "world/triggers/trigger_records.h"
 

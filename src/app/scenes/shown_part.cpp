@@ -4,7 +4,7 @@
 
 #include <stdexcept>
 
-#include "app/interactable_panels.h"
+#include "app/panels/interactable_panels.h"
 #include "engine/core/number_text.h"
 #include "screens/tutorial/guide_manager.h"
 

@@ -7,7 +7,7 @@
 #include "engine/scene/template.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/chapter_tables.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "presentation/environment/scenery.h"
 #include "world/data/room_style.h"
 #include "world/rooms/room_utility.h"

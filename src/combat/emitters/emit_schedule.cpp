@@ -1,7 +1,7 @@
 #include "combat/emitters/emit_schedule.h"
 
 #include "entities/to_int.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 
 #include "entities/entity_data.h"
 #include "entities/skill_effect.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 namespace game {
 

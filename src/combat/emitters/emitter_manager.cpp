@@ -4,7 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/scene/scene.h"
 #include "framework/resources_manager.h"
-#include "framework/tables/rows/emit_params.h"
+#include "framework/tables/rows/objects/emit_params.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 #include "entities/skill_effect.h"
 #include "entities/to_int.h"
 #include "framework/resources_manager.h"
-#include "framework/tables/rows/emit_params.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/emit_params.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/util/random_utils.h"
 
 namespace game {

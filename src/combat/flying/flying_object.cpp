@@ -6,7 +6,7 @@
 #include "engine/scene/template.h"
 #include "entities/colliders/edit_scene_object_collider.h"
 #include "framework/game_manager.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/timer.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "entities/buffs/element_const.h"
 #include "entities/colliders/entity_collider.h"
 #include "framework/game_manager.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "presentation/audio_manager.h"
 #include "presentation/camera/screen_effect.h"
 #include "presentation/effects/effect_manager.h"

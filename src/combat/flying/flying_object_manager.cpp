@@ -5,8 +5,8 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "framework/resources_manager.h"
-#include "framework/tables/rows/flight_params.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/flight_params.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "combat/flying/flying_object.h"
 #include "framework/game_config.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 namespace game {
 

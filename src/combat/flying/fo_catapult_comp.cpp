@@ -3,7 +3,7 @@
 #include "actors/base_actor.h"
 #include "combat/flying/flying_object.h"
 #include "framework/game_config.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/util/math_utils.h"
 #include "framework/util/random_utils.h"
 #include "framework/util/vector_utils.h"

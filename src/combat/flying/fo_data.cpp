@@ -3,7 +3,7 @@
 #include "entities/buffs/battle_misc.h"
 #include "entities/buffs/weapon_const.h"
 #include "framework/game_manager.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 namespace game {
 

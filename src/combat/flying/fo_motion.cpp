@@ -5,7 +5,7 @@
 #include "combat/flying/fo_parabola_comp.h"
 #include "combat/flying/fo_trace_comp.h"
 #include "framework/game_manager.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "combat/flying/flying_object.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/timer.h"
 #include "framework/util/math_utils.h"
 #include "framework/util/vector_utils.h"

@@ -7,7 +7,7 @@
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "combat/flying/flying_object.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/timer.h"
 #include "framework/util/random_utils.h"
 #include "framework/util/vector_utils.h"

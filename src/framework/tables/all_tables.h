@@ -10,7 +10,7 @@
 #include "framework/tables/rows/effect_tables.h"
 #include "framework/tables/rows/growth_tables.h"
 #include "framework/tables/rows/guide_tables.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/tables/rows/offer_tables.h"
 #include "framework/tables/rows/sound_tables.h"
 #include "framework/tables/rows/text_tables.h"

@@ -9,7 +9,7 @@
 #include "framework/tables/rows/chapter_tables.h"
 #include "framework/tables/rows/effect_tables.h"
 #include "framework/tables/rows/effect_type.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/tables/tables.h"
 #include "world/data/room_data.h"
 #include "world/rooms/room_geometry.h"

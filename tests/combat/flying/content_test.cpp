@@ -5,7 +5,7 @@
 #include "entities/colliders/edit_scene_object_collider.h"
 #include "entities/types.h"
 #include "framework/resources_manager.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 namespace game {
 namespace {

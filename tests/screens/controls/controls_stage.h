@@ -8,8 +8,8 @@
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
+#include "app/panels/stage_hud.h"
 #include "app/scenes/fight/fight_room.h"
-#include "app/stage_hud.h"
 #include "engine/canvas/text/label.h"
 #include "entities/buffs/base_core_buff.h"
 #include "entities/buffs/buff_factory.h"

@@ -16,7 +16,7 @@
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/card_tables.h"
 #include "framework/tables/rows/effect_type.h"
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "profile/player.h"
 #include "profile/player_save.h"
 #include "skills/weapons/shield_nut_core.h"

@@ -6,6 +6,7 @@
 
 #include "actors/base_actor.h"
 #include "app/application.h"
+#include "app/panels/stage_hud.h"
 #include "app/scenes/fight/careful_bot.h"
 #include "app/scenes/fight/fight_duel.h"
 #include "app/scenes/fight/fight_room.h"
@@ -13,7 +14,6 @@
 #include "app/scenes/fight/fight_waves.h"
 #include "app/scenes/fight/random_keys_bot.h"
 #include "app/scenes/save_profile.h"
-#include "app/stage_hud.h"
 #include "engine/engine.h"
 #include "engine/files/files.h"
 #include "progression/rogue_manager.h"

@@ -1,8 +1,8 @@
-#include "framework/tables/rows/flight_params.h"
+#include "framework/tables/rows/objects/flight_params.h"
 
 #include <fmt/format.h>
 
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 namespace game {
 namespace {

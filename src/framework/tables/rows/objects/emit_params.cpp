@@ -1,10 +1,10 @@
-#include "framework/tables/rows/emit_params.h"
+#include "framework/tables/rows/objects/emit_params.h"
 
 #include <fmt/format.h>
 
 #include <cmath>
 
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 namespace game {
 namespace {

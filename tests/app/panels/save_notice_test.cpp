@@ -1,4 +1,4 @@
-#include "app/save_notice.h"
+#include "app/panels/save_notice.h"
 
 #include <gmock/gmock.h>
 

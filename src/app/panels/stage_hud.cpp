@@ -1,4 +1,4 @@
-#include "app/stage_hud.h"
+#include "app/panels/stage_hud.h"
 
 #include <initializer_list>
 

@@ -1,4 +1,4 @@
-#include "framework/tables/rows/object_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 
 #include "engine/data/fields.h"
 #include "framework/tables/columns.h"

@@ -1,4 +1,4 @@
-#include "app/interactable_panels.h"
+#include "app/panels/interactable_panels.h"
 
 #include "combat/interactables/interactable_manager.h"
 #include "screens/run/scene_interaction_panel.h"

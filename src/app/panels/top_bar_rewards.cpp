@@ -1,4 +1,4 @@
-#include "app/top_bar_rewards.h"
+#include "app/panels/top_bar_rewards.h"
 
 #include "engine/canvas/image.h"
 #include "hud/rewards/money_icon.h"
