@@ -40,6 +40,11 @@ engine::Vec2 WidgetStage::pointOn(const engine::Object& widget, engine::Vec2 fra
 }
 
 void WidgetStage::tap(const engine::Object& widget) {
+  run(framesUntilButtonsListen);
+  tapAtOnce(widget);
+}
+
+void WidgetStage::tapAtOnce(const engine::Object& widget) {
   play(engine::InputScript().press(pointOn(widget)).wait(2).release().wait(2));
 }
 

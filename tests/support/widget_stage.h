@@ -11,6 +11,8 @@
 namespace game {
 
 struct WidgetStage : LoadLog, TestGame {
+  static constexpr int framesUntilButtonsListen = 20;  // see BaseButton::deafTime
+
   explicit WidgetStage(const TestGameDef& def = {});
   explicit WidgetStage(Content& content, const TestGameDef& def = {});
 
@@ -22,7 +24,8 @@ struct WidgetStage : LoadLog, TestGame {
 
   // Returns the screen position of a point that is given in fractions of the widget's rectangle.
   engine::Vec2 pointOn(const engine::Object& widget, engine::Vec2 fraction = {0.5f, 0.5f});
-  void tap(const engine::Object& widget);
+  void tap(const engine::Object& widget);  // as soon as a button that has just appeared listens
+  void tapAtOnce(const engine::Object& widget);
 
   engine::Object& layer;
 };

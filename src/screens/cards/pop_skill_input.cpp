@@ -78,17 +78,23 @@ void PopSkill::readKeys() {
   if (request.confirms) SelectBtnClick();
 }
 
-bool PopSkill::takesClick() { return std::exchange(nowDragDistance_, 0.0f) <= DragRange && !isBusy(); }
+// A tap right after the deal was aimed at nothing yet.
+bool PopSkill::takesClick() {
+  const bool isTap = std::exchange(nowDragDistance_, 0.0f) <= DragRange;
+  return isTap && !isBusy() && sinceDeal_ >= BaseButton::deafTime;
+}
 
 void PopSkill::clickCard(int slot) {
   if (takesClick()) slot == selectedSlot() ? SelectBtnClick() : select(slot);
 }
 
+// While the tutorial explains the cards, a keyword counts as the card: its explanation would open below the cover,
+// where nobody could close it.
 void PopSkill::clickDescription(int slot, const engine::Pointer& touch) {
   if (!takesClick()) return;
   const RogueCardBox& box = *slotAt(slot).box.get();
   const int keyword = box.RogueDesText->GetClickLinkIndex(touch);
-  if (keyword == -1) return clickCard(slot);
+  if (keyword == -1 || GuideManager::Instance().IsInGuiding()) return clickCard(slot);
   ClickAutoSelect(1);
   buffTipWindow->ShowBuffTip(box, cardIn(slot), {keyword}, &touch);
 }

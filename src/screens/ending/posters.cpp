@@ -46,7 +46,8 @@ void Posters::open(LocalAdvertisements::Over over) {
 
   const BaseSlot& parts = *poster_->get<BaseSlot>();
   parts.sceneObjects.at(turn_++ % parts.sceneObjects.size())->setActive(true);
-  parts.buttons.at(0)->OnButtonUpEvent.addForever([this] { isSkipped_ = true; });
+  // The game's clock stands still, so the button can't ignore a hasty tap by itself.
+  parts.buttons.at(0)->OnButtonUpEvent.addForever([this] { isSkipped_ = time_ >= BaseButton::deafTime; });
   showTimeLeft();
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/scene/ref_field.h"
+#include "framework/timer.h"
 #include "presentation/audio_manager.h"
 #include "ui/panels/extra_ui.h"
 #include "ui/ui_manager.h"
@@ -20,6 +21,7 @@ void BaseUI::created() {
 void BaseUI::OnEnter() {
   if (EnableDisPlay) return;
   EnableDisPlay = true;
+  enteredAt = Timer::Instance().realElapsedTime();
   EnableSceneObject();
   SortInTransform();
   if (animation()) animation()->stop();  // stops an interrupted exit clip

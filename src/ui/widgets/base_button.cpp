@@ -7,6 +7,7 @@
 #include "engine/clips/clip_player.h"
 #include "engine/input/input.h"
 #include "engine/scene/ref_field.h"
+#include "framework/timer.h"
 #include "ui/ui_manager.h"
 #include "ui/widgets/base_hot_spot.h"
 
@@ -31,6 +32,7 @@ void BaseButton::InitEvent() {
 }
 
 void BaseButton::shown() {
+  shownAt_ = Timer::Instance().realElapsedTime();
   if (OpenSample) oldAnimation.pose(object().get<engine::ClipPlayer>());
   if (EnableSlotChange && nowState() == ButtonStateType::Pressed) setNowState(ButtonStateType::Normal);
 }
@@ -105,10 +107,26 @@ bool BaseButton::isOnHotSpot(engine::Vec2 pixel) const {
 
 // --- pointer events
 
+bool BaseButton::isDeaf() const {
+  const auto* layer = object().getInParents<UILayout>();
+  if (!layer || layer->index < static_cast<int>(LayoutEnum::Normal)) return false;
+  const auto* panel = object().getInParents<BaseUI>();
+  const double now = Timer::Instance().realElapsedTime();
+  const double appearedAt = panel ? std::max(shownAt_, panel->enteredAt) : shownAt_;
+  const double quietSince = panel ? std::max(appearedAt, panel->pressIgnoredAt) : appearedAt;
+  return now - quietSince < deafTime && now - appearedAt < longestDeafTime;
+}
+
+// An ignored press is taken all the same, or the button around this one would get it. It can still scroll a list.
 bool BaseButton::pointerDown(const engine::Pointer& pointer) {
   pointerData_ = pointer;
   drags_ = 0;
-  PointerDown();
+  if (isDeaf()) {
+    ignoredFingers_.push_back(pointer.finger);
+    if (auto* panel = object().getInParents<BaseUI>()) panel->pressIgnoredAt = Timer::Instance().realElapsedTime();
+  } else {
+    PointerDown();
+  }
   return true;
 }
 
@@ -116,6 +134,7 @@ bool BaseButton::pointerDown(const engine::Pointer& pointer) {
 // slipped does.
 void BaseButton::pointerUp(const engine::Pointer& pointer) {
   pointerData_ = pointer;
+  if (std::erase(ignoredFingers_, pointer.finger) > 0) return;
   if (list_.isActive() && drags_ > dragsOfATap)
     release();
   else
@@ -137,6 +156,11 @@ void BaseButton::drag(const engine::Pointer& pointer) {
 void BaseButton::endDrag(const engine::Pointer& pointer) {
   OnEndDragEvent(pointer);
   list_.end(pointer);
+}
+
+void BaseButton::pointerLost() {
+  ignoredFingers_.clear();
+  list_.end();
 }
 
 // --- fields and operations

@@ -2,6 +2,9 @@
 // configured actions; a release counts only on one of the button's hot spots. Its state slots define its
 // appearance, and a Disabled button ignores input.
 //
+// A panel's button also ignores a press in its first moment, because that was aimed at what lay there before, and
+// must not spend or lose anything. The on-screen controls of a fight always listen.
+//
 // Its callbacks may hide, replace or destroy it. Its object may also have a ClipPlayer with the button's own
 // clips.
 #pragma once
@@ -21,6 +24,10 @@ class BaseHotSpot;
 
 class BaseButton : public engine::PointerTarget, public StateSlots {
  public:
+  // Seconds of frame time. Whoever goes on tapping hasn't looked yet, so each ignored press starts the time anew
+  // for its panel, but never for longer than `longestDeafTime` after the button or its panel has appeared.
+  static constexpr float deafTime = 0.3f, longestDeafTime = 1;
+
   BaseButton() : StateSlots(static_cast<engine::Component&>(*this)) {}
 
   std::vector<ButtonEvent> buttonDownEventEventlist;
@@ -66,11 +73,12 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   void beginDrag(const engine::Pointer& pointer) override;
   void drag(const engine::Pointer& pointer) override;
   void endDrag(const engine::Pointer& pointer) override;
-  void pointerLost() override { list_.end(); }
+  void pointerLost() override;
   static const engine::Fields& fields();
   static std::span<const engine::Operation> operations();
 
  private:
+  bool isDeaf() const;
   bool refuses() const;
   bool release();  // returns false if the button ignores input
   bool isOnHotSpot(engine::Vec2 pixel) const;
@@ -81,6 +89,8 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   engine::Pointer pointerData_;
   DragToList list_;
   int drags_ = 0;  // events since the press
+  double shownAt_ = 0;
+  std::vector<int> ignoredFingers_;  // whose press was ignored
   bool isLeaving_ = false;
 };
 

@@ -41,7 +41,7 @@ TEST_F(WidgetSceneTest, AtRestNothingIsLaidOutBuiltOrAllocated) {
 }
 
 TEST_F(WidgetSceneTest, ATouchOnTheSwitchChangesTheLanguage) {
-  run(1);
+  run(20);  // A button that has just appeared ignores touches.
   const engine::Object& root = *engine.scene.find("Widgets");
   const auto* words = root.child("Groups/Rows/List/Rows/RowNormal/Words")->get<engine::Label>();
   const std::string before = words->text();

@@ -28,6 +28,7 @@ class PopSkillTest : public CardPanelsFixture {
   void waitForCards() {
     for (int frame = 0; frame < entry / stage.step && panel.isBusy(); ++frame) stage.frame();
     ASSERT_FALSE(panel.isBusy());
+    stage.run(WidgetStage::framesUntilButtonsListen);
   }
   void showEverywhere(int id) {
     std::ranges::fill(cards.CurrenOptionalDisplayCards, cardOf(id));

@@ -47,7 +47,7 @@ TEST_F(DialogPanelTest, TwentyCharactersTakeTwoSeconds) {
   const ResDialogue* const lines[] = {&line};
   for (const auto& [seconds, isTyped] : {std::pair{1.85, false}, {2.05, true}}) {
     DialogPanel::show(lines, {});
-    pass(seconds);
+    pass(seconds - BaseButton::deafTime);
     tap(dialog, "ClickBg");
     EXPECT_EQ(isOpen(dialog), !isTyped) << seconds;
   }

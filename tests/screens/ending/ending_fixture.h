@@ -24,6 +24,7 @@
 #include "framework/builtin_record.h"
 #include "framework/save_config.h"
 #include "screens/ending/posters.h"
+#include "ui/widgets/base_button.h"
 
 namespace game {
 
@@ -90,6 +91,7 @@ class EndingFixture : public testing::Test {
     }
   }
   void tap(const engine::Object& widget) {
+    pass(BaseButton::deafTime + 0.05);
     play(engine::InputScript()
              .press(engine::screenPoint(engine->canvas, widget, {0.5f, 0.5f}))
              .wait(2)

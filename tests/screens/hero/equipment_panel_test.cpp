@@ -88,6 +88,11 @@ TEST_F(EquipmentPanelTest, BrowsingWrapsAndALockedWeaponLeadsToTheTree) {
   stage.player.Res.AddGold(1);
   EXPECT_TRUE(screen->AdvanceButton->isShown() && !levelUp().isShown()) << "also after a change of the gold";
 
+  tap("Next");
+  EXPECT_EQ(text("Title/Words"), first);
+  tap("Weapons/Second");
+  EXPECT_EQ(screen->nowSelectCharacter, Weapon::sword);
+
   tap("ToTree");
   EXPECT_THAT(stage.askedFor, testing::IsEmpty()) << "the tree is still locked";
   EXPECT_THAT(stage.tip(), testing::Not(testing::IsEmpty()));
@@ -95,11 +100,6 @@ TEST_F(EquipmentPanelTest, BrowsingWrapsAndALockedWeaponLeadsToTheTree) {
   stage.pass(0.1);
   tap("ToTree");
   EXPECT_THAT(stage.askedFor, testing::ElementsAre(PanelType::EvolutionaryTree));
-
-  tap("Next");
-  EXPECT_EQ(text("Title/Words"), first);
-  tap("Weapons/Second");
-  EXPECT_EQ(screen->nowSelectCharacter, Weapon::sword);
 }
 
 TEST_F(EquipmentPanelTest, KeysBrowseLevelUpAndClose) {

@@ -123,6 +123,7 @@ TEST_F(HomeTest, AFingerSetsOutForFiveStaminaAndDropsTheInterruptedRun) {
 TEST_F(HomeTest, ImpatientFingersPayForOneRun) {
   comeHome(veteran());
   tap(*chapter(3).child("Button"));
+  pass(BaseButton::longestDeafTime);
   const engine::Vec2 button = engine::screenPoint(engine->canvas, part(ChooseLevel, "Party/SetOut"), {0.5f, 0.5f});
   engine::InputScript fingers;
   fingers.press(button, 0).press(button, 1).wait(2).release(0).release(1).wait(2);
@@ -192,7 +193,7 @@ TEST_F(HomeTest, TheEntranceOfABossLeavesTheWayBackToTheFight) {
 TEST_F(HomeTest, ASecondFingerOnALockedBoxDoesNotUnlockItsChapter) {
   comeHome(veteran());
   part(ChooseLevel, "List").get<BaseScrollRect>()->SetVerticalSlotToCenter(3);
-  pass(0.1);
+  pass(BaseButton::longestDeafTime);
   const auto at = [&](const engine::Object& widget) {
     return engine::screenPoint(engine->canvas, widget, {0.5f, 0.5f});
   };
@@ -365,6 +366,7 @@ TEST_F(HomeTest, KeysStartTheNewestChapterAndLeaveAWindow) {
 
 TEST_F(HomeTest, ADragScrollsTheListAndChoosesNothing) {
   comeHome(veteran());
+  pass(BaseButton::longestDeafTime);
   const engine::Vec2 from = engine::screenPoint(engine->canvas, chapter(3), {0.3f, 0.5f});
   engine::InputScript drag;
   drag.press(from);
@@ -376,6 +378,7 @@ TEST_F(HomeTest, ADragScrollsTheListAndChoosesNothing) {
 
 TEST_F(HomeTest, AFingerThatSlipsALittleStillChooses) {
   comeHome(veteran());
+  pass(BaseButton::longestDeafTime);
   const engine::Vec2 from = engine::screenPoint(engine->canvas, chapter(3), {0.3f, 0.5f});
   engine::InputScript slip;
   play(slip.press(from).wait().move(from + engine::Vec2(0, 30)).wait().release().wait());

@@ -57,7 +57,7 @@ TEST_F(OwnPanels, TheDialogAsksOnceWhileTheGameIsPaused) {
   stage.tap(sure);
   EXPECT_EQ(yes, 1);
   EXPECT_EQ(stage.timer.DeltaTime(), 0) << "time is stopped until the dialog is hidden";
-  stage.tap(sure);
+  stage.tapAtOnce(sure);
   EXPECT_EQ(yes, 1) << "a second press finds nothing to run";
   stage.ui.GetUI<UISureTipWindow>(Dialog)->CancelClick();
   EXPECT_EQ(no, 0) << "nor does the other answer while the dialog closes";

@@ -75,7 +75,7 @@ TEST_F(EvolutionaryTreeUnlockTest, OnlyATapAfterTheHintLeadsOn) {
   EXPECT_EQ(textOf(part(panel, "Title/Name/Words")), "郁金");
   EXPECT_TRUE(isShown("Skills/Icons/First") && !isShown("Price"));
   stage.tap(background);
-  stage.tap(background);
+  stage.tapAtOnce(background);
   stage.pass(0.3);
   EXPECT_EQ(unlocks, 1);
   EXPECT_EQ(stage.player.CurUnlockWeaponID, -1);

@@ -59,7 +59,10 @@ struct GuideStage : GuideContent, WidgetStage {
   }
   GuideStep saved() const { return {player.CurGuideChapterID(), player.CurGuideStepID()}; }
 
-  void tap(engine::Vec2 pixel) { play(engine::InputScript().press(pixel).wait(2).release().wait(2)); }
+  void tap(engine::Vec2 pixel) {
+    run(framesUntilButtonsListen);
+    play(engine::InputScript().press(pixel).wait(2).release().wait(2));
+  }
   using WidgetStage::tap;
 
   // A button with a target of the tutorial for these steps, in the middle of the screen. It is hidden.

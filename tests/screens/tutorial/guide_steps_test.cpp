@@ -93,7 +93,7 @@ TEST_F(GuideStepsTest, ANewcomerIsWelcomedAndLedToTheStick) {
 
 TEST_F(GuideStepsTest, APressWhileTypingShowsAllAndTheHand) {
   enterLevel();
-  stage.pass(1.1);
+  stage.pass(1);
   stage.tap(beside);
   EXPECT_TRUE(stage.isShown(0, 0));
   EXPECT_FALSE(stage.panel().GuideText->isTyping());

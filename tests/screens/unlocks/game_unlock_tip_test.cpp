@@ -48,7 +48,7 @@ TEST_F(GameUnlockTipTest, EachTapSendsAnIconToItsButtonAndThenTheStartScreenFoll
     stage.pass(0.6);
     const float flown = glm::distance(stage.pointOn(icon), start);
     EXPECT_TRUE(flown > 10 && flown < glm::distance(target, start));
-    stage.tap(panel, "Touch");  // A second tap doesn't start it again.
+    stage.tapAtOnce(stage.part(panel, "Touch"));  // A second tap doesn't start it again.
     stage.pass(0.24);
     EXPECT_LT(glm::distance(stage.pointOn(icon), target), glm::distance(start, target) / 3);
     EXPECT_EQ(shownName(), name);

@@ -6,6 +6,7 @@
 #include "engine/canvas/scroll_view.h"
 #include "engine/engine.h"
 #include "support/widget_stage.h"
+#include "ui/ui_manager.h"
 #include "ui/widgets/base_hot_spot.h"
 
 namespace game {
@@ -31,6 +32,7 @@ struct BaseButtonTest : testing::Test {
   std::string fired;
 
   BaseButtonTest() {
+    stage.run(WidgetStage::framesUntilButtonsListen);
     button.OnButtonDownEvent.addForever([this] { fired += "down "; });
     button.OnButtonUpEvent.addForever([this] { fired += "up "; });
   }
@@ -75,6 +77,74 @@ TEST_F(BaseButtonTest, APressCountsWhenReleasedOnAHotSpot) {
     EXPECT_EQ(button.nowState(), wanted.after);
   }
 }
+
+// --- the first moment
+
+// A finger that taps every 0.2 s, from the frame in which a panel with two buttons appears.
+struct HastyTapsTest : testing::Test {
+  WidgetStage stage;
+  engine::Object& panel{stage.add(R"({
+    "components": [{"type": "Element", "size": [400, 200]}, {"type": "Image", "touchable": true}, {"type": "BaseUI"},
+                   {"type": "BaseButton"}],
+    "children": [)" + plate + "]}")};
+  BaseUI& ui{*panel.get<BaseUI>()};
+  engine::Object& object{*panel.child("Button")};
+  int presses = 0, releases = 0;
+
+  HastyTapsTest() {
+    for (const engine::Object* one : {&panel, &object}) {
+      one->get<BaseButton>()->ignoreHotSpot = true;
+      one->get<BaseButton>()->OnButtonDownEvent.addForever([this] { ++presses; });
+      one->get<BaseButton>()->OnButtonUpEvent.addForever([this] { ++releases; });
+    }
+    stage.run(70);
+    ui.OnEnter();
+  }
+  // Returns the number of the first tap that counts.
+  int tapUntilHeard() {
+    const int before = releases;
+    for (int taps = 1; taps < 20; ++taps) {
+      stage.play(InputScript().press(stage.pointOn(object)).wait(6).release().wait(6));
+      if (releases > before) return taps;
+    }
+    return 0;
+  }
+};
+
+TEST_F(HastyTapsTest, ANewPanelIgnoresThemForASecondAtMost) {
+  EXPECT_EQ(tapUntilHeard(), 6);
+  EXPECT_TRUE(presses == 1 && releases == 1) << "nor does the button around it get the others";
+  EXPECT_EQ(tapUntilHeard(), 1);
+}
+
+TEST_F(HastyTapsTest, APauseIsEnough) {
+  stage.tapAtOnce(object);
+  stage.run(WidgetStage::framesUntilButtonsListen);
+  EXPECT_EQ(tapUntilHeard(), 1);
+}
+
+TEST_F(HastyTapsTest, AButtonThatAppearsInAnOldPanelAndAReopenedPanelBeginAnew) {
+  EXPECT_EQ(tapUntilHeard(), 6);
+  object.setActive(false);
+  object.setActive(true);
+  EXPECT_EQ(tapUntilHeard(), 6);
+  ui.EnableDisPlay = false;  // Its exit clip still plays.
+  ui.OnEnter();
+  EXPECT_EQ(tapUntilHeard(), 6);
+}
+
+TEST_F(HastyTapsTest, OnlyTheFingerThatCameTooEarlyIsIgnored) {
+  const engine::Vec2 place = stage.pointOn(object);
+  stage.play(InputScript().press(place, 0).wait(30).press(place, 1).wait(2).release(0).wait(2).release(1).wait());
+  EXPECT_TRUE(presses == 1 && releases == 1);
+}
+
+TEST_F(HastyTapsTest, TheControlsOfAFightAlwaysListen) {
+  panel.setParent(&stage.ui.GetLayout(static_cast<int>(LayoutEnum::PlayerControllerUI))->object());
+  EXPECT_EQ(tapUntilHeard(), 1);
+}
+
+// --- what a click runs
 
 TEST_F(BaseButtonTest, AnObjectInFrontDoesNotBlockTheRelease) {
   button.OnButtonDownEvent.addForever([this] {
