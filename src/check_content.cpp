@@ -1,10 +1,11 @@
-// The build runs this program on the built content: check_content FOLDER
+// The build runs this program on the built content, in the project's folder: check_content FOLDER
 // With --unused, it also lists what the game implements and no content uses.
 
 #include <cstdio>
 #include <string_view>
 
 #include "app/content/content_check.h"
+#include "app/content/source_places.h"
 #include "app/content/unused_kinds.h"
 #include "app/types.h"
 #include "engine/engine.h"
@@ -16,9 +17,11 @@ int main(int argc, char** argv) {
   engine::Engine engine({.content = argv[1]});
   game::addGameTypes(engine.types);
   game::addToolTypes(engine.types);
-  const auto lines = game::checkContent(engine, {game::toolBundle});
-  for (const std::string& line : lines) std::fprintf(stderr, "%s\n", line.c_str());
-  if (!lines.empty()) return 1;
+  if (const auto faults = game::checkContent(engine, {game::toolBundle}); !faults.empty()) {
+    for (const std::string& line : game::placedInSources(faults, engine.assets, "content"))
+      std::fprintf(stderr, "%s\n", line.c_str());
+    return 1;
+  }
   if (listsUnused)
     for (const std::string& line : game::unusedKinds(engine)) std::printf("%s\n", line.c_str());
   return 0;

@@ -49,7 +49,10 @@
 #include "ui/panels/panel_check.h"
 #include "ui/panels/ui_registry.h"
 #include "ui/widgets/widget_check.h"
+#include "world/data/level_scene_data.h"
+#include "world/data/map_file.h"
 #include "world/data/room_objects.h"
+#include "world/data/room_style.h"
 #include "world/rooms/room_utility.h"
 #include "world/stage/completion_check.h"
 #include "world/stage/level_check.h"
@@ -175,14 +178,17 @@ class Check {
       const auto* layouts = findRow<ResRoomConfigSO>(tables, row.roomConfigID);
       const auto* theme = findRow<ResThemeConfigSO>(tables, row.themeID);
       const auto* monsters = findRow<ResMonsterConfigSO>(tables, row.monsterConfigID);
-      if (layouts && theme && monsters)
-        levels.checkLevel({layouts->roomSO, theme->themeSO, *monsters, row.levelIDs[0], row.levelIDs[1]});
-      else
+      if (!layouts || !theme || !monsters)
         lines.push_back(fmt::format("{} {}: needs a theme, rooms and monsters", row.table, row.chapter));
+      else if (hasFile<LevelSceneDataSO>(layouts->roomSO) && hasFile<RoomStyleSO>(theme->themeSO))
+        levels.checkLevel({layouts->roomSO, theme->themeSO, *monsters, row.levelIDs[0], row.levelIDs[1]});
     }
     lines.insert(lines.end(), levels.faults.begin(), levels.faults.end());
     lookUp(levels.references);
-    for (std::string& line : checkCompletion(rooms_, triggerAssets_, tables)) lines.push_back(std::move(line));
+    // They come first, because a single bad trigger has dozens of consequences here, below which its own fault
+    // would be lost.
+    const std::vector<std::string> consequences = checkCompletion(rooms_, triggerAssets_, tables);
+    lines.insert(lines.begin(), consequences.begin(), consequences.end());
   }
 
   void checkInteractables(const Tables& tables) {
@@ -221,12 +227,13 @@ class Check {
 
   void checkTemplates() {
     for (const auto& [bundle, folder] : templateFolders_)
-      for (const std::string& file : engine_.assets.list(bundle, folder)) {
+      for (const std::string& path : engine_.assets.list(bundle, folder)) {
         constexpr std::string_view ending = ".json";
-        if (!file.ends_with(ending) || file.starts_with("Assets/")) continue;
+        if (!path.ends_with(ending) || path.starts_with("Assets/")) continue;
+        const std::string file = fmt::format("{}/{}", bundle, path);
         engine::Findings findings(file);
         findings.keepsReferences = true;
-        const auto built = engine_.templates.build(bundle, file.substr(0, file.size() - ending.size()), findings);
+        const auto built = engine_.templates.build(bundle, path.substr(0, path.size() - ending.size()), findings);
         if (built) checkTemplate(file, *built);
         add(findings);
       }
@@ -282,18 +289,30 @@ class Check {
   }
 
   void lookUp(const std::vector<engine::Findings::Reference>& references) {
-    for (const auto& reference : references)
-      if (!exists(reference))
-        lines.push_back(fmt::format("{}: there is no {} {}", reference.where, reference.kind, reference.name));
+    for (const auto& reference : references) {
+      if (exists(reference)) continue;
+      std::string what = fmt::format("{} {}", reference.kind, reference.name);
+      // A sprite's kind may end with its folder.
+      if (const std::size_t colon = reference.kind.find(':'); colon != reference.kind.npos)
+        what = fmt::format("{} {}{}", reference.kind.substr(0, colon), reference.kind.substr(colon + 1),
+                           reference.name);
+      lines.push_back(fmt::format("{}: there is no {}", reference.where, what));
+    }
   }
 
   bool has(std::string_view bundle, const std::string& path) const {
     return engine_.assets.read(bundle, path).has_value();
   }
 
+  template <class T>
+  bool hasFile(std::string_view name) const {
+    return has(engine::Assets::builtin, MapFile<T>::pathOf(name));
+  }
+
   bool exists(const engine::Findings::Reference& reference) {
     constexpr std::string_view sprite = "sprite";
     if (reference.kind.starts_with(sprite)) {
+      const engine::LogRecorder quiet;  // The caller reports what is missing.
       const std::size_t colon = reference.kind.find(':');
       const std::string folder(colon == std::string_view::npos ? "" : reference.kind.substr(colon + 1));
       const auto hasSprite = [&](const char* suffix) {
@@ -314,8 +333,9 @@ class Check {
     if (reference.kind == "speed curve")
       return engine::parseInt(reference.name).value_or(-1) < std::ssize(curves_);
     if (reference.kind == "rig") return has("common", "Assets/GameRes/Rigs/" + reference.name + ".json");
-    // checkTemplatesOf() knows a template's row, and so its bundle. checkLevels() reads the other two.
-    return reference.kind == "template" || reference.kind == "level layout" || reference.kind == "room style";
+    if (reference.kind == "level layout") return hasFile<LevelSceneDataSO>(reference.name);
+    if (reference.kind == "room style") return hasFile<RoomStyleSO>(reference.name);
+    return reference.kind == "template";  // checkTemplatesOf() knows its row, and so its bundle.
   }
 
   engine::Engine& engine_;

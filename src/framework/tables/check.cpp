@@ -59,7 +59,7 @@ TableCheck checkTables(engine::Assets& assets) {
   addFindings(english, check);
 
   checkRules({files.tables, check.names, check.findings});
-  checkKeywords({english.tables, check.names, check.findings});
+  checkKeywords({english.tables, check.names, check.findings, "English"});
   return check;
 }
 

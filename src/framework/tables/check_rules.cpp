@@ -1,10 +1,14 @@
 #include "framework/tables/check_rules.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
+#include <type_traits>
 
+#include "framework/tables/all_tables.h"
 #include "framework/tables/rows/action_tables.h"
 #include "framework/tables/rows/actor_tables.h"
 #include "framework/tables/rows/ai_tables.h"
@@ -103,12 +107,22 @@ void aiActions(CheckedTables& checked) {
 void keywords(CheckedTables& checked) {
   const auto* explained = tableOf<ResRogueDescSO>(checked.tables);
   for (const ResRogueCard& row : rowsOf<ResRogueCardSO>(checked.tables))
-    for (std::string_view text : {std::string_view(row.desc), std::string_view(row.backpackDesc)})
+    for (const auto& [column, text] :
+         {std::pair<std::string_view, std::string_view>("desc", row.desc), {"backpackDesc", row.backpackDesc}})
       for (std::size_t open = text.find('['); open != text.npos; open = text.find('[', open + 1)) {
         const std::string_view keyword = text.substr(open + 1, text.find(']', open) - open - 1);
         if (!explained || !explained->byKeyword.first(keyword))
-          checked.add(fmt::format("ResRogueCard {}", row.id), fmt::format("no ResRogueDesc for [{}]", keyword));
+          checked.add(fmt::format("ResRogueCard {}, {} in {}", row.id, column, checked.language),
+                      fmt::format("no ResRogueDesc for [{}]", keyword));
       }
+}
+
+// A card that requires itself would never be offered.
+void preCards(CheckedTables& checked) {
+  for (const ResRogueCard& row : rowsOf<ResRogueCardSO>(checked.tables))
+    for (const std::vector<int>& alternatives : row.GetPreCardsID())
+      if (std::ranges::all_of(alternatives, [&](int id) { return id == row.id; }))
+        checked.add(fmt::format("ResRogueCard {}", row.id), "preCardIDs requires the card itself");
 }
 
 void unlockConditions(CheckedTables& checked) {
@@ -168,16 +182,29 @@ void talents(CheckedTables& checked) {
   const auto* table = tableOf<ResWeaponTalentSO>(checked.tables);
   for (const ResWeaponTalent& row : rowsOf<ResWeaponTalentSO>(checked.tables))
     if (row.preTalent != 0 && !table->find(row.preTalent / 100, row.preTalent % 100))
-      checked.add(fmt::format("ResWeaponTalent {}", row.id), fmt::format("there is no talent {}", row.preTalent));
+      checked.add(fmt::format("ResWeaponTalent {}, {}", row.id, row.level),
+                  fmt::format("there is no talent {}", row.preTalent));
 }
 
-// The tutorial would never show a second row of the same step.
-void tutorialSteps(CheckedTables& checked) {
-  const auto* table = tableOf<ResGuideSO>(checked.tables);
-  for (const ResGuide& row : rowsOf<ResGuideSO>(checked.tables))
-    if (table->find(row.chapterID, row.stepID) != &row)
-      checked.add(fmt::format("ResGuide {}", row.id),
-                  fmt::format("step {} of chapter {} is listed twice", row.stepID, row.chapterID));
+// The rows of these tables may share a key: the game reads all of them.
+template <class T>
+constexpr bool sharesKeys =
+    std::is_same_v<T, ResChapterSO> || std::is_same_v<T, ResWeaponTalentModSO> || std::is_same_v<T, ResDialogueSO>;
+
+// Of two rows with the same key, the game would only ever find the first.
+template <class T>
+void distinctKeysOf(CheckedTables& checked) {
+  if constexpr (!sharesKeys<T>)
+    for (const auto& row : rowsOf<T>(checked.tables)) {
+      const auto key = T::keyOf(row);
+      const auto find = [&](const auto&... columns) { return tableOf<T>(checked.tables)->find(columns...); };
+      if (std::apply(find, key) != &row)
+        checked.add(fmt::format("{} {}", row.table, fmt::join(key, ", ")), "is listed twice");
+    }
+}
+
+void distinctKeys(CheckedTables& checked) {
+  [&]<class... T>(TableList<T...>) { (distinctKeysOf<T>(checked), ...); }(AllTables());
 }
 
 void heroLevels(CheckedTables& checked) {
@@ -211,11 +238,11 @@ void globalBuffs(CheckedTables& checked) { checked.need("ResGuide", {"105"}); }
 
 using Rule = void (*)(CheckedTables& checked);
 
-constexpr Rule rules[] = {pairs,        animationEffects, flights,         aiWeights,     aiMoves,
-                          aiActions,    keywords,         chapters,        heroes,        heroLevels,
-                          weapons,      talents,          startupTexts,    skillEffects,  uiSounds,
-                          combatSounds, unlockConditions, monsterScaling,  bossEntrances, elements,
-                          dropEffects,  screenEffects,    spawningEffects, globalBuffs,   tutorialSteps};
+constexpr Rule rules[] = {
+    pairs,         animationEffects, flights,          aiWeights,      aiMoves,       aiActions,    keywords,
+    chapters,      heroes,           heroLevels,       weapons,        talents,       startupTexts, skillEffects,
+    uiSounds,      combatSounds,     unlockConditions, monsterScaling, bossEntrances, elements,     dropEffects,
+    screenEffects, spawningEffects,  globalBuffs,      distinctKeys,   preCards};
 
 }  // namespace
 

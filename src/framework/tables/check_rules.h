@@ -23,6 +23,7 @@ struct CheckedTables {
   const Tables& tables;
   const TableNames& names;
   std::vector<engine::Findings::Entry>& findings;
+  std::string_view language = "Chinese";  // of the texts
 
   void add(std::string where, std::string what) { findings.push_back({std::move(where), std::move(what)}); }
   // Adds a finding for each of `rows` that is missing. Rows are identified by their first key column.

@@ -11,6 +11,7 @@
 #include "framework/tables/rows/effect_type.h"
 #include "framework/tables/rows/objects/object_tables.h"
 #include "framework/tables/tables.h"
+#include "world/data/map_file.h"
 #include "world/data/room_data.h"
 #include "world/rooms/room_geometry.h"
 #include "world/rooms/room_utility.h"
@@ -62,7 +63,8 @@ class CompletionCheck {
     const LevelSceneDataSO* data = config ? utility_.loadRoomsSO(config->roomSO) : nullptr;
     if (!data) return;
     for (int level = row.levelIDs[0]; level <= row.levelIDs[1]; ++level) {
-      const std::string name = fmt::format("Chapter {}, level {} ({})", row.chapter, level, config->roomSO);
+      const std::string name = fmt::format("{}: chapter {}, level {}",
+                                           MapFile<LevelSceneDataSO>::pathOf(config->roomSO), row.chapter, level);
       for (const int roomCount : routeLengths(data->pathData)) {
         where_ = name + ", hallways";
         if (roomCount > 1) checkHallway(data->hallwayConfig);

@@ -58,8 +58,11 @@ const T* LevelCheck::open(const std::string& path) {
 }
 
 template <class T>
-const T* LevelCheck::openNamed(std::string_view name) {
-  return open<T>(MapFile<T>::pathOf(name));
+const T* LevelCheck::openNamed(std::string_view name, std::string_view user) {
+  const std::string path = MapFile<T>::pathOf(name);
+  if (MapFile<T>::load(utility_.assets(), path)) return open<T>(path);
+  add(user, fmt::format("names {}, which can't be read", name));
+  return nullptr;
 }
 
 template <class T>
@@ -120,7 +123,8 @@ void LevelCheck::check(const std::string& path, const RoomStyleSO& style) {
   needDistinct(path, "rStyleRoomsInfos", style.rStyleRoomsInfos, &StyleForRoomTypeInfo::rType);
   for (const FloorDecoration& kind : style.floorDecorationTemplates) needTemplate(path, kind.templateName);
   for (const HighWall& kind : style.highWallTemplates) needTemplate(path, kind.templateName);
-  for (const StyleForRoomTypeInfo& type : style.rStyleRoomsInfos) openNamed<StyleForRoomTypeSO>(type.rTypeInfo);
+  for (const StyleForRoomTypeInfo& type : style.rStyleRoomsInfos)
+    openNamed<StyleForRoomTypeSO>(type.rTypeInfo, path);
 }
 
 // Each of its fields is a list of candidates.
@@ -171,7 +175,7 @@ void LevelCheck::checkLevel(const Subject& subject) {
           add(path, fmt::format("allRooms lacks {}", textOf(type)));
         }
     }
-  for (const std::string& name : layouts) checkLayout(name, *style, subject);
+  for (const std::string& name : layouts) checkLayout(name, path, *style, subject);
 }
 
 std::set<int> LevelCheck::checkRoutes(std::string_view path, const PathDataSO& pathData) {
@@ -199,8 +203,9 @@ void LevelCheck::checkDoorsOf(std::string_view path, const RoomBaseInfo& content
   for (const WeightInteractableObjInfo& weighted : contents.weightInteractableObjInfo) needDoor(weighted.info);
 }
 
-void LevelCheck::checkLayout(const std::string& name, const RoomStyleSO& style, const Subject& subject) {
-  const auto* layout = openNamed<RoomDataSO>(name);
+void LevelCheck::checkLayout(std::string_view name, std::string_view level, const RoomStyleSO& style,
+                             const Subject& subject) {
+  const auto* layout = openNamed<RoomDataSO>(name, level);
   if (!layout) return;
   const std::string path = MapFile<RoomDataSO>::pathOf(name);
   const auto need = [&](bool isThere, std::string_view owner, std::string_view what, auto kind) {

@@ -43,7 +43,7 @@ class LevelCheck {
   template <class T>
   const T* open(const std::string& path);  // checks a file by itself the first time; null if it can't be read
   template <class T>
-  const T* openNamed(std::string_view name);
+  const T* openNamed(std::string_view name, std::string_view user);  // `user` is the file that names it
   template <class T>
   void openFolder();
   void openSharedFiles();
@@ -63,7 +63,8 @@ class LevelCheck {
   // --- files together ---
   std::set<int> checkRoutes(std::string_view path, const PathDataSO& pathData);  // returns their lengths
   void checkDoorsOf(std::string_view path, const RoomBaseInfo& contents, int position, int roomCount);
-  void checkLayout(const std::string& name, const RoomStyleSO& style, const Subject& subject);
+  void checkLayout(std::string_view name, std::string_view level, const RoomStyleSO& style,
+                   const Subject& subject);
   void checkStandardAreas();
 
   void add(std::string_view where, std::string_view what);

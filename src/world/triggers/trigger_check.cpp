@@ -61,7 +61,7 @@ void checkCalculation(const GameTriggerSO& so, engine::Findings& findings) {
 }  // namespace
 
 engine::Findings checkTrigger(const GameTriggerSO& so, const TriggerAssets& assets, const TriggerKinds& kinds) {
-  engine::Findings findings(fmt::format("{} {}", GameTriggerSO::kind, so.name));
+  engine::Findings findings(fmt::format("{}/{}.json", GameTriggerSO::folder, so.name));
   findings.keepsReferences = true;
   checkCalculation(so, findings);
   for (std::size_t i = 0; i < so.conList.size(); ++i) {

@@ -57,6 +57,10 @@ constexpr Typo typos[] = {
     {"design/Assets/DesignData/ResBuff.asset", "[",
      R"([{"id": 7654324, "type": "FireChange", "args": ["13", "5"]},)",
      "ResBuff 7654324, FireChange, slot: 13 is beyond the last position, 12"},
+    {"design/Assets/DesignData/ResRogueCard.asset", R"("iconPath": "nutburst")", R"("iconPath": "nutbrust")",
+     "there is no sprite Slot/Skill/Icon/nutbrust"},
+    {"design/Assets/DesignData/ResRoomConfig.asset", R"("Gallery1")", R"("Galery1")",
+     "roomSO: there is no level layout Galery1"},
     {"design/Assets/DesignData/ResRogueCard.asset", "攻击力+20%", "攻击力+15%",
      "ResRogueCard 4001, desc in Chinese: says 15, but its rows have value 20"},
     {"design/Assets/DesignData/ResRogueCard_en.asset", "Attack +60%", "Attack +65%",
@@ -113,7 +117,7 @@ TEST(ContentCheck, FindsEveryWrongNameAtOnce) {
   expectLine("no ResAudio chime");
   expectLine("no sound heal");
   expectLine("no room object 765");
-  expectLine("Start.json: can't be read");
+  expectLine("SO/MapSOs/LevelSOs/Dome1.json: names Glasshouse/Start, which");
   expectLine("has \"RoomDour\"");
   expectLine("no ResSkillEffect 7654320");
   expectLine("no rig dart");  // A row's own bundle is checked too.
@@ -144,12 +148,12 @@ TEST(ContentCheck, FindsTheWrongClipsOfButtonsAndStateSlots) {
   std::vector<std::string> lines = check(content.folder());
   std::erase_if(lines, [](const std::string& line) { return line.find("the clip") == line.npos; });
   using testing::StartsWith;
-  EXPECT_THAT(lines,
-              testing::UnorderedElementsAre(StartsWith("Knob.json: an action of Knob plays the clip \"Tunr\""),
-                                            StartsWith("Door.json: an action of Left plays the clip \"Open\""),
-                                            StartsWith("Lamp.json: an action of On plays the clip \"Glew\""),
-                                            StartsWith("Lamp.json: an action of On plays the clip \"Dim\""),
-                                            StartsWith("Lamp.json: an action of On plays the clip \"Glow\"")));
+  EXPECT_THAT(lines, testing::UnorderedElementsAre(
+                         StartsWith("ui/Knob.json: an action of Knob plays the clip \"Tunr\""),
+                         StartsWith("ui/Door.json: an action of Left plays the clip \"Open\""),
+                         StartsWith("common/Lamp.json: an action of On plays the clip \"Glew\""),
+                         StartsWith("common/Lamp.json: an action of On plays the clip \"Dim\""),
+                         StartsWith("common/Lamp.json: an action of On plays the clip \"Glow\"")));
 }
 
 }  // namespace

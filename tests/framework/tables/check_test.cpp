@@ -39,7 +39,9 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
   content.write("ResFlyingObject", R"([{"id": 5, "funcType": "Catapult"}])");
   content.write("ResEmitter", R"([{"id": 6, "bulletID": 5, "continueEmitParams": [1, 0]}])");
   content.write("ResRogueCard",
-                R"([{"id": 1, "group": 4, "desc": "Bolts [leap] on [fire].", "preCardIDs": "2&1"}])");
+                R"([{"id": 1, "group": 4, "desc": "Bolts [leap] on [fire].", "preCardIDs": "2&1,3"},
+                    {"id": 3, "group": 4, "preCardIDs": "1&3"}])");
+  content.write("ResDialogue", R"([{"id": 1}, {"id": 1, "order": 1}])");
   content.write("ResGameUnlock", R"([{"id": 6, "unlockConditionType": "Stage"}])");
   content.write("ResGuide", R"([{"id": 1, "chapterID": 7}, {"id": 2, "chapterID": 7}])");
   content.write("ResRogueDesc", R"([{"id": 1, "str": "fire"}])");
@@ -50,18 +52,29 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
   engine::Assets assets(content.folder());
   const TableCheck check = checkTables(assets);
   const std::vector<std::string> lines = linesOf(check);
-  for (const char* part :
-       {"ResUIImage: the table is missing", "ResActor.asset:1: id 1: size: needs 3 entries, has 2",
-        "presetActionPool[1]: there is no ResAction 1002", "ResActor_en.asset:1: id 1: name",
-        "ResAction 1001: firstCDRange needs 2 entries or none, has 1",
-        "ResEmitter 6: continueEmitParams needs 4 entries, has 2",
-        "ResFlyingObject 5: catapultParams needs 1 or more entries, has 0", "weights must be integers",
-        "its AI uses 1003", "ResAIMove 5: randomPointRadius needs 2 entries, has 0", "no ResRogueDesc for [leap]",
-        "preCardIDs: there is no ResRogueCard 2", "there is no card group 5", "ResChapter: needs a row 1",
-        "ResChapter 2: no row covers level 2", "ResWeaponUnlock 1: must be owned", "ResGameUnlock 6: args needs",
-        "ResGuide: needs a row 105", "ResGuide 2: step 0 of chapter 7 is listed twice"})
+  for (const char* part : {"ResUIImage: the table is missing",
+                           "ResActor.asset:1: id 1: size: needs 3 entries, has 2",
+                           "presetActionPool[1]: there is no ResAction 1002",
+                           "ResActor_en.asset:1: id 1: name",
+                           "ResAction 1001: firstCDRange needs 2 entries or none, has 1",
+                           "ResEmitter 6: continueEmitParams needs 4 entries, has 2",
+                           "ResFlyingObject 5: catapultParams needs 1 or more entries, has 0",
+                           "weights must be integers",
+                           "its AI uses 1003",
+                           "ResAIMove 5: randomPointRadius needs 2 entries, has 0",
+                           "no ResRogueDesc for [leap]",
+                           "preCardIDs: there is no ResRogueCard 2",
+                           "there is no card group 5",
+                           "ResChapter: needs a row 1",
+                           "ResChapter 2: no row covers level 2",
+                           "ResWeaponUnlock 1: must be owned",
+                           "ResGameUnlock 6: args needs",
+                           "ResGuide: needs a row 105",
+                           "ResGuide 7, 0: is listed twice",
+                           "ResRogueCard 3: preCardIDs requires the card itself"})
     EXPECT_THAT(lines, Contains(HasSubstr(part)));
-  EXPECT_THAT(lines, Contains(HasSubstr("no ResRogueDesc for [fier]")));
+  EXPECT_THAT(lines, Contains("ResRogueCard 1, desc in English: no ResRogueDesc for [fier]"));
+  EXPECT_THAT(lines, Not(Contains(HasSubstr("ResDialogue 1"))));  // Its rows are the lines of one dialogue.
   EXPECT_THAT(lines, Not(Contains(HasSubstr("[fire]"))));
 
   // References to assets are returned for the caller to check.

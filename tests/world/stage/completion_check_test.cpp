@@ -77,7 +77,7 @@ TEST_F(Completion, FindsWhatKeepsAChapterFromBeingFinished) {
   constexpr std::string_view open = R"(["OperateDoor", "Out", true])", next = R"(["ChangeNavMap", "Next"])";
   const std::string atHallwayStart = heroEnters("HallWay_Start");
   const Flaw flaws[] = {
-      {"Cleared", cleared, R"(["OperateDoor", "Enter", true])", "level 1 (Test), room 2: the way out never opens"},
+      {"Cleared", cleared, R"(["OperateDoor", "Enter", true])", "level 1, room 2: the way out never opens"},
       {"Cleared", usedAll, open, "room 2: the way out never opens"},
       {"Cleared", leaves, open, "room 2: the way out never opens"},
       {"Chance", cleared, R"(["OperateDoor", "Out", false])", "room 2: the way out never opens"},
@@ -90,9 +90,9 @@ TEST_F(Completion, FindsWhatKeepsAChapterFromBeingFinished) {
       {"ResRoomMonsterAdj", R"([{"id": 2}])", "", "room 3: there is no ResRoomMonsterAdj 3"},
       {"Boss", enters, R"(["AddSkillEffect", "Player", 106], ["ReleaseMonstersByBatch", 1])",
        "room 3: the boss sleeps for ever"},
-      {"ResInteractable", R"([{"id": 6}])", "", "level 2 (Test), room 3: nothing leads to the next level"},
-      {"Stairs", cleared, R"(["PostVictoryEvent"])", "level 2 (Test), room 3: the victory comes before"},
-      {"Victory", cleared, R"(["NextLevel"])", "level 3 (Test), room 3: nothing posts the victory"},
+      {"ResInteractable", R"([{"id": 6}])", "", "level 2, room 3: nothing leads to the next level"},
+      {"Stairs", cleared, R"(["PostVictoryEvent"])", "level 2, room 3: the victory comes before"},
+      {"Victory", cleared, R"(["NextLevel"])", "level 3, room 3: nothing posts the victory"},
       {"WayOn", enters, open, "room 1: no trigger opens the way out"},
       {"RoomNext", leaves, R"(["ChangeNavMap", "Last"])", "room 1: a trigger leads back"},
       {"Chance", leaves, next, "room 2: too many triggers lead on"},
