@@ -3,9 +3,11 @@
 include(GNUInstallDirs)
 
 # Everybody may use the game, whatever the umask of whoever installs or packs it. install() would apply that to the
-# folders that it creates. A folder that holds something already keeps its permissions.
+# folders that it creates, and so would file() to those above the prefix. A folder that holds something already keeps
+# its permissions.
 install(CODE "
   set(folder \"\$ENV{DESTDIR}\${CMAKE_INSTALL_PREFIX}\")
+  execute_process(COMMAND sh -c [[umask 022 && mkdir -p \"$0\"]] \"\${folder}\" COMMAND_ERROR_IS_FATAL ANY)
   foreach(part . ${CMAKE_INSTALL_BINDIR} ${CMAKE_INSTALL_DATADIR} ${CMAKE_INSTALL_DATADIR}/tinwood
           ${CMAKE_INSTALL_DATADIR}/applications ${CMAKE_INSTALL_DATADIR}/pixmaps ${CMAKE_INSTALL_DATADIR}/doc
           ${CMAKE_INSTALL_DATADIR}/doc/tinwood ${CMAKE_INSTALL_DATADIR}/doc/tinwood/fonts)

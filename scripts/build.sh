@@ -12,6 +12,9 @@ show_live() {
   fi
 }
 
+# known_to_apt NAMES: those of the sorted names that apt can install. Other versions of Debian lack some of them.
+known_to_apt() { comm -12 <(echo "$1") <(apt-cache pkgnames | sort); }
+
 # install_packages [LIST...]: installs the packages of packages.txt and of the given lists, through apt. Without apt
 # it names the missing programs and goes on; CMake will name the missing libraries.
 install_packages() {
@@ -20,13 +23,18 @@ install_packages() {
     missing=$(comm -23 <(sed -E 's/[[:space:]]*#.*//; /^$/d' "${lists[@]}" | sort) \
                        <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
     [ -z "$missing" ] && return
+    # A new system has no lists of packages before the first update, so that apt knows no name yet.
+    if [ -z "$(known_to_apt "$missing")" ] && compgen -G "/var/lib/apt/lists/*_Packages*" >/dev/null; then
+      say "Going on without" $missing", which apt doesn't know"
+      return
+    fi
     say "Installing" $missing
     local root=()
     [ "$(id -u)" = 0 ] || root=(sudo)
     "${root[@]}" apt-get update -qq &&
       # apt installs nothing at all if it doesn't know one of the names.
       "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -q --no-install-recommends \
-        $(comm -12 <(echo "$missing") <(apt-cache pkgnames | sort)) |
+        $(known_to_apt "$missing") |
       show_live ||
       say "Could not install all of them; going on with what is there"
   else

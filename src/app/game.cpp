@@ -33,6 +33,12 @@ Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
   services.ads.rewardAd.LoadForCache();
 }
 
+// The window may be closed after the last boss has fallen, but before the panel opens that pays for the victory.
+Game::~Game() {
+  if (IsInState(GameStateID::Game) && isWon) services.ui.win();
+  shutDown();
+}
+
 void Game::frame() {
   GameCore::frame();
   fsm_.serveChange();

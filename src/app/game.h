@@ -10,7 +10,7 @@ namespace game {
 class Game final : public GameCore {
  public:
   Game(engine::Engine& engine, const GameDef& def);
-  ~Game() override { shutDown(); }
+  ~Game() override;
 
   void frame() override;
 

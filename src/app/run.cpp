@@ -161,6 +161,9 @@ class DebugSwitches {
 void giveImagesBackToTheSystem() { mallopt(M_MMAP_THRESHOLD, 4 << 20); }
 
 int runOrThrow(const Options& options, const Tools& tools) {
+  const bool isTool = std::ranges::find(tools.scenes, options.scene, &TestSceneKind::name) != tools.scenes.end();
+  if (!isTool && !options.commands.empty())
+    throw std::runtime_error("--do needs --scene with the name of a tool.");
   giveImagesBackToTheSystem();
   const bool isForPlayers = options.scene.empty() && options.settings.empty();
   if (isForPlayers) engine::setLogLevel(engine::LogLevel::Notice);
@@ -174,9 +177,6 @@ int runOrThrow(const Options& options, const Tools& tools) {
   };
   const LanguageType language = options.language == "en" ? LanguageType::English : LanguageType::SimpleChinese;
   if (!options.scene.empty()) {
-    const auto tool = std::ranges::find(tools.scenes, options.scene, &TestSceneKind::name);
-    const bool isTool = tool != tools.scenes.end();
-    if (!isTool && !options.commands.empty()) throw std::runtime_error("Only tools have commands.");
     DebugSwitches debugSwitches(isTool ? std::vector<Setting>() : options.settings, tools, engine);
     const std::unique_ptr<TestScene> scene = openTestScene(options.scene, engine,
                                                            {.language = language,

@@ -103,10 +103,12 @@ bool SaveUtils::load(const Read& read) {
   const bool hasBackup = fileExists(backupPath_);
   const bool backupIsGood = hasBackup && loadFile(backupPath_, read);
 
-  // Rename files only after both have been tried. If the game is killed between the two renames below, the next
+  // Rename files only after both have been tried. If the game is killed between two of the renames below, the next
   // start finds only the backup and loads that.
-  if (hasBackup && !backupIsGood) quarantine(backupPath_);
-  if (hasSave && quarantine(savePath_) && backupIsGood) move(backupPath_, savePath_);
+  const bool isSaveAside = hasSave && quarantine(savePath_);
+  if (isSaveAside && backupIsGood) move(backupPath_, savePath_);
+  const bool isBackupAside = hasBackup && !backupIsGood && quarantine(backupPath_);
+  hasLostSave_ = !backupIsGood && (isSaveAside || isBackupAside);
   return backupIsGood;
 }
 

@@ -52,6 +52,9 @@ class SaveUtils : public Current<SaveUtils> {
     });
     return loaded ? std::move(record) : std::nullopt;
   }
+  // Whether the last load found only damaged files, and kept one as Save00_unreadable. A good backup loses no more
+  // than the latest change.
+  bool hasLostSave() const { return hasLostSave_; }
 
  private:
   using Read = std::function<bool(engine::Value from, engine::Findings& findings)>;
@@ -66,6 +69,7 @@ class SaveUtils : public Current<SaveUtils> {
   std::filesystem::path savePath_;
   std::filesystem::path backupPath_;
   engine::Cipher cipher_;
+  bool hasLostSave_ = false;
   std::string unsaved_;  // the content of a save that failed; empty if there is none
   float sinceFailure_ = 0;
 };

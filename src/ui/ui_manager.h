@@ -76,6 +76,7 @@ class UIManager : public Current<UIManager> {
   void ForceCloseUI(PanelType panel);
   void ForceCloseUI(BaseUI* panel);
   void ToggleUI(PanelType panel);
+  void win();                               // ends the run that is won, unless it is already over
   void Reset();                             // closes everything immediately and cancels delayed calls
   void destroyPanels();                     // for the end of the game: no panel is shown after it
   void RemoveUIInMem(const BaseUI& panel);  // called when its object is destroyed
@@ -120,7 +121,6 @@ class UIManager : public Current<UIManager> {
   BaseUI* find(int uiid) const;
   void pushAll(Queue& queue);
   void PushStageUI();
-  void win();
 
   engine::Engine& engine_;
   UIRegistry registry_;

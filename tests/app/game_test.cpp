@@ -168,6 +168,32 @@ TEST(Game, ARunThatIsKilledInAnyLevelIsResumedThereAndWon) {
   }
 }
 
+TEST(Game, AVictoryCountsOnceIfTheWindowIsClosedBeforeItIsShown) {
+  const engine::TemporaryFolder folder;
+  int reward = 0;
+  {
+    Program first(folder.path());
+    ASSERT_TRUE(first.startsARun());
+    Game& game = first.game();
+    game.player.QuickSave.Level = game.player.run.levels;
+    game.UseQuickSave();
+    first.engine.frame();
+    ASSERT_TRUE(first.startsARun());
+    first.framesUntil([] { return !UIManager::Instance().UIisOpen(PanelType::GameSceneLoad); });
+    reward = ResourcesManager::Instance().GetResChapterMonsterAdj(0)->processReward[0];
+    EventSystem::Instance().PostEvent(EventType::VICTORY);  // as when the last boss has fallen
+    for (int frame = 0; frame < 60; ++frame) first.engine.frame();
+    ASSERT_FALSE(UIManager::Instance().UIisOpen(PanelType::Victory));
+  }
+  for (int start = 0; start < 2; ++start) {
+    Program again(folder.path());
+    again.framesUntil([&] { return !again.events.events.empty(); });
+    EXPECT_EQ(again.game().player.maxStage(), 2);
+    EXPECT_EQ(again.game().player.Res.Gold(), reward);
+    EXPECT_FALSE(again.game().HasQuickSave());
+  }
+}
+
 TEST(Game, AFirstBattleThatIsKilledStartsAnew) {
   const engine::TemporaryFolder folder, killed;
   {

@@ -38,6 +38,14 @@ TEST_F(RunTest, AScreenshotThatIsNotWrittenIsAnError) {
   EXPECT_THAT(failureOf(options), testing::HasSubstr("the run ended with frame 1"));
 }
 
+TEST_F(RunTest, ACommandWithoutItsToolIsAnError) {
+  Options options;
+  options.headless = true;
+  options.frames = 1;
+  options.commands = {"exportHighWallData"};
+  EXPECT_THAT(failureOf(options), testing::HasSubstr("--do needs --scene"));
+}
+
 TEST_F(RunTest, WithoutADisplayItEndsWithAMessage) {
   const std::map<const char*, const char*> wanted = {{"DISPLAY", nullptr},
                                                      {"WAYLAND_DISPLAY", nullptr},

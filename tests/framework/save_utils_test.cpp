@@ -43,7 +43,9 @@ class SaveUtilsTest : public testing::Test {
   // Loads the save as a newly started game would, and hides the warnings about damaged files.
   int load(std::string_view device = "test-device") {
     const engine::LogRecorder log;
-    const std::optional<Purse> purse = SaveUtils(folder_.path(), device, salt).LoadFromJson<Purse>();
+    SaveUtils saves(folder_.path(), device, salt);
+    const std::optional<Purse> purse = saves.LoadFromJson<Purse>();
+    hasLostSave = saves.hasLostSave();
     return purse ? purse->coins : none;
   }
   void save(int coins) {
@@ -60,10 +62,12 @@ class SaveUtilsTest : public testing::Test {
   }
 
   const engine::TemporaryFolder folder_;
+  bool hasLostSave = false;  // at the last load()
 };
 
 TEST_F(SaveUtilsTest, ThePreviousSaveBecomesTheBackup) {
   EXPECT_EQ(load(), none);
+  EXPECT_FALSE(hasLostSave);
   save(1);
   EXPECT_THAT(names(), ElementsAre("Save00"));
   save(2);
@@ -89,6 +93,7 @@ TEST_F(SaveUtilsTest, ADamagedSaveIsReplacedByItsBackup) {
     save(2);
     ASSERT_TRUE(engine::replaceFile(path("Save00"), damage));
     EXPECT_EQ(load(), 1) << damage;
+    EXPECT_FALSE(hasLostSave);
     EXPECT_THAT(names(), ElementsAre("Save00", "Save00_unreadable"));
     EXPECT_EQ(engine::readFile(path("Save00_unreadable")), damage);
     EXPECT_EQ(load(), 1);
@@ -102,8 +107,11 @@ TEST_F(SaveUtilsTest, UnreadableFilesAreNeverOverwritten) {
   save(2);
   cutInHalf("Save00");
   cutInHalf("Save00_bak");
+  const std::optional<std::string> newest = engine::readFile(path("Save00"));
   EXPECT_EQ(load(), none);
+  EXPECT_TRUE(hasLostSave);
   EXPECT_THAT(names(), ElementsAre("Save00_unreadable", "Save00_unreadable2"));
+  EXPECT_EQ(engine::readFile(path("Save00_unreadable")), newest);
   save(3);
   EXPECT_EQ(load("other device"), none);
   EXPECT_THAT(names(), ElementsAre("Save00_unreadable", "Save00_unreadable2", "Save00_unreadable3"));

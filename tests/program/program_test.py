@@ -40,12 +40,13 @@ class ProgramTest(unittest.TestCase):
 
     def test_an_installed_game_runs_from_its_own_zipped_bundles(self):
         build = PROGRAM.parents[1]
-        subprocess.run(["cmake", "--install", build, "--prefix", self.folder / "moved"], check=True, capture_output=True,
+        above = self.folder / "new"
+        subprocess.run(["cmake", "--install", build, "--prefix", above / "moved"], check=True, capture_output=True,
                        umask=0o077)
-        for part in [self.folder / "moved", *(self.folder / "moved").rglob("*")]:
+        for part in [above, *above.rglob("*")]:
             needed = 0o055 if part.is_dir() else 0o044
             self.assertEqual(part.stat().st_mode & needed, needed, f"others can't use {part}")
-        game = shutil.move(self.folder / "moved", self.folder / "installed") / "bin/tinwood"
+        game = shutil.move(above / "moved", self.folder / "installed") / "bin/tinwood"
         result = self.start(game, "--headless", "--frames", "60")
         self.assertEqual((result.returncode, result.stderr), (0, ""))
 

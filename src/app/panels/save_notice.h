@@ -1,5 +1,5 @@
 // Tells the player when the game can't be saved, and when it can again. The first tip may be missed, so it comes
-// back until the trouble is over.
+// back until the trouble is over. It also tells, once, that his save was damaged and he begins anew.
 #pragma once
 
 namespace game {
@@ -17,6 +17,7 @@ class SaveNotice {
 
   Services& services_;
   bool isTrouble_ = false;
+  bool isLossTold_ = false;
   float sinceTip_ = 0;
 };
 

@@ -71,6 +71,7 @@ class SdlWindow final : public Window {
  private:
   void measure();
   void switchFullscreen();
+  static void followTyping(const Input& input);
 
   Video video_;
   SDL_Window* window_ = nullptr;
@@ -119,6 +120,7 @@ SdlWindow::~SdlWindow() {
 }
 
 bool SdlWindow::collectEvents(Input& input) {
+  followTyping(input);
   if (!isFrameDue()) SDL_WaitEventTimeout(nullptr, 100);
   SDL_Event event;
   while (SDL_PollEvent(&event)) {
@@ -141,6 +143,12 @@ void SdlWindow::measure() {
   SDL_GL_GetDrawableSize(window_, &pixelWidth, &pixelHeight);
   viewport_ = viewportOf(pixelWidth, pixelHeight);
   input_.setSurface({viewport_, Vec2(std::max(1, width), std::max(1, height)), Vec2(pixelWidth, pixelHeight)});
+}
+
+// While SDL takes text, as it does from the start, an input method keeps the keys to itself.
+void SdlWindow::followTyping(const Input& input) {
+  if (input.isTyping() == (SDL_IsTextInputActive() == SDL_TRUE)) return;
+  input.isTyping() ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
 void SdlWindow::switchFullscreen() {

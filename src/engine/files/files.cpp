@@ -88,6 +88,7 @@ std::optional<std::string> readFile(const fs::path& path) {
 bool replaceFile(const fs::path& path, std::string_view content, const fs::path& backup) {
   const fs::path fresh = temporaryNameOf(path);
   std::error_code error;
+  fs::remove(fresh, error);  // Opening a pipe of this name would wait for a reader.
   bool done = writeToDisk(fresh, content);
   if (done && !backup.empty() && fs::exists(path, error)) done = keepAs(path, backup);
   if (done) {

@@ -84,7 +84,7 @@ void Input::apply(const InputEvent& event) {
   KeyState& key = keys_[static_cast<int>(event.key)];
   switch (event.kind) {
     case Kind::KeyDown:
-      if (openTexts_ > 0) {
+      if (isTyping()) {
         if (const char character = characterOf(event.key)) typed_ += character;
         break;
       }

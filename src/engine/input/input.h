@@ -86,6 +86,7 @@ class Input {
   // While a text is being typed, keys are neither pressed nor held: they only type.
   void beginTyping();
   void endTyping() { --openTexts_; }
+  bool isTyping() const { return openTexts_ > 0; }
   static constexpr char backspace = '\b', enter = '\r', escape = '\x1b';  // these keys in typed()
   std::string_view typed() const { return typed_; }                       // the characters of this frame
 

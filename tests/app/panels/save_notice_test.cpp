@@ -14,15 +14,31 @@
 namespace game {
 namespace {
 
+std::string shownTip(const TestGame& game) {
+  for (const engine::Object* one : game.ui.GetLayout(4)->object().children())
+    if (one->name() == "UITip" && one->active()) return one->child("Plate/Words")->get<engine::Label>()->text();
+  return "";
+}
+
+TEST(SaveNotice, TellsOnceThatTheSaveWasLost) {
+  const engine::LogRecorder log;
+  const engine::TemporaryFolder folder;
+  ASSERT_TRUE(engine::replaceFile(folder.path() / "device", std::string(32, 'a')));
+  ASSERT_TRUE(engine::replaceFile(folder.path() / "Save00", "nonsense"));
+  TestGame game({.saveFolder = folder.path()});
+  game.pass(0.1);
+  EXPECT_EQ(shownTip(game), game.texts.GetUIText(562));
+  game.pass(3);
+  EXPECT_EQ(shownTip(game), "");
+  game.pass(60);
+  EXPECT_EQ(shownTip(game), "");
+}
+
 TEST(SaveNotice, TellsThePlayerOfTheTroubleUntilItIsOver) {
   const engine::LogRecorder log;
   const engine::TemporaryFolder folder;
   TestGame game({.saveFolder = folder.path()});
-  const auto tip = [&]() -> std::string {
-    for (const engine::Object* one : game.ui.GetLayout(4)->object().children())
-      if (one->name() == "UITip" && one->active()) return one->child("Plate/Words")->get<engine::Label>()->text();
-    return "";
-  };
+  const auto tip = [&] { return shownTip(game); };
   const std::string trouble = game.texts.GetUIText(559), isOver = game.texts.GetUIText(560);
 
   game.pass(1);

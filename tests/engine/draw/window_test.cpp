@@ -124,6 +124,19 @@ TEST_F(WindowTest, KeysAreMappedByScancode) {
   EXPECT_TRUE(translate({key(SDL_KEYDOWN, SDL_SCANCODE_PRINTSCREEN)}).empty());
 }
 
+TEST_F(WindowTest, OnlyATextThatIsBeingTypedTakesTheKeysThroughAnInputMethod) {
+  Input input;
+  const auto takesText = [&] {
+    window->collectEvents(input);
+    return SDL_IsTextInputActive() == SDL_TRUE;
+  };
+  EXPECT_FALSE(takesText());
+  input.beginTyping();
+  EXPECT_TRUE(takesText());
+  input.endTyping();
+  EXPECT_FALSE(takesText());
+}
+
 TEST_F(WindowTest, EveryControllerIsReadUntilItIsUnplugged) {
   SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
   SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);  // a hidden window does not initialise controllers

@@ -1,5 +1,6 @@
 #include "engine/files/files.h"
 
+#include <fcntl.h>
 #include <gmock/gmock.h>
 #include <pwd.h>
 #include <sys/stat.h>
@@ -60,6 +61,16 @@ TEST_F(FilesTest, LeftoversOfAnInterruptedWriteDontMatter) {
   EXPECT_THAT(names(), ElementsAre("save", "save_bak"));
   EXPECT_THAT(readFile(save), Optional(std::string("second")));
   EXPECT_THAT(readFile(backup), Optional(std::string("first")));
+}
+
+TEST_F(FilesTest, APipeInTheWayIsReplaced) {
+  const fs::path pipe = save.string() + "_tmp";
+  ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+  const int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);  // Without one, a writer would wait for ever.
+  EXPECT_TRUE(replaceFile(save, "text"));
+  EXPECT_THAT(names(), ElementsAre("save"));
+  EXPECT_THAT(readFile(save), Optional(std::string("text")));
+  close(reader);
 }
 
 TEST_F(FilesTest, AFailureChangesNothing) {
