@@ -61,10 +61,9 @@ class GameConfig : public Current<GameConfig> {
   // --- AI and auto battle ---
   static constexpr float SwordAttackRadius = 4.5f;  // for hero 2
   static constexpr float ShieldAttackRadius = 3;    // for all other heroes
-  // How far short of an enemy auto battle stops. A giant hero runs through the enemy; a normal one keeps the enemy
-  // in weapon range.
+  // How far short of an enemy auto battle stops. A giant hero runs through the enemy.
   static constexpr float HugeAvoidErrorDistance = -3;
-  static constexpr float AvoidErrorDistance = 1.2f;
+  static constexpr float AvoidErrorDistance = 0;
   static constexpr float ExcuteRollSightRadius = 20;  // auto battle rolls straight at an enemy this far away
   static constexpr float OnlyoneStackRollRandMinTime = 0.15f;  // delay before an automatic roll with one charge
   static constexpr float OnlyoneStackRollRandMaxTime = 0.5f;

@@ -3,7 +3,9 @@
 #include "app/run.h"
 #include "engine/draw/offscreen.h"
 #include "framework/game_config.h"
+#include "profile/player.h"
 #include "tools/tool_stage.h"
+#include "world/stage/stage_manager.h"
 
 namespace game {
 namespace {
@@ -40,6 +42,20 @@ struct ToolScenesTest : ToolStage {
 
 TEST_F(ToolScenesTest, ToolsThatNeedNoRunStartAndDraw) { openAll(false); }
 TEST_F(ToolScenesTest, ToolsInTheWholeGameStartAndDraw) { openAll(true); }
+
+TEST_F(ToolScenesTest, CheatingPastTheLastLevelBeginsTheChapterAnew) {
+  open("standard-unit");
+  ASSERT_TRUE(startRun());
+  const GameManager& game = GameManager::Instance();
+  const RunState& run = game.Player->run;
+  for (int left = run.levels; left > 0; --left) {
+    game.StageManager->changeToNextLevel(true);
+    frames(10);
+  }
+  frames(600);
+  EXPECT_TRUE(game.IsInState(GameStateID::Game));
+  EXPECT_EQ(run.level, 1);
+}
 
 TEST_F(ToolScenesTest, SettingsAndCommandsAreRefusedByName) {
   EXPECT_THROW(open("room-brush", {{"gridSize", "wide"}}), std::runtime_error);

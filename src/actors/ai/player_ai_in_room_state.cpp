@@ -52,15 +52,15 @@ void PlayerAIInRoomState::UpdatePlayerAI() {
   if (!enemy) enemy = actor_.targeting.SearchRadarSensorsActor();
   if (!enemy) return doNextTask();
 
-  const bool isBehindWall =
-      !GameManager::Instance().navMap->IsTwoPointWithoutObstacle(actor_.position(), enemy->position());
   const bool isGiant = actor_.BuffManager.isOnHuge();
   if (isGiant)
     SetHugeTargetPos();
   else
-    walkTo(enemy->position(), isBehindWall ? 0 : GameConfig::AvoidErrorDistance);
+    walkTo(enemy->position(), GameConfig::AvoidErrorDistance);
   // Walk around a wall, if there is a path, instead of attacking through it forever.
-  const bool mustGoRound = isBehindWall && actor_.targeting.nextPathCell() != NavMap::none;
+  const bool mustGoRound =
+      !GameManager::Instance().navMap->IsTwoPointWithoutObstacle(actor_.position(), enemy->position()) &&
+      actor_.targeting.nextPathCell() != NavMap::none;
   if (!isInReach || mustGoRound) {
     rollAlongPath();
     if (actor_.targeting.IsTargetActorOutofsight(*enemy) && isRollDue(true)) actor_.autoCommands.AutoRoll(enemy);

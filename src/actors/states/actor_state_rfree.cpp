@@ -61,11 +61,12 @@ void ActorStateRFree::Update() {
   updateStiffness();
   if (data.OnStiff) return holdStiff();
 
-  const bool isParking = Subject.forcedMove.GetIsParking();
-  if (isParking)
+  if (Subject.forcedMove.GetIsParking()) {
     data.TargetPos = Subject.position();
-  else if (Subject.ActionManager.IsReadyEnterSkill())
+    Subject.ActionManager.dropNextCMDUnit();  // It would be carried out whenever the parking ends.
+  } else if (Subject.ActionManager.IsReadyEnterSkill()) {
     return curFSM.ChangeState(EntityStateID::RSkill);
+  }
 
   if (!data.IsPlayer || Subject.forcedMove.GetIsBraking()) return moveByPath();
   const engine::Vec2 stick = InputManager::Instance().GetAxes(InputID::MoveStick0);

@@ -86,6 +86,7 @@ struct ToxicSlots {
 
 template <class Slots>
 struct MiscBlock : BaseMisc {
+  static_assert(sizeof(Slots) <= maxSlots * sizeof(float), "raise BaseMisc::maxSlots");
   MiscBlock() : BaseMisc(sizeof(Slots) / sizeof(float)) {}
 };
 

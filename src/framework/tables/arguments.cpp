@@ -32,9 +32,9 @@ void readArgument(const FieldType& type, void* into, const RowArguments& args, s
   }
 }
 
-// An argument that may be left out counts only if nothing follows the list.
+// An argument that may be left out counts only if nothing follows the list. The first one always counts.
 bool isGiven(const Field& field, std::size_t index, const engine::Fields& list, const RowArguments& args) {
-  return field.rule.required || (index < args.size() && args.size() <= list.size());
+  return field.rule.required || (index < args.size() && (index == 0 || args.size() <= list.size()));
 }
 
 // Calls `visit(field, type, index)` for each argument that the row gives or must give, until it returns false.

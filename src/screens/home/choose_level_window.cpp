@@ -74,7 +74,7 @@ void ChooseLevel::showPrice() {
 }
 
 void ChooseLevel::CharacterSureClick() {
-  constexpr int noStaminaText = 95, giveUpText = 29;
+  constexpr int noStaminaText = 95, newRunText = 563;
   const Player& player = ownProfile();
   if (player.Power.PowerValue() < staminaOfARun)
     return offerResource({.type = PlayerResourceType::Power,
@@ -82,7 +82,7 @@ void ChooseLevel::CharacterSureClick() {
                           .noViewsText = noStaminaText,
                           .isFree = false});
   if (!isRunInProgress()) return setOut();
-  UIManager::Instance().ShowSureTipWindow(UITexts::Instance().GetUIText(giveUpText), [this] { setOut(); }, {});
+  UIManager::Instance().ShowSureTipWindow(UITexts::Instance().GetUIText(newRunText), [this] { setOut(); }, {});
 }
 
 // The default weapon is changed first, because that saves the profile. The run's cost reaches the file only

@@ -112,7 +112,9 @@ void GameUnlockTipPanel::leaveForGame() {
   if (hasGuide)
     GuideManager::Instance().SetCurGuideData(unlocks.UnlockTipGuideChapterID, unlocks.UnlockTipGuideStepID);
   if (!guideLeadsOn) UIManager::Instance().PushUI(PanelType::StartChooseLevel);
-  if (hasGuide) GuideManager::Instance().ShowGuideUI(guideLeadsOn);
+  // A button of the start screen may have begun the lesson already.
+  if (guideLeadsOn || (hasGuide && !GuideManager::Instance().IsInGuiding()))
+    GuideManager::Instance().ShowGuideUI(guideLeadsOn);
   unlocks.ClearUnlockTipUnits();
 }
 

@@ -19,7 +19,7 @@ void PoisonHurtBuff::ExecuteEffects() {
 
 void PoisonFogBuff::ExecuteEffects() {
   if (const auto* core = coreOfHero<PoisonZoneCore>(CoreBuffType::PoisonZone))
-    runEffects(source(), {.Size = core->size()});
+    runEffects(source(), {.Size = core->size(), .CacheData = sourceData});
 }
 
 }  // namespace game

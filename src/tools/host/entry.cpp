@@ -40,8 +40,10 @@ void Entry::frame() {
   };
 }
 
+// The start screen also opens behind the last level of a chapter. The quick save would resume the run there.
 void Entry::start() {
   hasStarted_ = true;
+  game()->GiveupQuickSave();
   game()->player.setStage(chapter_);
   game()->ResetStage();
 }

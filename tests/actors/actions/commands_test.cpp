@@ -209,6 +209,26 @@ TEST_F(CommandsTest, CommandsExpireInGameTime) {
   EXPECT_TRUE(actor->ActorInputModule.state().cmdUnits.empty());
 }
 
+// As while a boss enters.
+TEST_F(CommandsTest, AParkedHeroCarriesOutOnlyWhatWasOrderedAtTheVeryEnd) {
+  for (const CommandID command : {CommandID::Roll, CommandID::SpecialAttack, CommandID::NormalAttack}) {
+    actor->forcedMove.SetPark(true);
+    send(command);
+    passMS(1000);
+    actor->forcedMove.SetPark(false);
+    passMS(50);
+    EXPECT_EQ(running(), 0);
+  }
+  actor->forcedMove.SetPark(true);
+  passMS(100);
+  send(CommandID::Roll);
+  passMS(30);
+  EXPECT_EQ(running(), 0);
+  actor->forcedMove.SetPark(false);
+  frame();
+  EXPECT_EQ(running(), roll);
+}
+
 TEST_F(CommandsTest, AForbiddenCommandIsIgnored) {
   actor->data.SetAttrModified(1, EntityAttributeMap::RollingForbid, AttributeModifiedType::Flat, 0, 1);
   send(CommandID::Roll);

@@ -81,6 +81,7 @@ TEST(ArgumentsTest, AStructIsFilledByPosition) {
   EXPECT_EQ(std::tuple(shot.speed, shot.side, shot.isBig, shot.count), std::tuple(2.5f, Side::Right, true, 3));
   EXPECT_EQ(readArguments<Shot>({"2.5", "2", "1"}).count, 7);
   EXPECT_EQ(readArguments<Shot>({"2.5", "2", "1", "3", "9"}).count, 7);  // Something else follows.
+  EXPECT_EQ(readArguments<Numbers>({"5", "2", "9"}).first, 5);           // The first one counts all the same.
 
   const RowArguments ids{"a", "20000001", "5"}, pairs{"b", "1", "0.5", "0", "-4"};
   const auto list = readArguments<Named<int>>(ids);

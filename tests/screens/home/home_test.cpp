@@ -1,5 +1,7 @@
 // The screens between the runs, played with a finger in the whole program.
+#include "actors/actor_rating.h"
 #include "engine/core/allocations.h"
+#include "entities/buffs/base_core_buff.h"
 #include "screens/ending/ending_fixture.h"
 #include "screens/menus/resource_offer.h"
 #include "ui/badges/red_dot.h"
@@ -133,7 +135,7 @@ TEST_F(HomeTest, ImpatientFingersPayForOneRun) {
 }
 
 TEST_F(HomeTest, SettingOutDuringARunAsksBeforeItGivesThatUp) {
-  constexpr int giveUpText = 29;
+  constexpr int newRunText = 563;
   comeHome(veteran());
   beginRun(game(), 1);
   ASSERT_TRUE(startsARun());
@@ -146,7 +148,7 @@ TEST_F(HomeTest, SettingOutDuringARunAsksBeforeItGivesThatUp) {
   tap(MainBottomGroup, tabChapters);
   setOutFor(3);
   ASSERT_TRUE(isOpen(SureTipWindow));
-  EXPECT_EQ(textOf(SureTipWindow, "Sheet/Words"), game().services.texts.GetUIText(giveUpText));
+  EXPECT_EQ(textOf(SureTipWindow, "Sheet/Words"), game().services.texts.GetUIText(newRunText));
   tap(SureTipWindow, "Sheet/Cancel");
   pass(0.3);
   EXPECT_TRUE(game().IsInState(GameStateID::Game) && saved().QSStage == 1 && player().Power.PowerValue() == 30);
@@ -311,6 +313,34 @@ TEST_F(HomeTest, AnInterruptedRunIsOfferedAndEitherResumedOrDropped) {
   EXPECT_FALSE(game().HasQuickSave());
   pass(0.3);
   EXPECT_TRUE(isOpen(StartChooseLevel) && !isOpen(SureTipWindow));
+}
+
+TEST_F(HomeTest, TheTopBarRatesTheHeroOfARunWithAllHisCards) {
+  constexpr int startingCard = 1101, fullyWound = 2501, whetstone = 4001, tinPatch = 4011;
+  PlayerSave record = veteran();
+  record.QSOn = true;
+  record.QSStage = record.QSWeapon = 1;
+  record.QSLevel = 2;
+  record.QSRogueCard = {startingCard, fullyWound, whetstone};
+  comeHome(record);
+  const auto shown = [this] { return std::stoi(textOf(MainTopGroup, "Bar/Rating/Amount")); };
+  const int atHome = shown();
+  pass(0.3);
+  tap(SureTipWindow, "Sheet/Sure");
+  ASSERT_TRUE(startsARun());
+  const int resumed = shown();
+  EXPECT_GT(resumed, atHome);
+  EXPECT_EQ(resumed, GetPlayerActorPower());
+
+  hero()->BuffManager.GetCoreBuff(CoreBuffType::Frenzy)->OnUse();
+  player().QuickSave.RogueCard = player().run.cards;
+  player().QuickSave.RogueCard.push_back(tinPatch);
+  game().cards.ReadQuickSave();
+  const int frenzied = shown();
+  EXPECT_EQ(frenzied, GetPlayerActorPower());
+  pass(6);
+  EXPECT_TRUE(resumed < shown() && shown() < frenzied);
+  EXPECT_EQ(shown(), GetPlayerActorPower());
 }
 
 TEST_F(HomeTest, TheTabsChangeTheScreenAtHomeAndOpenAndCloseItInARun) {

@@ -174,7 +174,8 @@ TEST_F(PoisonZoneCoreTest, ZonesWithoutAnEnemyLieAlongTheAimOrAnywhereInRange) {
 
 TEST_F(PoisonZoneCoreTest, AFogReadsTheCoresSizeAtEachTriggerAndNeedsTheCore) {
   PoisonZoneCore& core = beginZones(1);
-  give(actor(addMonsters({{3, 0}})[0]), fogBuff);
+  const CacheSourceData heroOfTheFog{.CacheAttackVal = 70};
+  actor(addMonsters({{3, 0}})[0]).reactions.AddBuff(nullptr, *game->tables.GetResBuff(fogBuff), &heroOfTheFog);
   core.ApplyArgumentsChange(0, &CoreArguments::Size, 50);
   pass(1.5);
   hero().BuffManager.Reset();
@@ -182,6 +183,7 @@ TEST_F(PoisonZoneCoreTest, AFogReadsTheCoresSizeAtEachTriggerAndNeedsTheCore) {
   ASSERT_EQ(calls.size(), 2u);
   EXPECT_EQ(calls[0].ext.Size, 2);
   EXPECT_EQ(calls[1].ext.Size, 3);
+  EXPECT_EQ(calls[1].ext.CacheData.CacheAttackVal, 70) << "whatever the fog gives hurts by this";
 }
 
 }  // namespace
