@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <tuple>
 #include <type_traits>
 
 #include "framework/tables/all_tables.h"
@@ -197,8 +196,7 @@ void distinctKeysOf(CheckedTables& checked) {
   if constexpr (!sharesKeys<T>)
     for (const auto& row : rowsOf<T>(checked.tables)) {
       const auto key = T::keyOf(row);
-      const auto find = [&](const auto&... columns) { return tableOf<T>(checked.tables)->find(columns...); };
-      if (std::apply(find, key) != &row)
+      if (tableOf<T>(checked.tables)->find(key) != &row)
         checked.add(fmt::format("{} {}", row.table, fmt::join(key, ", ")), "is listed twice");
     }
 }
