@@ -34,7 +34,6 @@ def backdrop() -> str:
         *(ellipse(x, y - 4, width, width * 0.27, shadow, 'opacity=".7"') for x, y, _, _, width in THINGS),
         *(put(shape, x, y, sx=size) for x, y, size, shape, _ in THINGS),
         *(hanging_lamp(canvas, x, y) for x, y in LAMPS),
-        ellipse(HERO_X, HERO_Y, 210, 52, shadow, 'opacity=".6"'),
         put(ivy(1180, 2, 22, 16), 20, TOP) + put(ivy(1100, 3, 22, 16), 1060, TOP),
         vignette(canvas),
         dust(canvas),

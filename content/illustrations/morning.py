@@ -22,7 +22,6 @@ def home_backdrop() -> str:
         sunlit_hall(canvas),
         *(ellipse(x, y - 4, width, width * 0.27, shadow) for x, y, _, _, width in (*home.THINGS, *pots)),
         *(put(shape, x, y, sx=size) for x, y, size, shape, _ in (*pots, *home.THINGS)),
-        ellipse(home.HERO_X, home.HERO_Y, 210, 52, shadow),
         put(ivy(1180, 2, 22, 16), 20, TOP) + put(ivy(1100, 3, 22, 16), 1060, TOP),
         dust(canvas),
     ]
@@ -32,13 +31,7 @@ def home_backdrop() -> str:
 def triumph_backdrop() -> str:
     """The same light for the end of a run."""
     canvas = Canvas()
-    shadow = canvas.radial("shadow", ((0, "#12313a", 0.8), (0.5, "#12313a", 0.45), (1, "#12313a", 0)))
-    layers = [
-        sunlit_hall(canvas),
-        ellipse(triumph.HERO_X, triumph.HERO_Y, 200, 48, shadow),
-        triumph.bench(canvas),
-    ]
-    return canvas.document("".join(layers))
+    return canvas.document(sunlit_hall(canvas) + triumph.bench(canvas))
 
 
 def sleeper() -> str:

@@ -3,7 +3,7 @@
 import random
 
 from rigs.kit import leaf, shaded
-from rigs.svg import box, ellipse, path, polygon, put, stroke
+from rigs.svg import box, path, polygon, put, stroke
 from rooms.paper import lit, mix
 
 from . import hall, hall_floor
@@ -21,7 +21,6 @@ def backdrop() -> str:
     canvas = Canvas()
     night = "#0a1820"
     roof = canvas.vertical("roof", 0, 520, ((0, night, 1), (0.2, night, 0.7), (1, night, 0)))
-    shadow = canvas.radial("shadow", ((0, "#040c12", 0.95), (0.5, "#040c12", 0.6), (1, "#040c12", 0)))
     layers = [
         hall.walls(canvas) + hall_floor.tiles() + hall_floor.moss() + hall.planters(),
         darkness(canvas, lit_areas=((HERO_X, HERO_Y, 620, 340), (HERO_X, 520, 500, 420),
@@ -33,7 +32,6 @@ def backdrop() -> str:
         glow(canvas, HERO_X, 470, 460, LAMPLIGHT, 0.6),
         beam(canvas),
         *(hanging_lamp(canvas, x, y) for x, y in LAMPS),
-        ellipse(HERO_X, HERO_Y, 200, 48, shadow, 'opacity=".6"'),
         vignette(canvas),
         bench(canvas),
     ]

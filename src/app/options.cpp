@@ -77,7 +77,7 @@ const Switch switches[] = {
      [](Options& o, Words w) { return readPositive(w[0], o.run.heroLevel); }},
     {"--no-rolls", "", "in \"run\" and \"campaign\", auto battle neither rolls nor casts skills",
      [](Options& o, Words) { return o.run.rolls = false, true; }},
-    {"--careful", "", "in \"run\" and \"campaign\", a hand that leaves warnings and casts replaces auto fight",
+    {"--careful", "", "in \"run\" and \"campaign\", a scripted hand that dodges and casts replaces auto battle",
      [](Options& o, Words) { return o.run.isCareful = true; }},
     {"--no-skills", "", "with --careful, cast no skill",
      [](Options& o, Words) { return o.run.casts = false, true; }},

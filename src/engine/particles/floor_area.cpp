@@ -196,7 +196,7 @@ void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& ob
   const AreaOutline outline = outlineOf(def, scale);
   AreaMesh area(mesh, outline, object);
 
-  constexpr float halo = 0.3f, thin = 0.03f, wide = 0.09f;
+  constexpr float halo = 0.3f, thin = 0.03f, side = 0.06f, wide = 0.09f;
   const float shown = opacityAt(age);
   const float full = std::min(1.0f, age / def.seconds);
   const float flash = full < 1 ? 0 : std::exp(-6 * (age - def.seconds));
@@ -212,21 +212,26 @@ void addFloorArea(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& ob
   area.band(0, all, 1, {0, faded(def.color, shown)}, {0.16f, faded(def.color, 0.8f * shown)});
 
   if (full < 1) area.line(outline.frontBegin, outline.frontEnd, full, thin, faded(def.rim, 0.55f * shown));
-  // The wide line covers the front, so the thin one only joins its ends. A circle is all front.
+  // The wide line covers the front, so this one only joins its ends. A circle is all front.
   if (outline.frontEnd < all)
-    area.line(outline.frontEnd - 1, outline.count + outline.frontBegin + 1, 1, thin, faded(def.rim, 0.6f * shown));
+    area.line(outline.frontEnd - 1, outline.count + outline.frontBegin + 1, 1, side,
+              faded(def.rim, 0.95f * shown));
   area.line(outline.frontBegin, outline.frontEnd, 1, wide, faded(def.rim, 0.95f * shown));
 }
 
-// The light rim alone would be lost on a light figure, so it lies on a wider line in the area's colour.
+// The light rim alone would be lost on a light figure, so a line in the area's colour runs along its inner side.
 void addFloorAreaRim(Mesh& mesh, const FloorAreaDef& def, float age, const Mat4& object) {
   const Vec2 scale = scaleOnGround(object);
   if (scale.x <= 0 || scale.y <= 0 || def.showsThrough <= 0) return;
   const AreaOutline outline = outlineOf(def, scale);
   AreaMesh area(mesh, outline, object);
   const float opacity = def.showsThrough * opacityAt(age);
-  area.line(0, outline.count + 1, 1, 0.075f, faded(def.color, opacity));
-  area.line(0, outline.count + 1, 1, 0.02f, faded(def.rim, opacity));
+  constexpr float light = 0.06f, dark = 0.1f, soft = 0.018f;
+  const int all = outline.count + 1;
+  const Color color = faded(def.color, opacity);
+  area.band(0, all, 1, {light, color}, {dark, color});
+  area.band(0, all, 1, {dark, color}, {dark + soft, faded(color, 0)});
+  area.line(0, all, 1, light, faded(def.rim, opacity));
 }
 
 }  // namespace engine

@@ -29,8 +29,8 @@ struct FloorAreaDef {
   bool isCentered = true;  // for a rectangle; if false, it starts at its object and extends forward
   float seconds = 0.8f;    // until it is full
   Color color{0.85f, 0.165f, 0.118f, 1};
-  Color rim{1, 0.765f, 0.67f, 1};
-  float showsThrough = 0.75f;  // the opacity of its rim over figures and props
+  Color rim{1, 0.949f, 0.894f, 1};  // so light that it stands out for those who can't tell red from green
+  float showsThrough = 0.75f;       // the opacity of its rim over figures and props
   bool isHatched = true;
 };
 

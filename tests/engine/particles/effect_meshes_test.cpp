@@ -1,7 +1,10 @@
 // Tests the meshes that are built for particles, trails, lines and floor areas.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
+#include <utility>
+#include <vector>
 
 #include "engine/particles/floor_area.h"
 #include "engine/particles/line.h"
@@ -178,6 +181,28 @@ TEST(FloorArea, IsAsLargeAsItsScale) {
         expectNear(bounds.least, least * scale, 0.01f);
         expectNear(bounds.most, most * scale, 0.01f);
       }
+}
+
+// For one man in twelve red is hardly lighter than a green floor. He finds a warning by the light line round it.
+TEST(FloorArea, HasALightLineAllRoundThatIsSeenWithoutRed) {
+  const auto isLight = [](std::uint32_t color) {
+    const auto channel = [&](unsigned shift) { return static_cast<float>(color >> shift & 0xff) / 255; };
+    return channel(24) * (0.21f * channel(0) + 0.72f * channel(8) + 0.07f * channel(16)) > 0.88f;
+  };
+  for (const auto& [shape, corners] :
+       {std::pair{AreaShape::Circle, std::vector<Vec3>{{0, 0, 1}, {1, 0, 0}, {0, 0, -1}, {-1, 0, 0}}},
+        {AreaShape::Arc, {{0, 0, 0}, {-0.5f, 0, 0.866f}, {0, 0, 1}, {0.5f, 0, 0.866f}}},
+        {AreaShape::Rect, {{-0.5f, 0, -0.5f}, {-0.5f, 0, 0.5f}, {0.5f, 0, 0.5f}, {0.5f, 0, -0.5f}}}}) {
+    Mesh mesh;
+    addFloorArea(mesh, {.shape = shape}, 0.4f, glm::scale(Mat4(1), Vec3(4)));
+    for (const Vec3 corner : corners)
+      EXPECT_TRUE(std::ranges::any_of(mesh.vertices,
+                                      [&](const Vertex& vertex) {
+                                        return isLight(vertex.color) &&
+                                               glm::distance(vertex.position, 4.0f * corner) < 0.01f;
+                                      }))
+          << "shape " << static_cast<int>(shape) << " at " << corner.x << ", " << corner.z;
+  }
 }
 
 }  // namespace

@@ -146,6 +146,19 @@ TEST_F(PlayerAttackTest, TheRollShowsItsCooldownAndOnlySeveralCharges) {
   EXPECT_EQ(textOf("Roll/Face/Seconds"), "");
 }
 
+TEST_F(PlayerAttackTest, EveryIconIsDimWhileTheSecondsOfItsCooldownCoverIt) {
+  for (const std::string control : {"Roll", "Special"}) {
+    const auto opacity = [&] { return part(control + "/Face/Icon").get<engine::Image>()->color().a; };
+    const float ready = opacity();
+    game.tap(part(control));
+    game.pass(1);
+    ASSERT_NE(textOf(control + "/Face/Seconds"), "") << control;
+    EXPECT_LT(opacity(), ready / 2) << control;
+    game.pass(10);
+    EXPECT_EQ(opacity(), ready) << control;
+  }
+}
+
 TEST_F(PlayerAttackTest, AListenerLetsAnotherAreaActAsTheRoll) {
   engine::Object& area = game.add("{'components': [{'type': 'Element'}, {'type': 'Image', 'touchable': true}]}");
   area.add<StickListener>().listener = part("Roll").get<SkillStickRender>();

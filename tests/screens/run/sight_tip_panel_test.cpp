@@ -10,6 +10,7 @@
 #include "framework/game_manager.h"
 #include "presentation/camera/camera_manager.h"
 #include "screens/hud_stage.h"
+#include "screens/run/main_middle_group.h"
 
 namespace game {
 namespace {
@@ -66,6 +67,21 @@ TEST_F(SightTipPanelTest, CardsHaveArrowsOfTheirOwnAndSurplusEnemiesGetNone) {
   stage.frame();
   EXPECT_EQ(shownIn(panel.ActorArrowList), 8);
   EXPECT_EQ(shownIn(panel.CardArrowList), 1);
+}
+
+// Whoever taps the card must not give up the run.
+TEST_F(SightTipPanelTest, ACardsArrowKeepsClearOfTheFlag) {
+  constexpr int lantern = 7;
+  const engine::Object& flag =
+      *stage.open<MainMiddleGroup>(PanelType::MainMiddleGroup).giveupBtn->object().child("Disc");
+  const float edge = stage.pointOn(flag, {0, 0.5f}).x;
+  stage.manager.InteractableManager->CreateInteractable(lantern, {60, 0, 20});
+  stage.frame();
+  const engine::Object& arrow = *panel.CardArrowList->children()[0];
+  ASSERT_TRUE(arrow.active());
+  const engine::Object& pointer = *arrow.child("Pointer");
+  for (const engine::Vec2 corner : {engine::Vec2{0, 1}, {0.5f, 1}, {1, 1}})
+    EXPECT_LT(stage.pointOn(pointer, corner).x, edge);
 }
 
 }  // namespace
