@@ -98,6 +98,7 @@ bool SaveUtils::write(std::string content) {
 }
 
 bool SaveUtils::load(const Read& read) {
+  hasLostSave_ = false;
   const bool hasSave = fileExists(savePath_);
   if (hasSave && loadFile(savePath_, read)) return true;
   const bool hasBackup = fileExists(backupPath_);

@@ -40,14 +40,16 @@ void Posters::open(LocalAdvertisements::Over over) {
   if (!found) return over(false);
   over_ = std::move(over);
   time_ = 0;
-  isSkipped_ = false;
+  isSkipped_ = isPressHasty_ = false;
   layer_ = &engine_.canvas.addLayer("Advertisement", static_cast<int>(LayoutEnum::Total)).object();
   poster_ = &found->copy(engine_.scene, layer_.get());
 
   const BaseSlot& parts = *poster_->get<BaseSlot>();
   parts.sceneObjects.at(turn_++ % parts.sceneObjects.size())->setActive(true);
   // The game's clock stands still, so the button can't ignore a hasty tap by itself.
-  parts.buttons.at(0)->OnButtonUpEvent.addForever([this] { isSkipped_ = time_ >= BaseButton::deafTime; });
+  BaseButton& skip = *parts.buttons.at(0).get();
+  skip.OnButtonDownEvent.addForever([this] { isPressHasty_ = time_ < BaseButton::deafTime; });
+  skip.OnButtonUpEvent.addForever([this] { isSkipped_ = !std::exchange(isPressHasty_, false); });
   showTimeLeft();
 }
 

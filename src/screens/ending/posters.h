@@ -38,6 +38,7 @@ class Posters {
   std::size_t turn_ = 0;
   float time_ = 0;  // since the poster was opened
   bool isSkipped_ = false;
+  bool isPressHasty_ = false;  // the last press on the skip button was aimed at what lay there before
 };
 
 }  // namespace game

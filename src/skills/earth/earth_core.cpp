@@ -87,8 +87,6 @@ void EarthCore::EndHuge(bool immediately) {
     body_.shrink();
   if (!std::exchange(onHuge_, false)) return;
   owner().data.RemoveAttrModified(Uid, EntityAttributeMap::Attack, AttributeModifiedType::Ratio, 0);
-  // The rating may be that of the giant: a card that is taken updates it.
-  EventSystem::Instance().PostEvent(EventType::REFRESH_ACTORDATA);
   owner().ActorController.ResetMoveAniTimesacaleRatio();
 }
 

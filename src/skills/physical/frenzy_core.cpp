@@ -58,8 +58,6 @@ void FrenzyCore::calmDown() {
   if (!std::exchange(onFrenzy_, false)) return;
   for (const auto attribute : {EntityAttributeMap::Attackspeed, EntityAttributeMap::Movespeed})
     owner().data.RemoveAttrModified(Uid, attribute, AttributeModifiedType::Ratio, 0);
-  // The rating may be that of the frenzied hero: a card that is taken updates it.
-  EventSystem::Instance().PostEvent(EventType::REFRESH_ACTORDATA);
   owner().RemoveEffect(std::exchange(vfxID_, -1));
   showFrenzyIcon();
 }

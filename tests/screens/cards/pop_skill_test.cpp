@@ -159,6 +159,17 @@ TEST_F(PopSkillTest, TheChooseButtonTakesTheHighlightedCardEvenAfterAKeywordOfAn
   EXPECT_EQ(lastTaken(), highlighted);
 }
 
+// Its explanation would open below the tutorial's cover, where nobody could close it.
+TEST_F(PopSkillTest, InALessonAKeywordCountsAsItsCard) {
+  open(1);
+  showEverywhere(rootwork);
+  const engine::Pointer touch{.position = firstLinkOf(2)};
+  stage.ui.PushUI(PanelType::BreakGuidePanel);
+  box(2).RogueDesText->PointUpEvent(touch);
+  EXPECT_EQ(panel.selectedSlot(), 2);
+  EXPECT_FALSE(panel.buffTipWindow->isShown());
+}
+
 TEST_F(PopSkillTest, OpeningWithoutADrawOrWithoutCardsLeavesTheGameRunning) {
   open(0, true);
   expectGameGoesOn();

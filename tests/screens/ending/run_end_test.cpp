@@ -168,6 +168,9 @@ TEST_F(RunEndTest, ASkippedPosterPaysNothingAndNoOtherPopsUpLater) {
   dieUntilTheOffer();
   pass(0.3);
   tap(Resurrection, "Sheet/Watch");
+  const engine::Vec2 skip = engine::screenPoint(engine->canvas, *posters->shown()->child("Skip"), {0.5f, 0.5f});
+  play(engine::InputScript().press(skip).wait(30).release().wait());
+  EXPECT_TRUE(posters->shown()) << "that press was aimed at what lay there before";
   pass(1);
   tap(*posters->shown()->child("Skip"));
   EXPECT_TRUE(!posters->shown() && isOpen(Resurrection) && hero()->IsDead());
