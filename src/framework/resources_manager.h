@@ -8,7 +8,7 @@
 #include <string_view>
 
 #include "framework/current.h"
-#include "framework/tables/curve_table.h"
+#include "framework/curve_table.h"
 #include "framework/tables/rows/action_tables.h"
 #include "framework/tables/rows/chapter_tables.h"
 #include "framework/tables/so_loader.h"

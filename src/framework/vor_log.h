@@ -1,8 +1,10 @@
 // A log with a channel for each developer, and one for lines that concern everybody. A developer sees his own
 // channel and the overall one:
 //
-//   VorLog::Vw.Log("{} cells are free", count);
+//   VorLog::Vw.LogWarning("{} cells are free", count);
 //   ./play --set localName=VW
+//
+// Lines that are neither warnings nor errors are printed only by tools that run without the whole game.
 #pragma once
 
 #include <fmt/core.h>

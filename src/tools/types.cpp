@@ -26,6 +26,7 @@
 #include "tools/rooms/room_base_edit.h"
 #include "tools/rooms/room_config.h"
 #include "tools/rooms/room_map_config.h"
+#include "tools/rooms/room_markers.h"
 #include "tools/rooms/room_mouse.h"
 #include "tools/samples/language_samples.h"
 #include "tools/views/debug_for_sat.h"
@@ -44,11 +45,18 @@ void addToolTypes(engine::ComponentTypes& types) {
   // authoring
   types.add<DoorInRoomElement>("DoorInRoomElement");
   types.add<EditArmatureCollider>("EditArmatureCollider");
+  types.add<FloorDecorationElement>("FloorDecorationElement");
+  types.add<HighWallElement>("HighWallElement");
   types.add<LevelMapGenerator>("LevelMapGenerator");
+  types.add<MonsterRefreshElement>("MonsterRefreshElement");
+  types.add<PathFindingNodeElement>("PathFindingNodeElement");
+  types.add<PathFindingNodeLayoutElement>("PathFindingNodeLayoutElement");
+  types.add<PlayerBornPosElement>("PlayerBornPosElement");
   types.add<RoomBaseEdit>("RoomBaseEdit");
   types.add<RoomConfig>("RoomConfig");
   types.add<RoomMapConfig1>("RoomMapConfig1");
   types.add<RoomMouse>("RoomMouse");
+  types.add<TriggerAreaElement>("TriggerAreaElement");
 
   // views
   types.add<DebugForSAT>("DebugForSAT");

@@ -24,11 +24,11 @@
 #include "entities/colliders/collider_unit.h"
 #include "entities/navigation/map_config.h"
 #include "framework/builtin_record.h"
+#include "framework/curve_table.h"
 #include "framework/input/input_map.h"
 #include "framework/save_config.h"
 #include "framework/tables/arguments.h"
 #include "framework/tables/check.h"
-#include "framework/tables/curve_table.h"
 #include "framework/tables/rows/action_tables.h"
 #include "framework/tables/rows/actor_tables.h"
 #include "framework/tables/rows/buff_type.h"
@@ -80,7 +80,7 @@ class Check {
     const engine::LogRecorder log;
     engine::Assets& assets = engine_.assets;
     readBuiltin<InputMapConfigSO>(assets);
-    readBuiltin<LanguageSO>(assets);
+    readBuiltin<LanguageSO>(assets, LanguageSO::path());
     readBuiltin<UISO>(assets);
     readBuiltin<SaveConfigSO>(assets);
     readBuiltin<MapConfigSO>(assets);
@@ -332,7 +332,7 @@ class Check {
     if (reference.kind == "bundle") return engine_.assets.open(reference.name);
     if (reference.kind == "speed curve")
       return engine::parseInt(reference.name).value_or(-1) < std::ssize(curves_);
-    if (reference.kind == "rig") return has("common", "Assets/GameRes/Rigs/" + reference.name + ".json");
+    if (reference.kind == "rig") return has("common", Rig::path(reference.name));
     if (reference.kind == "level layout") return hasFile<LevelSceneDataSO>(reference.name);
     if (reference.kind == "room style") return hasFile<RoomStyleSO>(reference.name);
     return reference.kind == "template";  // checkTemplatesOf() knows its row, and so its bundle.

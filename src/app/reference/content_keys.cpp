@@ -22,10 +22,10 @@
 #include "entities/buffs/battle_misc.h"
 #include "entities/colliders/collider_unit.h"
 #include "entities/navigation/map_config.h"
+#include "framework/curve_table.h"
 #include "framework/input/input_map.h"
 #include "framework/save_config.h"
 #include "framework/tables/all_tables.h"
-#include "framework/tables/curve_table.h"
 #include "framework/text/language_so.h"
 #include "presentation/camera/camera_records.h"
 #include "presentation/effects/effect_info.h"
@@ -189,7 +189,7 @@ void describeOtherFiles(KeysPage& page) {
 
   page.addSection("Settings", "Each of these files exists once.");
   file("Input map", builtin(InputMapConfigSO::path), recordType<InputMapConfigSO>);
-  file("Languages and their fonts", builtin(LanguageSO::path), recordType<LanguageSO>);
+  file("Languages and their fonts", builtin(LanguageSO::path()), recordType<LanguageSO>);
   file("Panel registry", builtin(UISO::path), recordType<UISO>);
   file("Save file", builtin(SaveConfigSO::path), recordType<SaveConfigSO>);
   file("Speed curves", "common/CurveSO.asset", recordType<CurveSO>);

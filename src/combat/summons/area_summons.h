@@ -16,7 +16,8 @@ class PoisonFog final : public BaseSummon {
   void SetInitInfo(const SkillEffectExpansionStruct& ext) override;
 };
 
-// Takes the place and the width of the hit box of the action that made it.
+// Takes the place and the radius of the hit box of the action that made it. The whole width of a rectangle counts
+// as its radius.
 class HitColliderAOESummon final : public BaseSummon {
  public:
   using BaseSummon::BaseSummon;

@@ -12,13 +12,20 @@ const engine::Fields& CoreArguments::fields() {
   using A = CoreArguments;
   static const engine::Fields list = engine::Fields::of<A>({
       {"Debuff", &A::Debuff, "has no effect", requiredArgument},
-      {"Duration", &A::Duration, "seconds", requiredArgument},
+      {"Duration", &A::Duration, "seconds; cards that add percent shorten those of FlowerCore and FrenzyCore",
+       requiredArgument},
       {"ExtraNum", &A::ExtraNum, "how many objects a use creates", requiredArgument},
       {"CoolDown", &A::CoolDown, "seconds", requiredArgument},
-      {"Distance", &A::Distance, "how far the skill reaches, unless FoundDistance says so", requiredArgument},
+      {"Distance", &A::Distance,
+       "how far the skill reaches, unless FoundDistance says so; for EarthCore, how far the giant walks from one "
+       "quake to the next",
+       requiredArgument},
       {"Speed", &A::Speed,
        "seconds until a strike or between two; for an arrow or a blade wave, how fast it flies", requiredArgument},
-      {"Size", &A::Size, "the radius of a strike; for ThunderCore, the hits of a chain", requiredArgument},
+      {"Size", &A::Size,
+       "the radius of a strike; for ThunderCore, the hits of a chain; for SwordBlast, HauntCore and FlowerCore, "
+       "the growth of what is shot, in percent",
+       requiredArgument},
       {"Damage", &A::Damage, "percent, on top of the damage in its skill effects", requiredArgument},
   });
   return list;

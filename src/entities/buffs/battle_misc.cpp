@@ -60,12 +60,14 @@ const engine::Fields& CommonSlots::fields() {
   using S = CommonSlots;
   static const engine::Fields list = engine::Fields::of<S>({
       {"Debuff", &S::Debuff, "has no effect"},
-      {"Duration", &S::Duration, "percent by which skills last longer"},
+      {"Duration", &S::Duration, "percent by which skills last longer, but FlowerCore and FrenzyCore shorter"},
       {"ExtraNum", &S::ExtraNum, "how many more objects a use creates"},
       {"CoolDown", &S::CoolDown, "percent by which skills cool down faster"},
-      {"Distance", &S::Distance, "percent by which skills reach further"},
-      {"Speed", &S::Speed, "percent by which skills are faster"},
-      {"Size", &S::Size, "percent by which skills are larger"},
+      {"Distance", &S::Distance,
+       "percent by which PoisonCore and ShieldNut reach further, and EarthCore quakes more often"},
+      {"Speed", &S::Speed,
+       "percent by which skills are faster, but ESpikeCore and TFieldCore slower; ThunderCore reaches further"},
+      {"Size", &S::Size, "percent by which skills are larger; ThunderCore gets more hits"},
       {"Damage", &S::Damage, "percent by which skills hurt more"},
       {"Lifesteal", &S::Lifesteal, "percent of the damage dealt that heals the hero"},
       {"RecycleRadius", &S::RecycleRadius, "how far the hero calls drops"},
@@ -100,7 +102,7 @@ const engine::Fields& HeavySlots::fields() {
       {"ExNormalStone", &S::ExNormalStone, "percent of that time for a monster"},
       {"ExEliteStone", &S::ExEliteStone, "percent of that time for an elite"},
       {"ExBossStone", &S::ExBossStone, "percent of that time for a boss"},
-      {"ExDamageReduce", &S::ExDamageReduce, "percent more damage that a petrified target takes"},
+      {"ExDamageReduce", &S::ExDamageReduce, "percent more damage that the target takes during Stone"},
       {"ExStoneInterval", &S::ExStoneInterval, "seconds from one petrifying to the next"},
       {"ExDamage", &S::ExDamage, "damage of Stone, as a factor of the hero's attack"},
   });
@@ -115,9 +117,10 @@ const engine::Fields& BurnSlots::fields() {
       {"Damage", &S::Damage, "a factor of the hero's attack"},
       {"ExDuration", &S::ExDuration, "seconds of Deflagration"},
       {"ExInterval", &S::ExInterval, "seconds between two hits of Deflagration"},
-      {"ExDamage", &S::ExDamage, "damage of Deflagration for each stack of Burn, as a factor"},
+      {"ExDamage", &S::ExDamage,
+       "damage of Deflagration for each stack of Toxic, as a factor of the hero's attack"},
       {"ExSize", &S::ExSize, "radius of Deflagration"},
-      {"ExStackNeed", &S::ExStackNeed, "the most stacks that Deflagration uses"},
+      {"ExStackNeed", &S::ExStackNeed, "the most stacks of Toxic that Deflagration uses up"},
   });
   return list;
 }

@@ -5,6 +5,7 @@
 //   };
 //
 // `firstHit` is per attack or flying object, `number` the position in the combo, from 1, and `target` may be null.
+// An action that is cut short in its wind-up or active phase doesn't call its hook for the end.
 #pragma once
 
 namespace game {

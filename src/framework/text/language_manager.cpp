@@ -6,7 +6,7 @@
 namespace game {
 
 void LanguageManager::InitUI(engine::Assets& assets) {
-  languageSO = readBuiltin<LanguageSO>(assets);
+  languageSO = readBuiltin<LanguageSO>(assets, LanguageSO::path());
   languageSO.RefreshList();
   ChangeLanguage(languageType_);
 }

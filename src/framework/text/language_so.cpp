@@ -1,9 +1,12 @@
 #include "framework/text/language_so.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <utility>
 
 #include "engine/data/fields.h"
+#include "framework/ui_load_path.h"
 
 template <>
 struct engine::EnumNames<game::LanguageType> {
@@ -27,6 +30,8 @@ const engine::Fields& LanguageData::fields() {
   });
   return list;
 }
+
+std::string LanguageSO::path() { return fmt::format("{}/LanguageSO.json", UILoadPath::LanguageDataFolder); }
 
 const engine::Fields& LanguageSO::fields() {
   static const engine::Fields list = engine::Fields::of<LanguageSO>({

@@ -1,5 +1,5 @@
 // The fonts of each language, by text role. A font is the name of a face in the font list.
-// LanguageManager::InitUI() reads them from "SO/LanguageSO/LanguageSO.json".
+// LanguageManager::InitUI() reads them.
 #pragma once
 
 #include <string>
@@ -36,7 +36,7 @@ struct LanguageData {
 };
 
 struct LanguageSO {
-  static constexpr std::string_view path = "SO/LanguageSO/LanguageSO.json";
+  static std::string path();
   static const engine::Fields& fields();
   std::vector<LanguageData> list;
 

@@ -1,16 +1,21 @@
 #include "presentation/rigs/rig.h"
 
+#include <fmt/format.h>
+
 #include "engine/assets/assets.h"
 #include "engine/assets/document_asset.h"
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
+#include "framework/game_config.h"
 
 namespace game {
 namespace {
 
 using engine::Fields;
 
-constexpr std::string_view bundle = "common", folder = "Assets/GameRes/Rigs/";
+constexpr std::string_view bundle = "common";
+
+std::string folder() { return fmt::format("{}Rigs/", FrameworkConfig::GameResPath); }
 
 std::string ownFile(const std::string& name) { return fmt::format("SO/RigSO/{}.json", name); }
 
@@ -100,8 +105,10 @@ std::shared_ptr<const Rig> Rig::build(std::shared_ptr<const engine::ArmatureData
   return rig;
 }
 
+std::string Rig::path(std::string_view name) { return fmt::format("{}{}.json", folder(), name); }
+
 std::shared_ptr<const Rig> Rig::load(engine::Assets& assets, const std::string& name) {
-  auto armature = assets.load<engine::ArmatureData>(bundle, fmt::format("{}{}.json", folder, name));
+  auto armature = assets.load<engine::ArmatureData>(bundle, path(name));
   if (!armature) {
     engine::logWarning("There is no rig \"{}\"", name);
     armature = placeholderArmature();
@@ -121,7 +128,7 @@ bool Rig::hasNode(std::string_view name) const {
 
 std::vector<engine::Findings> checkRigs(engine::Assets& assets) {
   std::vector<engine::Findings> all;
-  for (const std::string& path : assets.list(bundle, folder)) {
+  for (const std::string& path : assets.list(bundle, folder())) {
     if (!path.ends_with(".json")) continue;
     const auto file = assets.load<engine::Document>(bundle, path);
     if (!file) continue;

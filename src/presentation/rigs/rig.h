@@ -8,6 +8,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/data/field_type.h"
@@ -73,8 +74,8 @@ struct Rig {
 
   bool hasNode(std::string_view name) const;
 
-  // Loads a rig: "acorn" is Assets/GameRes/Rigs/acorn.json in the bundle "common". If it is missing, this logs a
-  // warning and returns a white rectangle as a placeholder.
+  static std::string path(std::string_view name);  // in the bundle "common"
+  // If the rig is missing, this logs a warning and returns a white rectangle as a placeholder.
   static std::shared_ptr<const Rig> load(engine::Assets& assets, const std::string& name);
   // `from` is the root of the RigSO file, or an empty Value if there is none.
   static std::shared_ptr<const Rig> build(std::shared_ptr<const engine::ArmatureData> armature, engine::Value from,

@@ -51,7 +51,10 @@ const engine::Fields& ActionChangeArguments::fields() {
       {"action", &A::action, "whose cooldown or charges change", {.required = true, .refersTo = "ResAction"}},
       {"type", &A::type, "the cooldown in milliseconds, the charges, or the cooldown in percent",
        requiredArgument},
-      {"value", &A::value, "how much is added", requiredArgument},
+      {"value", &A::value,
+       "a new cooldown counts if it is shorter, a new number of charges if it is larger; percent are added to the "
+       "cooldown",
+       requiredArgument},
   });
   return list;
 }

@@ -34,7 +34,7 @@ struct ActionChangeArguments {
   static const engine::Fields& fields();
 };
 
-// Each stack adds the value again.
+// Each stack changes the cooldown by its percentage again.
 class ActionChangeBuff final : public BaseBuff {
  public:
   using Arguments = ActionChangeArguments;

@@ -2,7 +2,10 @@
 // MiscChangeBuff.
 #pragma once
 
+#include <concepts>
+
 #include "engine/data/fields.h"
+#include "entities/buffs/base_core_buff.h"
 #include "framework/tables/arguments.h"
 
 namespace game {
@@ -13,9 +16,14 @@ struct SlotChange {
   float amount = 0;
 
   static const engine::Fields& fields() {
+    constexpr const char* amountHelp =
+        std::derived_from<Record, CoreArguments>
+            ? "most times, distances, speeds and sizes grow by this percentage, while cooldowns and intervals "
+              "shrink; it is added to all else"
+            : "what is added to it";
     static const engine::Fields list = engine::Fields::of<SlotChange>({
         {"slot", &SlotChange::slot, "which number changes", requiredArgument},
-        {"amount", &SlotChange::amount, "what is added to it", requiredArgument},
+        {"amount", &SlotChange::amount, amountHelp, requiredArgument},
     });
     return list;
   }

@@ -27,7 +27,8 @@ const engine::Fields& EarthCoreArguments::fields() {
       CoreArguments::fields(),
       {
           {"MoveReduceDuration", &A::MoveReduceDuration, "seconds for which a quake slows", requiredArgument},
-          {"AttackReduce", &A::AttackReduce, "percent by which the giant's attack is lower", requiredArgument},
+          {"AttackReduce", &A::AttackReduce,
+           "percent by which the giant's attack is lower; cards reduce it by a percentage", requiredArgument},
           {"RollingCD", &A::RollingCD, "percent by which the roll's cooldown is longer; negative: shorter",
            requiredArgument},
           {"AftershockNum", &A::AftershockNum, "how many aftershocks follow a quake", requiredArgument},

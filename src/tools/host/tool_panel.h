@@ -13,7 +13,7 @@ class ToolPanel {
  public:
   static void open(engine::Object& tool);
 
-  // Runs a command of the tool, as in "deleteMonsterBatches=2". Returns false if it has none of that name.
+  // Runs a command of the tool, as in "deleteMonsterBatches=0". Returns false if it has none of that name.
   static bool run(engine::Object& tool, std::string_view command);
 };
 

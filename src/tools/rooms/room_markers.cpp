@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "engine/data/field_kinds.h"
+#include "engine/data/fields.h"
 #include "engine/scene/object.h"
 #include "engine/world/gizmos.h"
 
@@ -71,6 +71,60 @@ void PathFindingNodeElement::draw(engine::Gizmos& gizmos) const {
 void PathFindingNodeLayoutElement::draw(engine::Gizmos& gizmos) const {
   gizmos.color = waypointColor;
   drawRect(gizmos, size);
+}
+
+// --- settings
+
+const engine::Fields& SingleElement::fields() {
+  using T = SingleElement;
+  static const engine::Fields list = engine::Fields::of<T>({
+      {"cellSize", &T::cellSize, "scales the outline"},
+      {"size", &T::size, "the footprint, along x and z"},
+      {"heightOffset", &T::heightOffset, "how high the outline is drawn"},
+      {"isDrawShape", &T::isDrawShape, "draws the outline"},
+      {"shapeColor", &T::shapeColor, "the colour of the outline"},
+  });
+  return list;
+}
+
+const engine::Fields& FloorDecorationElement::fields() {
+  static const engine::Fields list = engine::Fields::of<FloorDecorationElement>(
+      SingleElement::fields(), {{"type", &FloorDecorationElement::type, "the kind of decoration"}});
+  return list;
+}
+
+const engine::Fields& HighWallElement::fields() {
+  static const engine::Fields list = engine::Fields::of<HighWallElement>(
+      SingleElement::fields(), {{"type", &HighWallElement::type, "the kind of high wall"}});
+  return list;
+}
+
+const engine::Fields& MonsterRefreshElement::fields() {
+  static const engine::Fields list = engine::Fields::of<MonsterRefreshElement>({
+      {"mType", &MonsterRefreshElement::mType, "the slot of ResMonsterConfig"},
+      {"mNum", &MonsterRefreshElement::mNum, "the author's count; each marker creates exactly one monster"},
+  });
+  return list;
+}
+
+const engine::Fields& TriggerAreaElement::fields() {
+  static const engine::Fields list = engine::Fields::of<TriggerAreaElement>({
+      {"aType", &TriggerAreaElement::aType, "the shape"},
+      {"size", &TriggerAreaElement::size, "along x and z; for a circle, first the radius"},
+  });
+  return list;
+}
+
+const engine::Fields& PathFindingNodeElement::fields() {
+  static const engine::Fields list =
+      engine::Fields::of<PathFindingNodeElement>({{"size", &PathFindingNodeElement::size, "along x and z"}});
+  return list;
+}
+
+const engine::Fields& PathFindingNodeLayoutElement::fields() {
+  static const engine::Fields list = engine::Fields::of<PathFindingNodeLayoutElement>(
+      {{"size", &PathFindingNodeLayoutElement::size, "along x and z"}});
+  return list;
 }
 
 }  // namespace game

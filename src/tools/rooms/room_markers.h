@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/core/math.h"
+#include "engine/data/fields_fwd.h"
 #include "engine/scene/component.h"
 #include "world/data/room_common.h"
 #include "world/triggers/trigger_types.h"
@@ -25,11 +26,12 @@ class RoomMarker : public engine::Component {
 // A piece of the room, with the outline of its footprint.
 class SingleElement : public RoomMarker {
  public:
-  engine::Vec2 cellSize{1, 1};  // scales the outline
-  engine::Vec2 size{1, 1};      // the footprint
-  float heightOffset = 0;       // of the outline
+  engine::Vec2 cellSize{1, 1};
+  engine::Vec2 size{1, 1};
+  float heightOffset = 0;
   bool isDrawShape = true;
   engine::Color shapeColor{1, 0, 0, 1};
+  static const engine::Fields& fields();
 
  protected:
   void drawPiece(engine::Gizmos& gizmos, engine::Color color) const;
@@ -38,12 +40,14 @@ class SingleElement : public RoomMarker {
 class FloorDecorationElement final : public SingleElement {
  public:
   RoomCommon::FloorDecoration type{};
+  static const engine::Fields& fields();
   void draw(engine::Gizmos& gizmos) const override;
 };
 
 class HighWallElement final : public SingleElement {
  public:
   RoomCommon::HighWall type{};
+  static const engine::Fields& fields();
   void draw(engine::Gizmos& gizmos) const override;
 };
 
@@ -51,6 +55,7 @@ class MonsterRefreshElement final : public RoomMarker {
  public:
   RoomCommon::Monster mType{};
   int mNum = 1;
+  static const engine::Fields& fields();
   void draw(engine::Gizmos& gizmos) const override;
 };
 
@@ -61,20 +66,23 @@ class PlayerBornPosElement final : public RoomMarker {
 
 class TriggerAreaElement final : public RoomMarker {
  public:
-  TriggerAreaType aType = TriggerAreaType::None;
-  engine::Vec2 size{0, 0};
+  TriggerAreaType aType = TriggerAreaType::Rect;
+  engine::Vec2 size{1, 1};
+  static const engine::Fields& fields();
   void draw(engine::Gizmos& gizmos) const override;
 };
 
 class PathFindingNodeElement final : public RoomMarker {
  public:
-  engine::Vec2 size{0, 0};
+  engine::Vec2 size{1, 1};
+  static const engine::Fields& fields();
   void draw(engine::Gizmos& gizmos) const override;
 };
 
 class PathFindingNodeLayoutElement final : public RoomMarker {
  public:
-  engine::Vec2 size{0, 0};
+  engine::Vec2 size{1, 1};
+  static const engine::Fields& fields();
   void draw(engine::Gizmos& gizmos) const override;
 };
 

@@ -61,7 +61,7 @@ const engine::Fields& UIFX::fields() {
   static const engine::Fields list = engine::Fields::of<UIFX>(
       engine::Graphic::fields(),
       {
-          {"particles", &UIFX::particles, "the emitters, as in an effect"},
+          {"particles", &UIFX::particles, "the emitters, as in an effect; their `follows` has no effect"},
           {"unit", &UIFX::unit, "the canvas units of one of the emitters' units", {.min = 0.01}},
           {"playsWhenShown", &UIFX::playsWhenShown, "it starts by itself whenever it is shown"},
       });

@@ -1,6 +1,6 @@
 // Draws particle emitters inside a panel, around the pivot of its Element: flashes, sparks and glints. It runs in
 // real time, because the game stands still behind a panel. The emitters are written as in an effect of the world,
-// with x to the right and y up; one of their units is `unit` canvas units.
+// with x to the right and y up; one of their units is `unit` canvas units. `ParticleDef::follows` is ignored.
 #pragma once
 
 #include <span>

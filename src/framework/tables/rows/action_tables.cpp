@@ -67,7 +67,7 @@ const engine::Fields& ResAnimationConfig::fields() {
       {"baseSFXDelay", &R::baseSFXDelay, "when it plays, in ms on the action's clock", {.min = 0}},
       {"hitSFXPath", &R::hitSFXPath, "the sound of a hit", column::sound},
       {"aniNodeName", &R::aniNodeName, "the name of the animation"},
-      {"aniNodeType", &R::aniNodeType, "1: blended with others by weight"},
+      {"aniNodeType", &R::aniNodeType, "unused"},
       {"alias", &R::alias, "a label for authors"},
       {"aniAllTimeMS", &R::aniAllTimeMS, "animation length in ms; the death state waits for it", {.min = 0}},
       {"animationTimeScale", &R::animationTimeScale, "the playback speed", {.min = 0}},

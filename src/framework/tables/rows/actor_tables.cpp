@@ -66,14 +66,14 @@ const engine::Fields& ResActor::fields() {
       {"bornVFX", &R::bornVFX, "visual effects at spawn", column::effect},
       {"deathVFX", &R::deathVFX, "visual effects when it dies", column::effect},
       {"permanentVFX", &R::permanentVFX, "visual effects for its whole lifetime", column::effect},
-      {"partsIDs", &R::partsIDs, "the ids of its parts"},
+      {"partsIDs", &R::partsIDs, "unused"},
       {"goldDrop", &R::goldDrop, "gold that it drops"},
       {"diamondDrop", &R::diamondDrop, "diamonds that it drops"},
       {"hpDropRate", &R::hpDropRate, "the chance of a health drop, in percent"},
       {"cardDropRate", &R::cardDropRate, "the chance of a card drop, in percent"},
       {"initBuffIDs", &R::initBuffIDs, "buffs applied at spawn", column::initialBuffs},
       {"actorColor", &R::actorColor, "a tint [red, green, blue], each 0 to 255", {.min = 0, .max = 255}},
-      {"isCloseMeshCombine", &R::isCloseMeshCombine, "the meshes of its rig are not combined"},
+      {"isCloseMeshCombine", &R::isCloseMeshCombine, "unused"},
       {"itemDrop", &R::itemDrop, "evolution emblems, primal horns and sword horns that it drops", {.min = 0}},
   });
   return list;

@@ -82,7 +82,7 @@ const engine::Fields& ResElementAmplification::fields() {
   using R = ResElementAmplification;
   static const engine::Fields list = engine::Fields::of<R>({
       {"index", &R::index, "the key: the element's number", column::key},
-      {"elementType", &R::elementType, "the element"},
+      {"elementType", &R::elementType, "unused"},
       {"effect1_1", &R::effect1_1, "a bonus granted by core 1"},
       {"value1_1", &R::value1_1, "the amount of that bonus"},
       {"effect1_2", &R::effect1_2, "a bonus granted by core 1"},

@@ -48,9 +48,9 @@ const engine::Fields& ResDialogue::fields() {
       {"index", &R::index, "a row number for authors"},
       {"id", &R::id, "the key: the dialogue; the profile records finished ones", column::key},
       {"order", &R::order, "the line's position in its dialogue"},
-      {"dialogType", &R::dialogType, "Boss: a boss speaks"},
+      {"dialogType", &R::dialogType, "unused"},
       {"dialogText", &R::dialogText, "the line"},
-      {"conditionType", &R::conditionType, "the kind of condition that starts the dialogue"},
+      {"conditionType", &R::conditionType, "unused"},
       {"conditionArgs", &R::conditionArgs, "[chapter, level] on which it is spoken", {.min = 0, .count = 2}},
       {"actorID", &R::actorID, "the speaker", column::actor},
   });
@@ -63,7 +63,7 @@ const engine::Fields& ResStory::fields() {
       {"id", &R::id, "the key", column::key},
       {"storyType", &R::storyType, "a chapter's story, or a tip"},
       {"storyText", &R::storyText, "the text shown on the loading screen"},
-      {"unlockType", &R::unlockType, "what unlockRequire counts"},
+      {"unlockType", &R::unlockType, "unused"},
       {"unlockRequire", &R::unlockRequire, "a story's chapter, or the first chapter that shows a tip", {.min = 0}},
   });
   return list;

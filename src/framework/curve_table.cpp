@@ -1,10 +1,15 @@
-#include "framework/tables/curve_table.h"
+#include "framework/curve_table.h"
+
+#include <fmt/format.h>
 
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/data/fields.h"
+#include "framework/game_config.h"
 
 namespace game {
+
+std::string CurveSO::path() { return fmt::format("{}CurveSO.asset", FrameworkConfig::CommonSOPath); }
 
 const engine::Fields& CurveSO::fields() {
   static const engine::Fields list = engine::Fields::of<CurveSO>({
@@ -15,10 +20,10 @@ const engine::Fields& CurveSO::fields() {
 
 CurveSO readCurves(const engine::Assets& assets) {
   CurveSO curves;
-  engine::Findings findings{std::string(CurveSO::path)};
-  const std::optional<std::string> text = assets.read("common", CurveSO::path);
+  engine::Findings findings{CurveSO::path()};
+  const std::optional<std::string> text = assets.read("common", CurveSO::path());
   if (!text) findings.add({}, {}, "is missing");
-  if (const auto document = text ? engine::Document::parse(*text, std::string(CurveSO::path)) : nullptr)
+  if (const auto document = text ? engine::Document::parse(*text, CurveSO::path()) : nullptr)
     CurveSO::fields().read(&curves, document->root(), findings);
   findings.logAll();
   return curves;

@@ -1,7 +1,7 @@
 // The speed curves that effects and buffs refer to by index. They are read from the bundle "common".
 #pragma once
 
-#include <string_view>
+#include <string>
 #include <vector>
 
 #include "engine/core/curve.h"
@@ -14,7 +14,7 @@ class Assets;
 namespace game {
 
 struct CurveSO {
-  static constexpr std::string_view path = "Assets/GameRes/CommonSO/CurveSO.asset";
+  static std::string path();
   static const engine::Fields& fields();
 
   std::vector<engine::Curve> Curves;
