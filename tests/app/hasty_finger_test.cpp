@@ -22,19 +22,20 @@
 namespace game {
 namespace {
 
-// Taps four times a second. He notices each change of the screen only after a while, and goes on tapping the same
-// spot until then.
+// Taps two to four times a second. He notices each change of the screen only after a while, and goes on tapping
+// the same spot until then.
 class HastyFinger {
  public:
   static constexpr int second = 60, reaction = second * 6 / 10;  // in frames
 
-  explicit HastyFinger(engine::Engine& engine) : finger_(engine), spot_(engine.canvas.screen() * 0.5f) {}
+  HastyFinger(engine::Engine& engine, int framesBetween)
+      : finger_(engine), spot_(engine.canvas.screen() * 0.5f), framesBetween_(framesBetween) {}
 
   void Update() {  // call once per frame while a game runs
     finger_.Update();
     ++frame_;
     look();
-    if (frame_ % (second / 4) != 0) return;
+    if (frame_ % framesBetween_ != 0) return;
     const int seenFor = frame_ - changedAt_ - reaction;
     if (seenFor >= 0 && seenFor < readingTime_) return;
     meant_.clear();
@@ -48,7 +49,7 @@ class HastyFinger {
     finger_.tapAt(spot_);
   }
 
-  void moveTo(engine::Vec2 pixel) { spot_ = pixel; }
+  void tapAt(engine::Vec2 pixel) { finger_.tapAt(spot_ = pixel); }  // and goes on there
   void stopLearning() { plan_ = HomePlan({.levelsUp = false, .learnsTalents = false}); }
 
   // The part of a panel that the last tap was meant for. It is empty if he hadn't seen what he tapped.
@@ -77,6 +78,7 @@ class HastyFinger {
 
   Finger finger_;
   engine::Vec2 spot_;
+  const int framesBetween_;
   std::string meant_;
   HomePlan plan_{{.levelsUp = false}};
   HomeWish wish_;
@@ -87,7 +89,7 @@ class HastyFinger {
   });
 };
 
-class HastyFingerTest : public testing::Test {
+class HastyFingerTest : public testing::TestWithParam<int> {
  protected:
   using enum PanelType;
   static constexpr int lastChapter = 6, lastLevel = 6;
@@ -112,7 +114,7 @@ class HastyFingerTest : public testing::Test {
     saveProfile(engine, folder_.path(), record);
     application_.emplace(engine, GameDef{.folder = folder_.path(), .advertisements = &advertisements_});
     while (!application_->game()) engine.frame();
-    finger.emplace(engine);
+    finger.emplace(engine, GetParam());
   }
 
   Game& game() { return *application_->game(); }
@@ -187,11 +189,11 @@ class HastyFingerTest : public testing::Test {
   std::map<std::string, int> framesSeen_;
 };
 
-TEST_F(HastyFingerTest, LosesNothingUnseenAndGetsOn) {
+TEST_P(HastyFingerTest, LosesNothingUnseenAndGetsOn) {
   // The question about the last run appears where he taps the loading picture.
   ASSERT_TRUE(until([&] { return isOpen(SureTipWindow); }));
   const engine::Object& no = *ui().GetUI(SureTipWindow)->object().child("Sheet/Cancel");
-  finger->moveTo(engine::screenPoint(engine.canvas, no, {0.5f, 0.5f}));
+  finger->tapAt(engine::screenPoint(engine.canvas, no, {0.5f, 0.5f}));
   ASSERT_TRUE(until([&] { return isFighting(); }));
   EXPECT_GE(seen("the question"), reaction);
   ASSERT_EQ(player().run.level, lastLevel) << "The interrupted run is lost.";
@@ -223,6 +225,8 @@ TEST_F(HastyFingerTest, LosesNothingUnseenAndGetsOn) {
   EXPECT_EQ(runs.unseen, 0);
   EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
 }
+
+INSTANTIATE_TEST_SUITE_P(FramesBetweenTaps, HastyFingerTest, testing::Values(15, 20, 27));
 
 }  // namespace
 }  // namespace game

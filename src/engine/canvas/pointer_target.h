@@ -12,6 +12,7 @@ struct Pointer {
   Vec2 position{0, 0};  // pixels
   Vec2 moved{0, 0};     // since the last drag(), or since the press
   Vec2 pressedAt{0, 0};
+  bool isRepeat = false;  // it was pressed where the press before it was
 };
 
 class PointerTarget : public Component {

@@ -1,6 +1,7 @@
 #include "engine/canvas/pointers.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/canvas/canvas.h"
 #include "engine/input/input.h"
@@ -36,6 +37,7 @@ void Pointers::forgetLost() {
 
 void Pointers::press(const InputEvent& event) {
   if (find(event.finger) != presses_.end()) release(event);  // the previous release was lost
+  const std::optional<Vec2> before = std::exchange(lastPress_, event.position);
   canvas_.hits(event.position, hits_);
   if (hits_.empty()) return;
 
@@ -43,11 +45,14 @@ void Pointers::press(const InputEvent& event) {
   candidates_.clear();
   for (Object* at = hits_.front().object; at; at = at->parent())
     if (auto* target = at->get<PointerTarget>()) candidates_.push_back(target);
-  const Pointer pointer{.finger = event.finger, .position = event.position, .pressedAt = event.position};
-  const float dragPixels = dragDistance * hits_.front().layer->unitPixels();
+  const float unit = hits_.front().layer->unitPixels();
+  const Pointer pointer{.finger = event.finger,
+                        .position = event.position,
+                        .pressedAt = event.position,
+                        .isRepeat = before && glm::distance(*before, event.position) < repeatDistance * unit};
   for (const Ref<PointerTarget>& target : candidates_) {
     if (!isLive(target) || !target->pointerDown(pointer)) continue;
-    presses_.push_back({pointer, target, dragPixels});
+    presses_.push_back({pointer, target, dragDistance * unit});
     return;
   }
 }

@@ -5,6 +5,7 @@
 // latest. The mouse wheel goes to the nearest target under the mouse that uses it.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/canvas/canvas_layer.h"
@@ -23,7 +24,8 @@ class Pointers {
 
   void dispatch(const Input& input);  // handles this frame's pointer events in order
 
-  static constexpr float dragDistance = 10;  // canvas units
+  static constexpr float dragDistance = 10;    // canvas units
+  static constexpr float repeatDistance = 80;  // of a finger that taps the same spot again
 
  private:
   struct Press {
@@ -42,6 +44,7 @@ class Pointers {
 
   Canvas& canvas_;
   Presses presses_;
+  std::optional<Vec2> lastPress_;
   std::vector<CanvasHit> hits_;
   std::vector<Ref<PointerTarget>> candidates_;
 };

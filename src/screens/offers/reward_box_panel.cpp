@@ -8,6 +8,7 @@
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/text/string_format.h"
+#include "framework/timer.h"
 #include "profile/player.h"
 #include "screens/offers/reward_row.h"
 #include "services/data_report.h"
@@ -57,7 +58,12 @@ bool RewardBoxPanel::GetReward() const {
 
 // --- the presentation, which the panel's clips drive
 
-void RewardBoxPanel::PlayAnimation2() { object().get<BaseUI>()->PlayAnimation("chest000002", true); }
+// The reward appears only now, so a hasty tap must not close the chest yet.
+void RewardBoxPanel::PlayAnimation2() {
+  auto& panel = *object().get<BaseUI>();
+  panel.enteredAt = Timer::Instance().realElapsedTime();
+  panel.PlayAnimation("chest000002", true);
+}
 
 void RewardBoxPanel::PlayOpenFx() {
   if (OpenFx) OpenFx->Play();

@@ -107,26 +107,29 @@ bool BaseButton::isOnHotSpot(engine::Vec2 pixel) const {
 
 // --- pointer events
 
-bool BaseButton::isDeaf() const {
+bool BaseButton::isDeafTo(const engine::Pointer& pointer) const {
   const auto* layer = object().getInParents<UILayout>();
   if (!layer || layer->index < static_cast<int>(LayoutEnum::Normal)) return false;
   const auto* panel = object().getInParents<BaseUI>();
   const double now = Timer::Instance().realElapsedTime();
   const double appearedAt = panel ? std::max(shownAt_, panel->enteredAt) : shownAt_;
   const double quietSince = panel ? std::max(appearedAt, panel->pressIgnoredAt) : appearedAt;
-  return now - quietSince < deafTime && now - appearedAt < longestDeafTime;
+  if (heardAt_ >= appearedAt || now - appearedAt >= longestDeafTime) return false;
+  return pointer.isRepeat || now - quietSince < deafTime;
 }
 
 // An ignored press is taken all the same, or the button around this one would get it. It can still scroll a list.
 bool BaseButton::pointerDown(const engine::Pointer& pointer) {
   pointerData_ = pointer;
   drags_ = 0;
-  if (isDeaf()) {
-    ignoredFingers_.push_back(pointer.finger);
-    if (auto* panel = object().getInParents<BaseUI>()) panel->pressIgnoredAt = Timer::Instance().realElapsedTime();
-  } else {
+  const double now = Timer::Instance().realElapsedTime();
+  if (!isDeafTo(pointer)) {
+    heardAt_ = now;
     PointerDown();
+    return true;
   }
+  ignoredFingers_.push_back(pointer.finger);
+  if (auto* panel = object().getInParents<BaseUI>()) panel->pressIgnoredAt = now;
   return true;
 }
 

@@ -24,8 +24,9 @@ class BaseHotSpot;
 
 class BaseButton : public engine::PointerTarget, public StateSlots {
  public:
-  // Seconds of frame time. Whoever goes on tapping hasn't looked yet, so each ignored press starts the time anew
-  // for its panel, but never for longer than `longestDeafTime` after the button or its panel has appeared.
+  // Seconds of frame time. Whoever goes on tapping hasn't looked yet. So each ignored press starts the time anew
+  // for its panel, and a finger that taps the same spot again is ignored all the longer, but only until
+  // `longestDeafTime` after the button or its panel has appeared.
   static constexpr float deafTime = 0.3f, longestDeafTime = 1;
 
   BaseButton() : StateSlots(static_cast<engine::Component&>(*this)) {}
@@ -78,7 +79,7 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   static std::span<const engine::Operation> operations();
 
  private:
-  bool isDeaf() const;
+  bool isDeafTo(const engine::Pointer& pointer) const;
   bool refuses() const;
   bool release();  // returns false if the button ignores input
   bool isOnHotSpot(engine::Vec2 pixel) const;
@@ -90,6 +91,7 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   DragToList list_;
   int drags_ = 0;  // events since the press
   double shownAt_ = 0;
+  double heardAt_ = -1;              // the last press that counted
   std::vector<int> ignoredFingers_;  // whose press was ignored
   bool isLeaving_ = false;
 };

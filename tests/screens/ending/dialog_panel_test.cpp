@@ -15,6 +15,7 @@ class DialogPanelTest : public EndingFixture {
     return game().services.resources.GetDialogueListByChapterLevel(chapter, level);
   }
   bool opens() {
+    play(engine::InputScript().press({5, 5}).release());  // The finger comes from the fight.
     pass(1.2);
     return isOpen(dialog);
   }

@@ -32,6 +32,7 @@ class TalentWindowTest : public HeroFixture {
     stage.tap(node(talent));
   }
   void learn() {
+    stage.pass(BaseButton::longestDeafTime);
     stage.tap(window->information->unlockBtn->isShown() ? part("Sheet/Offer/New/Free/Learn")
                                                         : part("Sheet/Offer/Learned/LevelUp"));
   }

@@ -3,6 +3,7 @@
 #include "framework/timer.h"
 #include "screens/offers/offer_stage.h"
 #include "ui/panels/base_ui.h"
+#include "ui/widgets/base_button.h"
 
 namespace game {
 namespace {
@@ -40,6 +41,7 @@ TEST_F(ResourcesADPanelTest, APosterPaysEachKindAndTheNoticeRepeatsIt) {
     SCOPED_TRACE(one.title);
     const int held = one.held(stage.player), views = stage.player.Res.*one.viewsLeft;
     open(one.type);
+    stage.pass(BaseButton::longestDeafTime);
     EXPECT_EQ(stage.textOf(ResourceAD, "Sheet/Title/Words"), one.title);
     EXPECT_EQ(stage.textOf(ResourceAD, "Sheet/Left/Number"), std::to_string(views));
 

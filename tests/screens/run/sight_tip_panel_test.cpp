@@ -40,6 +40,7 @@ class SightTipPanelTest : public testing::Test {
 };
 
 TEST_F(SightTipPanelTest, AnArrowStandsOnTheBorderAndPointsAtItsEnemy) {
+  panel.Range->setPosition({0, 0});  // The enemies stand beside, above and below the middle of the screen.
   enemyAt({0, 0});
   stage.frame();
   EXPECT_EQ(shownIn(panel.ActorArrowList), 0);

@@ -64,6 +64,7 @@ TEST_F(RogueCardHandBookTest, LockedCardsComeLastAndNameTheChapterThatHasToBeWon
   EXPECT_FALSE(isLocked(entryOf(fiveSeasons)));
   EXPECT_EQ(entryOf(fiveSeasons).object().siblingIndex(), place);
   scrollTo(entryOf(fiveSeasons));
+  stage.pass(BaseButton::longestDeafTime);
   stage.tap(entryOf(fiveSeasons).object());
   EXPECT_TRUE(book.CardInfo->object().active());
 }

@@ -66,6 +66,7 @@ TEST_F(BaseDropdownTest, ATouchAsideOrAClosedPanelClosesTheList) {
   engine::Object& object = add(0);
   auto& dropdown = *object.get<BaseDropdown>();
   stage.tap(object);
+  stage.run(60);
   stage.tap(object);  // The list's background lies over it.
   EXPECT_FALSE(dropdown.isOpen());
   EXPECT_EQ(dropdown.value(), 1);

@@ -80,7 +80,7 @@ TEST_F(BaseButtonTest, APressCountsWhenReleasedOnAHotSpot) {
 
 // --- the first moment
 
-// A finger that taps every 0.2 s, from the frame in which a panel with two buttons appears.
+// A finger that taps a button again and again, from the frame in which its panel appears.
 struct HastyTapsTest : testing::Test {
   WidgetStage stage;
   engine::Object& panel{stage.add(R"({
@@ -101,10 +101,10 @@ struct HastyTapsTest : testing::Test {
     ui.OnEnter();
   }
   // Returns the number of the first tap that counts.
-  int tapUntilHeard() {
+  int tapUntilHeard(int framesBetween = 12) {
     const int before = releases;
     for (int taps = 1; taps < 20; ++taps) {
-      stage.play(InputScript().press(stage.pointOn(object)).wait(6).release().wait(6));
+      stage.play(InputScript().press(stage.pointOn(object)).wait(6).release().wait(framesBetween - 6));
       if (releases > before) return taps;
     }
     return 0;
@@ -117,10 +117,18 @@ TEST_F(HastyTapsTest, ANewPanelIgnoresThemForASecondAtMost) {
   EXPECT_EQ(tapUntilHeard(), 1);
 }
 
-TEST_F(HastyTapsTest, APauseIsEnough) {
-  stage.tapAtOnce(object);
-  stage.run(WidgetStage::framesUntilButtonsListen);
+TEST_F(HastyTapsTest, ASlowFingerOnTheSameSpotHasNotLookedEither) {
+  for (const auto& [framesBetween, heard] : {std::pair{21, 4}, {24, 4}, {32, 3}, {40, 3}}) {
+    ui.EnableDisPlay = false;
+    ui.OnEnter();
+    EXPECT_EQ(tapUntilHeard(framesBetween), heard) << framesBetween;
+  }
+}
+
+TEST_F(HastyTapsTest, AFingerThatComesFromElsewhereIsHeardAfterAPause) {
+  stage.play(InputScript().press({5, 5}).release().wait(WidgetStage::framesUntilButtonsListen));
   EXPECT_EQ(tapUntilHeard(), 1);
+  EXPECT_EQ(tapUntilHeard(), 1) << "and then each time";
 }
 
 TEST_F(HastyTapsTest, AButtonThatAppearsInAnOldPanelAndAReopenedPanelBeginAnew) {
@@ -135,7 +143,7 @@ TEST_F(HastyTapsTest, AButtonThatAppearsInAnOldPanelAndAReopenedPanelBeginAnew) 
 
 TEST_F(HastyTapsTest, OnlyTheFingerThatCameTooEarlyIsIgnored) {
   const engine::Vec2 place = stage.pointOn(object);
-  stage.play(InputScript().press(place, 0).wait(30).press(place, 1).wait(2).release(0).wait(2).release(1).wait());
+  stage.play(InputScript().press(place, 0).wait(62).press(place, 1).wait(2).release(0).wait(2).release(1).wait());
   EXPECT_TRUE(presses == 1 && releases == 1);
 }
 
@@ -185,6 +193,7 @@ TEST_F(BaseButtonTest, MayBeDestroyedOrReplacedInItsOwnCallback) {
   button.OnButtonUpEvent.addForever([this] { fired += "after "; });
   stage.tap(object);
   EXPECT_EQ(fired, "down up after ") << "the remaining listeners still run";
+  stage.run(60);
   stage.tap(*stage.layer.children().back());
   EXPECT_EQ(ended, 1);
 }
@@ -269,6 +278,7 @@ TEST(ButtonInAList, ADragMovesTheListAndPressesNothing) {
   int pressed = 0;
   second.get<BaseButton>()->OnButtonUpEvent.addForever([&] { ++pressed; });
 
+  stage.run(60);
   const engine::Vec2 position = stage.pointOn(second);
   stage.play(InputScript()
                  .press(position)
