@@ -1,4 +1,5 @@
-# The libraries that we stand on, all from the distribution (see packages.txt). Those that are missing are named together.
+# The libraries that we stand on, all from the distribution (see packages.txt). Those that are missing are named
+# together.
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 foreach(library fmt glm nlohmann_json OpenSSL Freetype)
