@@ -7,7 +7,6 @@
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
-#include "framework/event_system.h"
 #include "framework/game_manager.h"
 #include "framework/resources_manager.h"
 #include "framework/tables/rows/weapon_tables.h"
@@ -24,11 +23,6 @@ constexpr int levelsPerBossOffer = 5;
 
 const ResRogueCardSO* cardTable() { return ResourcesManager::Instance().SOLoader.GetSO<ResRogueCardSO>(); }
 
-void apply(RogueCard& card, BaseActor* hero) {
-  card.OnApply(hero);
-  EventSystem::Instance().PostEvent(EventType::REFRESH_ACTORDATA);
-}
-
 }  // namespace
 
 RogueManager::RogueManager()
@@ -36,7 +30,7 @@ RogueManager::RogueManager()
       heroCreated_(GameManager::Instance().ActorManager->hooks.becamePlayer.add(
           [this](BaseActor& hero) { ReOnapply(hero); })),
       heroRevived_(GameManager::Instance().ActorManager->hooks.revived.add([this](BaseActor& hero) {
-        for (RogueCard* card : std::exchange(cardsOfDead_, {})) apply(*card, &hero);
+        for (RogueCard* card : std::exchange(cardsOfDead_, {})) card->OnApply(&hero);
       })) {}
 
 // --- all cards ---
@@ -204,7 +198,7 @@ void RogueManager::GetCard(RogueCard& card) {
   currentCardsIDs_.push_back(card.Id);
   SaveCurrentCards(game.Player->run.cards);
   BaseActor* hero = game.ActorManager->PlayerActor();
-  hero && hero->IsDead() ? cardsOfDead_.push_back(&card) : apply(card, hero);
+  hero && hero->IsDead() ? cardsOfDead_.push_back(&card) : card.OnApply(hero);
   CurrentCardsDisplay.emplace_back(card);
   DataReport::Instance().ReportCardGet(card.Id);
 }

@@ -64,6 +64,7 @@ class UIManager : public Current<UIManager> {
   bool UIisEnabled(PanelType panel) const { return UIisEnabled(idOf(panel)); }  // opened and not yet closed
   bool UIisEnabled(int uiid) const;
   std::vector<engine::Ref<BaseUI>> UIList() const;
+  double uncoveredAt = -1;  // when a tap last made its own button go, in Timer::realElapsedTime()
 
   void PushUI(PanelType panel);
   void PushUI(BaseUI* panel);

@@ -19,6 +19,11 @@ bool isInvisible(char32_t character) {
          character == 0x2060 || character == 0xFEFF;
 }
 
+// Latin faces have these double quotes and this ellipsis, too, but draw them too narrow and too low for Chinese.
+bool isChineseMark(char32_t character) {
+  return character == U'\u201C' || character == U'\u201D' || character == U'\u2026';
+}
+
 // The placeholder box for a character that no face has.
 constexpr float boxAdvance = 0.6f;
 void drawBox(int pixels, Shape& shape) {
@@ -87,9 +92,10 @@ bool FontFace::has(char32_t character, Character& found) const {
 const FontFace::Character& FontFace::find(char32_t character) const {
   const auto [entry, isNew] = characters_.try_emplace(character);
   Character& found = entry->second;
-  if (!isNew || isInvisible(character) || has(character, found)) return found;
+  if (!isNew || isInvisible(character) || (!isChineseMark(character) && has(character, found))) return found;
   for (const FontFace* other : others_)
     if (other->has(character, found)) return found;
+  if (has(character, found)) return found;
   found.advance = boxAdvance;
   return found;
 }

@@ -197,6 +197,8 @@ void PopSkill::PushCards() {
   if (pushCardIndex_ >= cardCount()) {
     pushCardIndex_ = -1;
     ClickHotSpot->setActive(false);
+    // Whoever goes on tapping where the fight's controls were has not seen the offer yet.
+    for (const auto& button : {refreshBtn, rewardBtn, AutoSelectButton}) button->appearAnew();
     return;
   }
   const int slot = pushCardIndex_++;

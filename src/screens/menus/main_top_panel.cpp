@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <string>
+#include <utility>
 
 #include "actors/actor_manager.h"
 #include "actors/actor_rating.h"
@@ -146,12 +147,23 @@ void MainTopPanel::RefreshItem(std::string_view sprite, int num) {
 
 // --- the hero
 
+// In a run, boosts begin and end at any moment.
+void MainTopPanel::frame() {
+  if (!isAtHome()) showRating();
+}
+
 void MainTopPanel::UpdateLevelText() {
   showNumber(LevelText, ownProfile().Heroes.level());
+  showRating();
+}
+
+void MainTopPanel::showRating() {
+  int rating = shownRating_;
   if (isAtHome())
-    showNumber(PowerText, GetPlayerPower(ownProfile(), ownProfile().Weapon.curDefaultWeapon()));
+    rating = GetPlayerPower(ownProfile(), ownProfile().Weapon.curDefaultWeapon());
   else if (GameManager::Instance().ActorManager->PlayerActor())
-    showNumber(PowerText, GetPlayerActorPower());
+    rating = GetPlayerActorPower();
+  if (std::exchange(shownRating_, rating) != rating) showNumber(PowerText, rating);
 }
 
 void MainTopPanel::UpdateHeadIcon(bool isDefault) {

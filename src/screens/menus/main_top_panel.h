@@ -40,6 +40,7 @@ class MainTopPanel final : public engine::Component {
   void showHorns(std::string_view sprite, int num);  // flashes the portrait, and shows the pop-up
 
   void created() override;
+  void frame() override;
   static const engine::Fields& fields();
 
  private:
@@ -48,8 +49,10 @@ class MainTopPanel final : public engine::Component {
   void UpdateStoneText(int change);
   void showGain(const engine::Ref<engine::Label>& text, int change) const;
   void UpdateLevelText();
+  void showRating();
   void UpdateHeadIcon(bool isDefault);
 
+  int shownRating_ = -1;
   std::vector<engine::Registration> listeners_;
 };
 

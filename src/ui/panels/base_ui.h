@@ -47,9 +47,7 @@ class BaseUI final : public engine::Component {
   bool isPlayAnimation = true;       // false skips the next PlayAnimation(), to open without a clip
   std::function<void()> OverAction;  // called whenever DisableSceneObject() hides it
 
-  // Seconds of Timer::realElapsedTime(), for its buttons: see BaseButton::deafTime.
-  double enteredAt = 0;
-  double pressIgnoredAt = 0;
+  double enteredAt = 0;  // in Timer::realElapsedTime(), for its buttons: see BaseButton::deafTime
 
   void OnEnter();  // does nothing if it is already open
   void OnExit();   // also runs if it is not open

@@ -31,10 +31,17 @@ void BaseButton::InitEvent() {
   bindActions(buttonUpEventlist, OnButtonUpEvent);
 }
 
+void BaseButton::appearAnew() { shownAt_ = Timer::Instance().realElapsedTime(); }
+
 void BaseButton::shown() {
-  shownAt_ = Timer::Instance().realElapsedTime();
+  appearAnew();
   if (OpenSample) oldAnimation.pose(object().get<engine::ClipPlayer>());
   if (EnableSlotChange && nowState() == ButtonStateType::Pressed) setNowState(ButtonStateType::Normal);
+}
+
+void BaseButton::hidden() {
+  const double now = Timer::Instance().realElapsedTime();
+  if (now - heardAt_ < longestDeafTime) UIManager::Instance().uncoveredAt = now;
 }
 
 void BaseButton::DisplayButton() {
@@ -109,27 +116,26 @@ bool BaseButton::isOnHotSpot(engine::Vec2 pixel) const {
 
 bool BaseButton::isDeafTo(const engine::Pointer& pointer) const {
   const auto* layer = object().getInParents<UILayout>();
-  if (!layer || layer->index < static_cast<int>(LayoutEnum::Normal)) return false;
-  const auto* panel = object().getInParents<BaseUI>();
+  const bool isControl = !layer || layer->index < static_cast<int>(LayoutEnum::Normal);
+  if (isControl && Drag) return false;  // Whoever has closed a window may walk on at once.
   const double now = Timer::Instance().realElapsedTime();
+  if (pointer.isRepeat && now - UIManager::Instance().uncoveredAt < deafTime) return true;
+  if (isControl) return false;
+  const auto* panel = object().getInParents<BaseUI>();
   const double appearedAt = panel ? std::max(shownAt_, panel->enteredAt) : shownAt_;
-  const double quietSince = panel ? std::max(appearedAt, panel->pressIgnoredAt) : appearedAt;
-  if (heardAt_ >= appearedAt || now - appearedAt >= longestDeafTime) return false;
-  return pointer.isRepeat || now - quietSince < deafTime;
+  return heardAt_ <= appearedAt && now - appearedAt < (pointer.isRepeat ? longestDeafTime : deafTime);
 }
 
 // An ignored press is taken all the same, or the button around this one would get it. It can still scroll a list.
 bool BaseButton::pointerDown(const engine::Pointer& pointer) {
   pointerData_ = pointer;
   drags_ = 0;
-  const double now = Timer::Instance().realElapsedTime();
-  if (!isDeafTo(pointer)) {
-    heardAt_ = now;
+  if (isDeafTo(pointer)) {
+    ignoredFingers_.push_back(pointer.finger);
+  } else {
+    heardAt_ = Timer::Instance().realElapsedTime();
     PointerDown();
-    return true;
   }
-  ignoredFingers_.push_back(pointer.finger);
-  if (auto* panel = object().getInParents<BaseUI>()) panel->pressIgnoredAt = now;
   return true;
 }
 

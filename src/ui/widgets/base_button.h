@@ -3,7 +3,8 @@
 // appearance, and a Disabled button ignores input.
 //
 // A panel's button also ignores a press in its first moment, because that was aimed at what lay there before, and
-// must not spend or lose anything. The on-screen controls of a fight always listen.
+// must not spend or lose anything. The on-screen controls of a fight listen at once. But no button except a stick
+// hears the second tap of a double tap whose first one removed a button above it, such as the cross of a window.
 //
 // Its callbacks may hide, replace or destroy it. Its object may also have a ClipPlayer with the button's own
 // clips.
@@ -24,10 +25,9 @@ class BaseHotSpot;
 
 class BaseButton : public engine::PointerTarget, public StateSlots {
  public:
-  // Seconds of frame time. Whoever goes on tapping hasn't looked yet. So each ignored press starts the time anew
-  // for its panel, and a finger that taps the same spot again is ignored all the longer, but only until
-  // `longestDeafTime` after the button or its panel has appeared.
-  static constexpr float deafTime = 0.3f, longestDeafTime = 1;
+  // Seconds of frame time since the button or its panel has appeared. A finger that goes on tapping the same spot
+  // hasn't looked yet, and is ignored for the longer time.
+  static constexpr float deafTime = 0.3f, longestDeafTime = 0.7f;
 
   BaseButton() : StateSlots(static_cast<engine::Component&>(*this)) {}
 
@@ -53,7 +53,8 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   bool OpenSample = false;  // poses the button by oldAnimation whenever it is shown
   ClipMemory oldAnimation;
 
-  void InitEvent();  // binds its press and release actions; for a new button, created() does it
+  void InitEvent();   // binds its press and release actions; for a new button, created() does it
+  void appearAnew();  // starts its first moment again, in which it ignores hasty taps
   void DisplayButton();
   void HideButton();
   void HideHotSpot();
@@ -69,6 +70,7 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
 
   void created() override;
   void shown() override;
+  void hidden() override;
   bool pointerDown(const engine::Pointer& pointer) override;
   void pointerUp(const engine::Pointer& pointer) override;
   void beginDrag(const engine::Pointer& pointer) override;

@@ -52,6 +52,11 @@ TEST_F(FontTest, MissingGlyphsFallBackToOtherFacesThenABox) {
   EXPECT_TRUE(log.lines().empty());
 }
 
+TEST_F(FontTest, QuotesAndEllipsesAreAsWideAsChineseCharactersButApostrophesAreNot) {
+  for (const char32_t mark : {U'\u201C', U'\u201D', U'\u2026'}) EXPECT_EQ(fonts.find("").advance(mark), 1);
+  EXPECT_LT(fonts.find("").advance(U'\u2019'), 0.5f);
+}
+
 TEST_F(FontTest, GlyphsSitOnTheBaselineWithTransparentPadding) {
   const Glyph& glyph = fonts.glyph(fonts.find(""), 'H', 40.3f);
   EXPECT_EQ(glyph.bounds.y, -1);  // the padding

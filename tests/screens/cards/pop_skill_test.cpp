@@ -159,6 +159,22 @@ TEST_F(PopSkillTest, TheChooseButtonTakesTheHighlightedCardEvenAfterAKeywordOfAn
   EXPECT_EQ(lastTaken(), highlighted);
 }
 
+TEST_F(PopSkillTest, AFingerThatTapsOnWhileTheCardsArriveChangesNothing) {
+  res.AddGold(100);
+  const int gold = res.Gold();
+  for (const engine::Ref<BaseButton>& button : {panel.refreshBtn, panel.AutoSelectButton}) {
+    open(1);
+    while (panel.isBusy()) stage.tapAtOnce(button->object());
+    for (int taps = 0; taps < 3; ++taps) stage.tapAtOnce(button->object());
+    EXPECT_TRUE(res.Gold() == gold && !panel.isAutoSelect());
+    stage.pass(BaseButton::longestDeafTime);
+    stage.tapAtOnce(button->object());
+    EXPECT_TRUE(res.Gold() < gold || panel.isAutoSelect()) << "but then it is heard";
+    stage.ui.ForceCloseUI(PanelType::PopSkill);
+    res.AddGold(gold - res.Gold());
+  }
+}
+
 // Its explanation would open below the tutorial's cover, where nobody could close it.
 TEST_F(PopSkillTest, InALessonAKeywordCountsAsItsCard) {
   open(1);

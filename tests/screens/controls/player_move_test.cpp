@@ -86,7 +86,7 @@ TEST_F(PlayerMoveTest, ThePressCompletesTheTutorialsStepAndTheReleaseShowsItsHin
   guide.SetCurGuideData(1, 2);
   guide.ShowGuideUI(false);
   hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Move);
-  game.pass(1);
+  game.pass(3);  // The words have been typed.
   EXPECT_TRUE(panel.GuideMoveStick->active());
   game.play(Script().press({200, 300}).wait().move({400, 300}).wait());
   EXPECT_TRUE(guide.IsInGuideTheStep(2, 0));
@@ -101,7 +101,7 @@ TEST_F(PlayerMoveTest, WhoeverWalksWithKeysSeesTheHintUntilTheLessonEnds) {
   hero().entrance.startTutorialStep(ActorEntrance::TutorialStep::Move);
   guide.SetCurGuideData(1, 2);
   guide.ShowGuideUI(false);
-  game.pass(1);
+  game.pass(3);  // The words have been typed.
   game.play(Script().key(engine::Key::W).wait(2));
   ASSERT_TRUE(guide.IsInGuideTheStep(2, 0));
   EXPECT_TRUE(panel.GuideMoveStick->active());

@@ -315,13 +315,13 @@ TEST_F(HomeTest, AnInterruptedRunIsOfferedAndEitherResumedOrDropped) {
   EXPECT_TRUE(isOpen(StartChooseLevel) && !isOpen(SureTipWindow));
 }
 
-TEST_F(HomeTest, TheTopBarRatesTheHeroOfARunWithAllHisCards) {
-  constexpr int startingCard = 1101, whetstone = 4001, tinPatch = 4011;
+TEST_F(HomeTest, TheTopBarRatesTheHeroOfARunAsHeIsNow) {
+  constexpr int startingCard = 1101, fullyWound = 2501, whetstone = 4001, tinPatch = 4011;
   PlayerSave record = veteran();
   record.QSOn = true;
   record.QSStage = record.QSWeapon = 1;
   record.QSLevel = 2;
-  record.QSRogueCard = {startingCard, whetstone};
+  record.QSRogueCard = {startingCard, fullyWound, whetstone};
   comeHome(record);
   const auto shown = [this] { return std::stoi(textOf(MainTopGroup, "Bar/Rating/Amount")); };
   const int atHome = shown();
@@ -332,10 +332,15 @@ TEST_F(HomeTest, TheTopBarRatesTheHeroOfARunWithAllHisCards) {
   EXPECT_GT(resumed, atHome);
   EXPECT_EQ(resumed, GetPlayerActorPower());
 
+  hero()->BuffManager.GetCoreBuff(CoreBuffType::Frenzy)->OnUse();
   player().QuickSave.RogueCard = player().run.cards;
   player().QuickSave.RogueCard.push_back(tinPatch);
   game().cards.ReadQuickSave();
-  EXPECT_GT(shown(), resumed);
+  pass(0.1);
+  const int frenzied = shown();
+  EXPECT_EQ(frenzied, GetPlayerActorPower());
+  pass(6);
+  EXPECT_TRUE(resumed < shown() && shown() < frenzied);
   EXPECT_EQ(shown(), GetPlayerActorPower());
 }
 

@@ -111,14 +111,14 @@ struct HastyTapsTest : testing::Test {
   }
 };
 
-TEST_F(HastyTapsTest, ANewPanelIgnoresThemForASecondAtMost) {
-  EXPECT_EQ(tapUntilHeard(), 6);
+TEST_F(HastyTapsTest, ANewPanelIgnoresThemOnlyForAMoment) {
+  EXPECT_EQ(tapUntilHeard(), 5);
   EXPECT_TRUE(presses == 1 && releases == 1) << "nor does the button around it get the others";
   EXPECT_EQ(tapUntilHeard(), 1);
 }
 
 TEST_F(HastyTapsTest, ASlowFingerOnTheSameSpotHasNotLookedEither) {
-  for (const auto& [framesBetween, heard] : {std::pair{21, 4}, {24, 4}, {32, 3}, {40, 3}}) {
+  for (const auto& [framesBetween, heard] : {std::pair{15, 4}, {20, 4}, {27, 3}, {40, 3}}) {
     ui.EnableDisPlay = false;
     ui.OnEnter();
     EXPECT_EQ(tapUntilHeard(framesBetween), heard) << framesBetween;
@@ -132,13 +132,13 @@ TEST_F(HastyTapsTest, AFingerThatComesFromElsewhereIsHeardAfterAPause) {
 }
 
 TEST_F(HastyTapsTest, AButtonThatAppearsInAnOldPanelAndAReopenedPanelBeginAnew) {
-  EXPECT_EQ(tapUntilHeard(), 6);
+  EXPECT_EQ(tapUntilHeard(), 5);
   object.setActive(false);
   object.setActive(true);
-  EXPECT_EQ(tapUntilHeard(), 6);
+  EXPECT_EQ(tapUntilHeard(), 5);
   ui.EnableDisPlay = false;  // Its exit clip still plays.
   ui.OnEnter();
-  EXPECT_EQ(tapUntilHeard(), 6);
+  EXPECT_EQ(tapUntilHeard(), 5);
 }
 
 TEST_F(HastyTapsTest, OnlyTheFingerThatCameTooEarlyIsIgnored) {
@@ -147,9 +147,40 @@ TEST_F(HastyTapsTest, OnlyTheFingerThatCameTooEarlyIsIgnored) {
   EXPECT_TRUE(presses == 1 && releases == 1);
 }
 
-TEST_F(HastyTapsTest, TheControlsOfAFightAlwaysListen) {
+TEST_F(HastyTapsTest, TheControlsOfAFightListenAtOnce) {
   panel.setParent(&stage.ui.GetLayout(static_cast<int>(LayoutEnum::PlayerControllerUI))->object());
   EXPECT_EQ(tapUntilHeard(), 1);
+}
+
+// The panel's buttons are controls of a fight, and a window over them closes when it is tapped.
+TEST_F(HastyTapsTest, ADoubleTapThatClosesAWindowPressesNothingBelowItButASingleTapIsHeard) {
+  panel.setParent(&stage.ui.GetLayout(static_cast<int>(LayoutEnum::PlayerControllerUI))->object());
+  engine::Object& window = stage.add(R"({"components": [
+      {"type": "Element", "size": [400, 200]}, {"type": "Image", "touchable": true}, {"type": "BaseUI", "layout": 3},
+      {"type": "BaseButton", "ignoreHotSpot": true, "OnButtonUpEvent": [{"call": ":BaseUI.Close"}]}]})");
+  const engine::Vec2 place = stage.pointOn(object), beside = stage.pointOn(object, {0.95f, 0.5f});
+  const struct {
+    const char* what;
+    engine::Vec2 second;
+    int framesBetween;
+    bool isStick;
+    int presses;
+  } cases[] = {{"a double tap", place, 3, false, 0},
+               {"a slow one", place, 16, false, 0},
+               {"two taps", place, 20, false, 1},
+               {"a tap elsewhere", beside, 3, false, 1},
+               {"a hand back on the stick", place, 3, true, 1}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.what);
+    presses = 0;
+    object.get<BaseButton>()->Drag = one.isStick;
+    window.get<BaseUI>()->OnEnter();
+    stage.run(60);
+    stage.play(InputScript().press(place).wait(2).release().wait(one.framesBetween));
+    ASSERT_FALSE(window.active());
+    stage.play(InputScript().press(one.second).wait(2).release().wait());
+    EXPECT_EQ(presses, one.presses);
+  }
 }
 
 // --- what a click runs
