@@ -79,7 +79,7 @@ const Switch switches[] = {
      [](Options& o, Words) { return o.run.rolls = false, true; }},
     {"--careful", "", "in \"run\" and \"campaign\", a scripted hand that dodges and casts replaces auto battle",
      [](Options& o, Words) { return o.run.isCareful = true; }},
-    {"--no-skills", "", "with --careful, cast no skill",
+    {"--no-skills", "", "with --careful, neither choose nor cast skills",
      [](Options& o, Words) { return o.run.casts = false, true; }},
     {"--random-keys", "", "in the scene \"run\", press random keys now and then",
      [](Options& o, Words) { return o.run.randomKeys = true; }},

@@ -1,11 +1,10 @@
-// Destinations for analytics events: a file with one JSON line per event, or an in-memory list for tests.
+// Where the analytics events go: in the game, to a file with one JSON line per event.
 #pragma once
 
 #include <filesystem>
 #include <fstream>
 #include <string>
 #include <string_view>
-#include <vector>
 
 namespace game {
 
@@ -29,21 +28,6 @@ class AnalyticsFile final : public AnalyticsSink {
  private:
   std::ofstream file_;
   std::string user_;  // as JSON
-};
-
-class AnalyticsMemory final : public AnalyticsSink {
- public:
-  struct Event {
-    std::string name;
-    std::string properties;
-    friend bool operator==(const Event&, const Event&) = default;
-  };
-  std::vector<Event> events;
-  std::string unionID;
-  void track(std::string_view event, std::string_view properties) override {
-    events.push_back({std::string(event), std::string(properties)});
-  }
-  void login(std::string_view id) override { unionID = id; }
 };
 
 }  // namespace game

@@ -1,5 +1,5 @@
-// Registers all buff types. app/ calls addBuffKinds() when it creates a game. docs/architecture.md shows how to
-// add a buff.
+// Registers all buff types. app/ calls addBuffKinds() when it creates a game. docs/recipes.md shows how to add a
+// buff.
 #pragma once
 
 namespace game {

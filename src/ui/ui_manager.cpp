@@ -217,7 +217,6 @@ float UIManager::GetUIScaleFactor() const {
 
 engine::Canvas& UIManager::canvas() const { return engine_.canvas; }
 engine::Input& UIManager::input() const { return engine_.input; }
-engine::Scene& UIManager::scene() const { return engine_.scene; }
 engine::Templates& UIManager::templates() const { return engine_.templates; }
 
 engine::Vec2 UIManager::GetPointerPos() const { return engine_.input.mousePosition(); }

@@ -113,7 +113,6 @@ class UIManager : public Current<UIManager> {
 
   engine::Canvas& canvas() const;
   engine::Input& input() const;
-  engine::Scene& scene() const;
   engine::Templates& templates() const;
 
  private:

@@ -13,6 +13,7 @@
 #include "screens/loading/game_scene_load_panel.h"
 #include "screens/run/main_middle_group.h"
 #include "services/advertisement_sdk.h"
+#include "support/analytics_memory.h"
 #include "ui/panels/ui_sure_tip_window.h"
 #include "ui/widgets/base_button.h"
 

@@ -10,6 +10,7 @@
 #include "framework/timer.h"
 #include "screens/ending/posters.h"
 #include "services/advertisement_sdk.h"
+#include "support/analytics_memory.h"
 
 namespace game {
 namespace {

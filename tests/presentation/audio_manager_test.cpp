@@ -103,7 +103,6 @@ TEST_F(AudioManagerTest, WhileMutedSoundsStartSilently) {
     void stop(VoiceId) override {}
     void pause(VoiceId) override {}
     void unpause(VoiceId) override { ++unpaused; }
-    void setVolume(VoiceId, float) override {}
     void frame(float) override {}
   } recorder;
   audio.reset();

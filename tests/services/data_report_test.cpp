@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/files/files.h"
+#include "support/analytics_memory.h"
 #include "support/full_disk.h"
 
 namespace game {

@@ -22,14 +22,14 @@ bool contains(const std::vector<int>& commands, int command) {
 ActionManager::ResolvedCommand ActionManager::resolveCommand(CmdUnit& unit) const {
   const ActorInputModule& input = subject_.ActorInputModule;
   if (!subject_.data.IsPlayer) return {unit.StructData.ActionID, input.comboIndex()};
-  const int index = placeInCombo(unit);
+  const int index = linkToCombo(unit);
   return {input.actionOf(unit.StructData.PresetCmdID, index), index};
 }
 
-// A command that no row lists restarts the combo. A row applies to the action that its command started: while that
-// action runs and has accepted the new command, or up to maxComboTimeMS after it has ended. An attack after a roll
-// is marked as continuing the combo.
-int ActionManager::placeInCombo(CmdUnit& unit) const {
+// Returns the command's place in the combo, and marks an attack after a roll as continuing it. A command that no
+// row lists restarts the combo. A row applies to the action that its command started: while that action runs and
+// has accepted the new command, or up to maxComboTimeMS after it has ended.
+int ActionManager::linkToCombo(CmdUnit& unit) const {
   const auto* combos = ResourcesManager::Instance().GetResNormalAttackCMDComboConfigSO();
   const ActorAction* before = state_.currentAction;
   if (!combos || !before) return 0;

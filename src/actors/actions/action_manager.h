@@ -81,7 +81,7 @@ class ActionManager {
     int comboIndex = 0;  // takes effect when the action starts
   };
   ResolvedCommand resolveCommand(CmdUnit& unit) const;
-  int placeInCombo(CmdUnit& unit) const;
+  int linkToCombo(CmdUnit& unit) const;
 
   float maxAgeOfCommands() const;
   float haste() const;

@@ -48,7 +48,6 @@ class ActorFacing {
   const State& state() const { return state_; }
   void Reset() { state_ = {}; }
   RotateStruct& rotate() { return state_.rotate; }
-  const RotateStruct& rotate() const { return state_.rotate; }
 
  private:
   BaseActor& subject_;

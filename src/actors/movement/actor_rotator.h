@@ -19,13 +19,10 @@ class ActorRotator {
   void ChangeHitOffsetAngle(int angle) { state_.hitLimits = {angle, angle}; }
   void RecoverHitOffsetAngel();
 
-  // Limits how far the body turns in a frame, in degrees. At first it turns at once.
-  void SetPerRotateAngle(int angle) { state_.PerRotateAngle = angle; }
-
   struct State {
     FacingAngles::Limits hitLimits;
-    int targetAngle = 0;  // to which the body turns
-    int PerRotateAngle = 180;
+    int targetAngle = 0;       // to which the body turns
+    int PerRotateAngle = 180;  // the largest turn of the body in a frame, in degrees
     friend bool operator==(const State&, const State&) = default;
   };
   const State& state() const { return state_; }

@@ -155,6 +155,7 @@ class TextNumbers {
   void check(const auto& row, std::string_view field, const std::string& text, const Facts& facts) {
     for (const float number : numbersIn(text))
       if (!facts.allow(number))
+        // source_places.cpp recognises English texts by " in English" before the colon.
         lines.push_back(fmt::format("{} {}, {} in {}: says {:g}, but its rows have {}", row.table, row.id, field,
                                     language_, number, facts.list()));
   }

@@ -24,10 +24,8 @@ class Image final : public Graphic {
 
   float fill() const { return fill_; }  // always clamped to 0..1
   void setFill(float fraction) { change(fill_, std::clamp(fraction, 0.0f, 1.0f)); }
-  void setFillKind(Fill kind, bool fromEnd = false) { change(fillKind_, kind), change(fillFromEnd_, fromEnd); }
   Blend blend() const { return blend_; }
   void setBlend(Blend blend) { change(blend_, blend); }
-  void setKeepProportions(bool keep) { change(keepProportions_, keep); }
 
   // A touch hits the image only where the sprite's alpha is at least this; 0 accepts touches everywhere.
   float touchAlpha = 0;

@@ -1,7 +1,4 @@
-// Input events by frame, written by a test or recorded from a player, and played back into an Input. A recording
-// is stored as text with one event per line ("12 press 0 540 960") and ends with its length in frames. Positions
-// are in pixels, so a replay gives the same result only with the viewport size, seed and frame time of the
-// recording.
+// Input events by frame, which a test or a scene writes and plays back into an Input. Positions are in pixels.
 //
 //   InputScript script;
 //   script.press({540, 960}).wait(10).release();
@@ -9,9 +6,6 @@
 #pragma once
 
 #include <cstddef>
-#include <optional>
-#include <span>
-#include <string>
 #include <string_view>
 #include <vector>
 
@@ -33,16 +27,9 @@ class InputScript {
   InputScript& add(const InputEvent& event);
   InputScript& wait(int frames = 1);  // advances the write cursor
 
-  // To record, call record(input.events()) once per frame.
-  void record(std::span<const InputEvent> events);
-
   // Call this before each frame. It posts that frame's events.
   void play(Input& input);
   bool finished() const { return played_ >= length_; }
-
-  std::string toText() const;
-  // Returns nullopt if the text is malformed or truncated, and logs `file` and the line.
-  static std::optional<InputScript> fromText(std::string_view text, std::string_view file);
 
  private:
   struct Step {

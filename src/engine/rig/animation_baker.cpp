@@ -21,7 +21,6 @@ AnimationBaker::AnimationBaker(const ArmatureFile::Animation& file, const Armatu
   baked_.length = file.length;
   baked_.isLoop = file.loop;
   baked_.hit = file.hit;
-  baked_.speed = file.speed;
   for (const auto& key : file.events) baked_.events.push_back({.time = key.time, .name = key.value});
   for (const auto& [name, keys] : file.bones) {
     if (const int bone = data.bone(name); bone >= 0)

@@ -86,7 +86,7 @@ struct ArmatureData {
     std::string name;
     float length = 1;  // seconds
     bool isLoop = false;
-    float hit = 0, speed = 0;  // see above
+    float hit = 0;  // see above
 
     // `values` has one row with all channels for each time at which any channel has a key, and is interpolated
     // linearly. Sampling a pose is thus one search and one pass over two adjacent rows. Where a channel jumps, the

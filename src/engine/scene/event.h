@@ -27,7 +27,6 @@ class Event {
   void addForever(std::function<void()> listener) { listeners_.addForever(std::move(listener)); }
   void bind(BoundCall call);
   void clearListeners() { listeners_.clear(); }  // the bound calls stay
-  bool empty() const { return !calls_ && listeners_.empty(); }
 
   void operator()() const;
 

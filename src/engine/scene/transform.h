@@ -17,8 +17,6 @@ class Transform {
   Transform(const Transform&) = default;
   Transform& operator=(const Transform& other);  // copies the local values and keeps its own parent
 
-  const Transform* parent() const { return parent_; }
-
   Vec3 worldPosition() const;
   Quat worldRotation() const;
   Vec3 worldScale() const;  // the product of the scales, per axis

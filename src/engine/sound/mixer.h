@@ -39,7 +39,6 @@ class Mixer {
   virtual void stop(VoiceId voice) = 0;
   virtual void pause(VoiceId voice) = 0;
   virtual void unpause(VoiceId voice) = 0;
-  virtual void setVolume(VoiceId voice, float volume) = 0;
   virtual void frame(float frameTime) = 0;
 
   // Called when the audio device was lost and replaced, for example after headphones were unplugged. Looping

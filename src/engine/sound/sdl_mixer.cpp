@@ -225,13 +225,6 @@ class SdlMixer final : public TimedMixer {
       isPaused ? Mix_Pause(channel) : Mix_Resume(channel);
     }
   }
-  void onVolume(VoiceId voice, float volume) override {
-    if (voice == streamVoice_) {
-      if (!isStreamDue_) Mix_VolumeMusic(volumeOf(volume));
-    } else if (const int channel = channelOf(voice); channel >= 0) {
-      Mix_Volume(channel, volumeOf(volume));
-    }
-  }
 
   bool hasAudio_ = false;
   bool isOpen_ = false;

@@ -25,13 +25,6 @@ void TimedMixer::setPaused(VoiceId id, bool isPaused) {
   onPause(id, isPaused);
 }
 
-void TimedMixer::setVolume(VoiceId id, float volume) {
-  Voice* voice = voices_.get(id);
-  if (!voice) return;
-  voice->how.volume = volume;
-  onVolume(id, volume);
-}
-
 void TimedMixer::frame(float frameTime) {
   voices_.each([&](VoiceId id, Voice& voice) {
     if (voice.isPaused) return;

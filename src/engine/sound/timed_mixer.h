@@ -21,14 +21,12 @@ class TimedMixer : public Mixer {
   void stop(VoiceId voice) final;
   void pause(VoiceId voice) final { setPaused(voice, true); }
   void unpause(VoiceId voice) final { setPaused(voice, false); }
-  void setVolume(VoiceId voice, float volume) final;
   void frame(float frameTime) override;
 
  protected:
   virtual void onBegin(VoiceId, const Voice&) {}
   virtual void onStop(VoiceId, const Voice&) {}  // not called when a sound finishes by itself
   virtual void onPause(VoiceId, bool /*isPaused*/) {}
-  virtual void onVolume(VoiceId, float /*volume*/) {}
 
   SlotMap<Voice> voices_;
 

@@ -111,6 +111,7 @@ void keywords(CheckedTables& checked) {
       for (std::size_t open = text.find('['); open != text.npos; open = text.find('[', open + 1)) {
         const std::string_view keyword = text.substr(open + 1, text.find(']', open) - open - 1);
         if (!explained || !explained->byKeyword.first(keyword))
+          // app/content/source_places.cpp recognises English texts by " in English" before the colon.
           checked.add(fmt::format("ResRogueCard {}, {} in {}", row.id, column, checked.language),
                       fmt::format("no ResRogueDesc for [{}]", keyword));
       }

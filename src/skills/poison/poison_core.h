@@ -25,8 +25,6 @@ class PoisonCore final : public ElementCore {
   int JumpNum() const { return counted(&Arguments::JumpNum); }       // hits per bottle
   bool JumpSelf() const { return added(&Arguments::JumpSelf) > 0; }  // a bottle may hit an enemy twice in a row
 
-  bool hasBottles() const { return !bottles_.empty(); }
-
  private:
   friend class PoisonBottle;
   static constexpr double bottleInterval = 0.4;

@@ -26,8 +26,6 @@ class ThunderCore final : public ElementCore {
   bool Retransmission() const { return added(&Arguments::Retransmission) > 0; }  // a chain may return to an enemy
   int ThunderBoltProb() const;                                                   // in percent
 
-  bool hasChains() const { return !lightningChains_.empty(); }
-
  private:
   friend class LightningChain;
   static constexpr double chainInterval = 0.4;

@@ -18,14 +18,7 @@ namespace game {
 
 void BaseDropdown::created() {
   if (ArrowButton) ArrowButton->OnButtonUpEvent.addForever([this] { Show(); });
-  if (!options_.empty()) setValue(value_);  // The template may name an option that doesn't exist.
-  showChoice();
-}
-
-void BaseDropdown::setOptions(std::vector<std::string> options) {
-  Hide();
-  options_ = std::move(options);
-  setValue(value_);
+  setValue(value_);  // The template may name an option that doesn't exist.
   showChoice();
 }
 
@@ -61,7 +54,7 @@ const engine::Fields& BaseDropdown::fields() {
       {"ArrowButton", &D::ArrowButton, "the button that opens the list"},
       {"caption", &D::caption, "the label that shows the chosen option"},
       {"listTemplate", &D::listTemplate_, "the template of the list, in the bundle \"ui\""},
-      {"options", &D::options_, "the options to choose from; code may set others"},
+      {"options", &D::options_, "the options to choose from"},
       {"value", &D::value_, "the number of the option that is chosen at first", {.min = 0}},
   });
   return list;

@@ -26,7 +26,6 @@ class BaseDropdown final : public engine::Component {
   engine::Callbacks<int> OnValueChanged;
 
   const std::vector<std::string>& options() const { return options_; }
-  void setOptions(std::vector<std::string> options);
   int value() const { return value_; }
   void setValue(int value);  // the number of an option; the nearest valid one is taken
 

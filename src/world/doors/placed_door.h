@@ -18,7 +18,6 @@ class PlacedDoor {
   void openDoorForLogic() const { mark(true); }
   void closeDoorForLogic() const { mark(false); }
 
-  bool isOpen() const { return isOpen_; }
   engine::Object* object() const { return object_.get(); }
 
  private:

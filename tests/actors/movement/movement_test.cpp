@@ -63,19 +63,6 @@ TEST_F(MovementTest, AMoverWithATargetNeverPassesIt) {
   }
 }
 
-TEST_F(MovementTest, ABodyMayTurnStepByStep) {
-  start();
-  BaseActor& actor = standing(mob, {0, 0});
-  actor.facing.SetRotateData({1, 0, 0}, {1, 0, 0});
-  frame();
-  actor.facing.SetRotateData({-1, 0, 0}, {-1, 0, 0});
-  actor.rotator.SetPerRotateAngle(70);
-  for (const float angle : {70, 140, 180, 180}) {
-    frame();
-    EXPECT_EQ(actor.facing.rotate().RenderAngle, angle);
-  }
-}
-
 TEST_F(MovementTest, ALowerPriorityMoveRequestIsIgnored) {
   start();
   ActorMoveInfoModule& moves = hero().ActorMoveInfoModule;

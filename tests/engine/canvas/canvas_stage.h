@@ -5,12 +5,14 @@
 #include <filesystem>
 #include <fstream>
 #include <string>
+#include <string_view>
 
 #include "engine/assets/assets.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/pointers.h"
 #include "engine/canvas/text/label.h"
+#include "engine/data/fields.h"
 #include "engine/draw/bitmap.h"
 #include "engine/draw/font.h"
 #include "engine/input/input.h"
@@ -84,6 +86,16 @@ struct CanvasStage {
     return list;
   }
 };
+
+// Sets fields by their names, as a template does.
+template <class T>
+void setFields(T& part, std::string_view json) {
+  const auto document = Document::parse(json, "test");
+  Findings findings("test");
+  T::fields().read(&part, document->root(), findings);
+  findings.logAll();
+  part.fieldsChanged();
+}
 
 // Returns the rectangle of an unrotated element, in canvas units.
 inline Rect rectOf(const Component& part) {

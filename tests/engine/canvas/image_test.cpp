@@ -1,5 +1,6 @@
 #include "engine/canvas/image.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -41,22 +42,22 @@ TEST(ImageTest, TheBorderKeepsItsSizeAndTheMarginStandsOut) {
 
 TEST(ImageTest, AFilledImageShowsOnlyTheFilledFraction) {
   const struct {
-    Fill kind;
+    std::string_view kind;
     bool fromEnd;
     float fill;
     Rect shown;
   } cases[] = {
-      {Fill::Horizontal, false, 0.25f, {-50, -20, 25, 40}}, {Fill::Horizontal, true, 0.25f, {25, -20, 25, 40}},
-      {Fill::Vertical, false, 0.5f, {-50, -20, 100, 20}},   {Fill::Vertical, true, 0.5f, {-50, 0, 100, 20}},
-      {Fill::Horizontal, false, 7, {-50, -20, 100, 40}},    {Fill::Horizontal, false, -1, {}},
-      {Fill::Radial, false, 0.25f, {0, 0, 50, 20}},         {Fill::Radial, true, 0.25f, {-50, 0, 50, 20}},
-      {Fill::Radial, false, 0.5f, {0, -20, 50, 40}},
+      {"Horizontal", false, 0.25f, {-50, -20, 25, 40}}, {"Horizontal", true, 0.25f, {25, -20, 25, 40}},
+      {"Vertical", false, 0.5f, {-50, -20, 100, 20}},   {"Vertical", true, 0.5f, {-50, 0, 100, 20}},
+      {"Horizontal", false, 7, {-50, -20, 100, 40}},    {"Horizontal", false, -1, {}},
+      {"Radial", false, 0.25f, {0, 0, 50, 20}},         {"Radial", true, 0.25f, {-50, 0, 50, 20}},
+      {"Radial", false, 0.5f, {0, -20, 50, 40}},
   };
   CanvasStage stage;
   auto& bar = stage.addImage("Bar", {100, 40});
   for (const auto& wanted : cases) {
-    SCOPED_TRACE(testing::Message() << static_cast<int>(wanted.kind) << " " << wanted.fill);
-    bar.setFillKind(wanted.kind, wanted.fromEnd);
+    SCOPED_TRACE(testing::Message() << wanted.kind << " " << wanted.fill);
+    setFields(bar, fmt::format(R"({{"fillKind": "{}", "fillFromEnd": {}}})", wanted.kind, wanted.fromEnd));
     bar.setFill(wanted.fill);
     const Rect shown = boundsOf(stage.drawn());
     EXPECT_NEAR(shown.x, wanted.shown.x, 0.01f);
@@ -71,7 +72,7 @@ TEST(ImageTest, AFilledBarKeepsItsEnds) {
   stage.content.addSprite("bar", 40, 20, R"({"scale": 1, "border": [10, 0, 10, 0]})");
   auto& bar = stage.addImage("Bar", {100, 20});
   bar.setSprite("bar");
-  bar.setFillKind(Fill::Horizontal);
+  setFields(bar, R"({"fillKind": "Horizontal"})");
   bar.setFill(0.5f);
   const DrawList list = stage.drawn();
   EXPECT_EQ(boundsOf(list), (Rect{-50, -10, 50, 20}));
@@ -102,7 +103,7 @@ TEST(ImageTest, ATouchFallsThroughWhereTheSpriteIsTransparent) {
   stage.content.addSprite("half", 20, 20);
   auto& image = stage.addImage("Half", {200, 100});
   image.setSprite("half");
-  image.setKeepProportions(true);  // 100 x 100 in the middle
+  setFields(image, R"({"keepProportions": true})");  // 100 x 100 in the middle
   image.touchable = true;
   image.touchAlpha = 0.1f;
 

@@ -2,48 +2,35 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/core/log.h"
+#include <tuple>
+#include <vector>
 
 namespace engine {
 namespace {
 
-// Plays the script into an Input and returns a recording of what the Input received.
-std::string seenWhilePlaying(InputScript script) {
+using Kind = InputEvent::Kind;
+
+TEST(InputScript, PostsEachEventInItsFrame) {
+  InputScript script;
+  script.press({540, 960}).key(Key::A).wait(3);
+  script.move({1, 2}).press({3, 4}, 1).wait().release().release(1).wait(2);
+
   Input input;
-  InputScript seen;
-  while (!script.finished()) {
+  int frames = 0;
+  std::vector<std::tuple<int, Kind, int, Vec2>> seen;
+  for (; !script.finished(); ++frames) {
     script.play(input);
     input.beginFrame();
-    seen.record(input.events());
+    for (const InputEvent& event : input.events())
+      seen.emplace_back(frames, event.kind, event.finger, event.position);
   }
-  return seen.toText();
-}
-
-InputScript everyKind() {
-  InputScript script;
-  script.press({540, 960.5f}).keyDown(Key::LeftShift).wait(3);
-  script.move({0.1f, 1e-7f}).press({1, 2}, 1).stick(Stick::Right, {-0.25f, 1}).wait();
-  script.release().release(1).keyUp(Key::LeftShift).move({3, 4}, InputEvent::mouse);
-  script.add({.kind = InputEvent::Kind::ButtonDown, .button = 5});
-  script.add({.kind = InputEvent::Kind::Wheel, .position = {0, -2}});
-  script.add({.kind = InputEvent::Kind::RightDown}).add({.kind = InputEvent::Kind::RightUp}).type("A").wait(20);
-  return script;
-}
-
-TEST(InputScript, IsWrittenAsOneEventALine) {
-  EXPECT_EQ(everyKind().toText(),
-            "0 press 0 540 960.5\n0 key-down LeftShift\n"
-            "3 move 0 0.1 1e-07\n3 press 1 1 2\n3 stick right -0.25 1\n"
-            "4 release 0 0.1 1e-07\n4 release 1 1 2\n4 key-up LeftShift\n4 move -1 3 4\n4 button-down 5\n"
-            "4 wheel 0 -2\n4 right-down\n4 right-up\n4 text 65\n24 end\n");
-}
-
-TEST(InputScript, ARecordingReplaysExactly) {
-  const std::string text = everyKind().toText();
-  const std::optional<InputScript> read = InputScript::fromText(text, "run.input");
-  ASSERT_TRUE(read);
-  EXPECT_EQ(read->toText(), text);
-  EXPECT_EQ(seenWhilePlaying(*read), text);
+  EXPECT_EQ(frames, 6);
+  EXPECT_THAT(seen,
+              testing::ElementsAre(
+                  std::tuple(0, Kind::PointerDown, 0, Vec2(540, 960)), std::tuple(0, Kind::KeyDown, 0, Vec2(0)),
+                  std::tuple(0, Kind::KeyUp, 0, Vec2(0)), std::tuple(3, Kind::PointerMove, 0, Vec2(1, 2)),
+                  std::tuple(3, Kind::PointerDown, 1, Vec2(3, 4)), std::tuple(4, Kind::PointerUp, 0, Vec2(1, 2)),
+                  std::tuple(4, Kind::PointerUp, 1, Vec2(3, 4))));
 }
 
 TEST(InputScript, AnEventAddedDuringPlaybackPlaysNext) {
@@ -56,31 +43,6 @@ TEST(InputScript, AnEventAddedDuringPlaybackPlaysNext) {
   input.beginFrame();
   EXPECT_TRUE(input.mouseHeld());
   EXPECT_TRUE(script.finished());
-}
-
-TEST(InputScript, ABadLineIsLogged) {
-  const std::pair<const char*, const char*> cases[] = {
-      {"", "run.input: "},
-      {"0 press 0 1 2\n", "run.input: "},
-      {"0 press 0 1 2\n1 pre", "run.input:2: "},
-      {"0 press 0 1\n1 end\n", "run.input:1: "},
-      {"0 press 0 1 2 3\n1 end\n", "run.input:1: "},
-      {"0 press 0 nan 2\n1 end\n", "run.input:1: "},
-      {"-1 press 0 1 2\n1 end\n", "run.input:1: "},
-      {"5 key-down A\n4 key-up A\n9 end\n", "run.input:2: "},
-      {"5 key-down A\n5 end\n", "run.input:2: "},
-      {"5 key-down Umlaut\n9 end\n", "run.input:1: "},
-      {"5 stick middle 0 0\n9 end\n", "run.input:1: "},
-      {"5 jump\n9 end\n", "run.input:1: "},
-      {"99999999999 end\n", "run.input:1: "},
-      {"\n\n", "run.input:1: "},
-  };
-  for (const auto& [text, message] : cases) {
-    LogRecorder log;
-    EXPECT_FALSE(InputScript::fromText(text, "run.input")) << text;
-    EXPECT_TRUE(log.contains(message)) << text;
-  }
-  EXPECT_TRUE(InputScript::fromText("0 end\n", "run.input"));
 }
 
 }  // namespace

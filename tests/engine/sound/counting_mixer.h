@@ -12,7 +12,6 @@ struct CountingMixer final : Mixer {
   void stop(VoiceId) override {}
   void pause(VoiceId) override {}
   void unpause(VoiceId) override {}
-  void setVolume(VoiceId, float) override {}
   void frame(float) override {}
 };
 

@@ -70,7 +70,6 @@ TEST_P(MixerTest, StaleHandlesAreIgnored) {
   const VoiceId next = mixer->play(sound);
   mixer->stop(old);
   mixer->pause(old);
-  mixer->setVolume(old, 0);
   EXPECT_TRUE(mixer->isPlaying(next));
   EXPECT_FALSE(mixer->isPlaying({}));
   EXPECT_FALSE(mixer->play(nullptr));

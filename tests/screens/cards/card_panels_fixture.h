@@ -5,7 +5,7 @@
 
 #include "app/sandbox.h"
 #include "engine/canvas/element.h"
-#include "services/analytics_sink.h"
+#include "support/analytics_memory.h"
 #include "support/widget_stage.h"
 
 namespace game {

@@ -24,6 +24,7 @@
 #include "framework/builtin_record.h"
 #include "framework/save_config.h"
 #include "screens/ending/posters.h"
+#include "support/analytics_memory.h"
 #include "ui/widgets/base_button.h"
 
 namespace game {

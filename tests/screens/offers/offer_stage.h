@@ -11,7 +11,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text/label.h"
 #include "profile/player.h"
-#include "services/analytics_sink.h"
+#include "support/analytics_memory.h"
 #include "support/widget_stage.h"
 #include "ui/widgets/base_slot.h"
 

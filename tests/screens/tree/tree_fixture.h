@@ -13,7 +13,7 @@
 #include "screens/tree/character_select_slot.h"
 #include "screens/tree/evolutionary_tree_panel.h"
 #include "screens/tree/weapon_details.h"
-#include "services/analytics_sink.h"
+#include "support/analytics_memory.h"
 #include "support/widget_stage.h"
 #include "ui/widgets/base_button.h"
 

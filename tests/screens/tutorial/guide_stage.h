@@ -16,7 +16,6 @@
 #include "screens/tutorial/guide_mask.h"
 #include "screens/tutorial/guide_panel.h"
 #include "screens/tutorial/guide_text.h"
-#include "services/analytics_sink.h"
 #include "support/widget_stage.h"
 #include "ui/widgets/base_button.h"
 

@@ -10,6 +10,7 @@
 #include "framework/timer.h"
 #include "screens/tutorial/guide_manager.h"
 #include "screens/tutorial/guide_stage.h"
+#include "support/analytics_memory.h"
 
 namespace game {
 namespace {

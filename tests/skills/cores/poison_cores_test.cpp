@@ -35,7 +35,6 @@ TEST_F(PoisonCoreTest, AVolleyFliesInArcsWithTheValuesOfEachThrow) {
   EXPECT_FLOAT_EQ(callsOf(hit)[0].ext.AttackEnhance, 1.5f);
   EXPECT_FLOAT_EQ(callsOf(hit)[1].ext.AttackEnhance, 2);
   EXPECT_THAT(each(ElementConst::ToxicBuffID, &Call::times), testing::ElementsAre(2, 2, 2));
-  EXPECT_FALSE(core.hasBottles());
   EXPECT_EQ(bottle(), nullptr);
 }
 
@@ -49,7 +48,7 @@ TEST_F(PoisonCoreTest, ItIsRefusedWithoutAnEnemyInRangeOrWithACountBelowOne) {
     core.OnUse();
     core.RemoveArgumentsChange(0, slot);
   }
-  EXPECT_FALSE(core.hasBottles());
+  EXPECT_EQ(bottle(), nullptr);
   EXPECT_EQ(core.GetCurrentCD(), 0);
 }
 

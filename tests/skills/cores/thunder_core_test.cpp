@@ -28,9 +28,9 @@ TEST_F(ThunderCoreTest, EachChainOfABurstHitsEveryEnemyOnceAndFades) {
   core.OnUse();
   EXPECT_FLOAT_EQ(core.GetCurrentCD(), 8);
   pass(1.25);
-  EXPECT_TRUE(core.hasChains()) << "the last link still shows";
+  EXPECT_TRUE(isAnyLinkShown());
   pass(0.5);
-  EXPECT_FALSE(core.hasChains());
+  EXPECT_FALSE(isAnyLinkShown());
 
   EXPECT_THAT(timesOf(hit), areAbout({0, 0.2, 0.4, 0.6, 0.8, 1}));
   const std::vector<int> targets = targetsOf(hit);

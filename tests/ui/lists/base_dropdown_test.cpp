@@ -46,11 +46,10 @@ TEST_F(BaseDropdownTest, TheChosenOptionIsShownAndMarked) {
   EXPECT_EQ(dropdown.ArrowButton->nowState(), ButtonStateType::Normal);
   stage.run(1);
   EXPECT_FALSE(list());
+}
 
-  dropdown.setOptions({"x"});
-  EXPECT_EQ(dropdown.value(), 0);
-  EXPECT_EQ(dropdown.caption->text(), "x");
-  dropdown.setOptions({});
+TEST_F(BaseDropdownTest, WithoutOptionsNothingOpens) {
+  auto& dropdown = *stage.add("{'include': 'Widgets/Dropdown'}").get<BaseDropdown>();
   EXPECT_EQ(dropdown.caption->text(), "");
   dropdown.Show();
   EXPECT_FALSE(dropdown.isOpen());

@@ -31,10 +31,6 @@ class Label final : public Graphic {
   const std::string& text() const { return text_; }
   void setText(std::string_view text);  // does nothing if the text is unchanged
   void setFace(std::string_view face);  // a name in the font list; empty selects the first font
-  void setFontSize(float size) { change(fontSize_, size); }
-  void setAlign(TextAlign align, TextPlace place) { change(align_, align), change(place_, place); }
-  void setWrap(bool wrap) { change(wrap_, wrap); }
-  void setShrinkTo(float smallestSize) { change(shrinkTo_, smallestSize); }
   void setVisibleCharacters(int count) { change(visible_, count); }  // -1 shows all; for typewriter effects
 
   int characterCount() const;

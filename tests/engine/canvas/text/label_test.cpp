@@ -77,7 +77,7 @@ TEST(TextLinesTest, BreaksLinesAtSpacesAndBetweenChineseCharacters) {
 TEST(LabelTest, FindsTheCharacterAndTheLinkAtAPoint) {
   CanvasStage stage;
   auto& label = stage.addLabel("Bolts <link><u>leap</u></link> on\nto <link><b>two</b></link> foes", {400, 200});
-  label.setAlign(TextAlign::Left, TextPlace::Top);
+  setFields(label, R"({"align": "Left", "place": "Top"})");
   stage.canvas.layout();
   EXPECT_EQ(label.characterCount(), 25);
 
@@ -106,7 +106,7 @@ TEST(LabelTest, FindsTheCharacterAndTheLinkAtAPoint) {
 TEST(LabelTest, ALongTextShrinksToFitDownToTheMinimumSize) {
   CanvasStage stage;
   auto& label = stage.addLabel("a caption that is much too long", {300, 60});
-  label.setFontSize(50);
+  setFields(label, R"({"fontSize": 50, "wrap": false})");
   const auto width = [&] {
     float low = 0, high = 0;
     const DrawList list = stage.drawn();
@@ -114,13 +114,12 @@ TEST(LabelTest, ALongTextShrinksToFitDownToTheMinimumSize) {
       low = std::min(low, vertex.position.x), high = std::max(high, vertex.position.x);
     return high - low;
   };
-  label.setWrap(false);
   const float whole = width();
   EXPECT_GT(whole, 600);
-  label.setShrinkTo(10);
+  setFields(label, R"({"shrinkTo": 10})");
   EXPECT_LE(width(), 304);
   EXPECT_GT(width(), 280);
-  label.setShrinkTo(40);
+  setFields(label, R"({"shrinkTo": 40})");
   EXPECT_NEAR(width(), whole * 0.8f, 5);
 }
 
@@ -161,7 +160,7 @@ TEST(LabelTest, GlyphsAreRebuiltAfterTheAtlasIsReset) {
   CanvasStage stage;
   stage.addLabel("A", {100, 100});
   auto& others = stage.addLabel("", {1000, 1000});
-  others.setFontSize(100);
+  setFields(others, R"({"fontSize": 100})");
   const std::uint32_t before = stage.fonts.generation();
   for (int page = 0; page < 8; ++page) {
     std::string text;
