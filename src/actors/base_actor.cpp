@@ -135,10 +135,13 @@ void BaseActor::Again() {
     ActorColliderHub.CreateActorHurtColliders();
   }
   forcedMove.release();  // A boss that was to do it is gone.
+  endAttacks();
+}
+
+// All visual effects end too, so the permanent ones start again.
+void BaseActor::endAttacks() {
   ActionManager.StopCurrentAction();
   ActionManager.ClearCmdUnits();
-
-  // No visual effect outlives its level, so the permanent ones start again.
   RemoveAllEffect();
   PlayPermanentVfx();
   BuffManager.onLevelCleared();

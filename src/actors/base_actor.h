@@ -93,6 +93,7 @@ class BaseActor final : public BaseEntity {
   void Update() override;
   void lateUpdate();  // Runs for all actors after hits are resolved.
   void Again();       // Prepares the hero for the next level.
+  void endAttacks();  // Ends its action, and all that its skills have in flight. It may attack again at once.
   void Reset() override;
 
   void EnterRunning();  // These three are called by the actor's states.

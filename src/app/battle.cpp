@@ -1,10 +1,12 @@
 #include "app/battle.h"
 
+#include "actors/base_actor.h"
 #include "app/content/content_kinds.h"
 #include "combat/interactables/base_interactable.h"
 #include "engine/data/field_type.h"
 #include "engine/engine.h"
 #include "framework/game_manager.h"
+#include "presentation/audio_manager.h"
 
 namespace game {
 
@@ -29,6 +31,7 @@ Battle::Battle(engine::Engine& engine, GameManager& manager)
       engine_(engine) {
   addContentKinds(skillEffects, buffs, triggerKinds, {.isForest = [this] { return stage.IsForest; }});
   triggerHooks.placeCenter = [this] { return rooms.curPlaceCenter(); };
+  actors.hooks.bossFalls.addForever([this] { endAttacks(); });
   interactables.hooks.succeeded = [this] {
     triggers.TriggerConditionForInteractive(InteractedSuccessfullyType::Any);
   };
@@ -70,6 +73,15 @@ void Battle::Update() {
   if (actors.PlayerActor()) triggers.Update();
   actors.lateUpdate();
   flyingObjects.lateUpdate();
+}
+
+void Battle::endAttacks() {
+  AudioManager::Instance().StopBGM();
+  AudioManager::Instance().StopAllSfx();
+  emitters.Reset();
+  flyingObjects.Reset();
+  summons.Reset();
+  if (BaseActor* hero = actors.PlayerActor()) hero->endAttacks();
 }
 
 }  // namespace game

@@ -43,6 +43,9 @@ class Battle {
   void Init();  // call once the tables are loaded
   void Update();
 
+  // Ends all shots, summons and skills in flight, and their sounds. Drops stay.
+  void endAttacks();
+
   SkillEffectHandlers skillEffects;
   BuffFactory buffs;
   Published<NavMap> navMap;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <limits>
 #include <utility>
 
 #include "engine/canvas/canvas.h"
@@ -110,6 +111,11 @@ void DamageNumbers::showOldest(Queue& queue) {
   std::shift_left(queue.damageList.begin(), queue.damageList.end(), 1);
   --queue.size;
   show(oldest, *queue.master.get());
+}
+
+void DamageNumbers::fadeAll() {
+  damageDict_.clear();
+  for (Shown& number : shown_) number.age = std::numeric_limits<float>::infinity();
 }
 
 // --- showing

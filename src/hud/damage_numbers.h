@@ -29,7 +29,8 @@ class DamageNumbers {
   void PushDamage(const PushDamageStruct& number);
   void PushHurtBox(HurtBoxType type, const engine::Object& source, bool reverse,
                    std::span<const std::string> args);
-  void Update();  // call once per frame; runs on game time
+  void Update();   // call once per frame; runs on game time
+  void fadeAll();  // drops those that wait, too
 
   // Draws a number above its actor's bar, above danger signs, and above any other number that it would seem to be
   // part of. It disappears while it would lie on the hero. The more there are, the smaller, fainter and shorter

@@ -71,7 +71,7 @@ bool showsDanger(const engine::ObjectRef& object) {
   });
 }
 
-// A monster's figure may be drawn beside its position, and its bar goes with it.
+// A figure may be drawn beside its position, and its bar goes with it.
 float asideOf(const engine::ObjectRef& object) {
   for (const auto& actor : GameManager::Instance().ActorManager->Actors()) {
     if (actor->EntityGO.get() != object.get()) continue;
@@ -186,10 +186,11 @@ void HPBars::ClearSceneBar() {
 void HPBars::Update() {
   const float time = Timer::Instance().DeltaTime();
   for (Entry& assigned : HPDict_) {
-    if (assigned.isHero && assigned.bar)
-      assigned.bar->object().get<SceneUIFollow>()->offset.y = assigned.figureSize.y * growthOf(assigned.actor);
-    else if (assigned.bar && !assigned.isClosed)
-      assigned.bar->object().get<SceneUIFollow>()->offset.x = asideOf(assigned.actor);
+    if (assigned.bar && !assigned.isClosed) {
+      engine::Vec3& offset = assigned.bar->object().get<SceneUIFollow>()->offset;
+      offset.x = asideOf(assigned.actor);
+      if (assigned.isHero) offset.y = assigned.figureSize.y * growthOf(assigned.actor);
+    }
     if (assigned.hp.Over || !assigned.slot) continue;
     assigned.hp.Update(time);
     assigned.hp.show(*assigned.slot.get());

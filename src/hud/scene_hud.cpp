@@ -30,7 +30,13 @@ void SceneHUD::SetBossBar(const BarValues& now) {
                        static_cast<float>(now.damage));
 }
 
-void SceneHUD::RemoveBossBar() { UIManager::Instance().CloseUI(PanelType::BossState); }
+// The boss has fallen, and no number hides how he breaks up.
+void SceneHUD::RemoveBossBar() {
+  ForceRemoveBossBar();
+  numbers.fadeAll();
+}
+
+void SceneHUD::ForceRemoveBossBar() { UIManager::Instance().CloseUI(PanelType::BossState); }
 
 void SceneHUD::PushMoneyIcons(int gold, int emblems, const engine::Object& from, ResActorType rank) {
   money.PushMoneyIcons(gold, emblems, from.transform.worldPosition(), rank);

@@ -43,7 +43,7 @@ class SceneHUD final : public FightHUD {
   void AddBossBar(const BarValues& now) override { SetBossBar(now); }
   void SetBossBar(const BarValues& now) override;
   void RemoveBossBar() override;
-  void ForceRemoveBossBar() override { RemoveBossBar(); }
+  void ForceRemoveBossBar() override;
 
   void PushDamage(const PushDamageStruct& number) override { numbers.PushDamage(number); }
   void PushHurtBox(HurtBoxType type, const engine::Object& source, bool reverse,

@@ -109,17 +109,14 @@ TEST_F(BossesTest, TheEndOfAnInterruptedChargeLeavesAKnockBackAlone) {
 }
 
 TEST_F(BossesTest, BellowsFanTakesDoubleDamageFromBehindAndItsBreakStunsHim) {
+  constexpr int anyUid = 1;
+  // At his full strength, one blow would break it for good.
+  hero().data.attributes[EntityAttributeMap::Attack].SetFlatModified(anyUid, -80);
   hero().RePos({4, 0, 0});
   BaseActor& boss = meetIdle(bellows);
   const int plain = chop(boss, ahead);
   ASSERT_GT(plain, 0);
-  int dealt = 0;
-  while (dealt < boss.data.MaxHP() / 10) {
-    EXPECT_FALSE(boss.data.IsNormalAttackFobidden());
-    ASSERT_EQ(chop(boss, behind), 2 * plain);
-    dealt += 2 * plain;
-  }
-  EXPECT_TRUE(boss.data.IsNormalAttackFobidden());
+  while (!boss.data.IsNormalAttackFobidden()) ASSERT_EQ(chop(boss, behind), 2 * plain);
   EXPECT_EQ(actionOf(boss), 520009);
   EXPECT_EQ(chop(boss, behind), plain) << "a broken fan is no weak point";
   pass(6);

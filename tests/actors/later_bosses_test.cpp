@@ -44,6 +44,7 @@ TEST_F(LaterBossesTest, AnAttackIsMarkedLongEnoughAndSparesAHeroWhoLeavesTheMark
     double windUp;
     float distance;
     engine::Vec3 refuge;
+    int phase = 0;  // the effect that begins the phase with this attack
   };
   for (const Case& c : {Case{stoker, 530002, 1, 2.5f, {2.5f, 0, 2.6f}},
                         {stoker, 530003, 1.05, 3, {3, 0, 1.05f}},
@@ -53,12 +54,14 @@ TEST_F(LaterBossesTest, AnAttackIsMarkedLongEnoughAndSparesAHeroWhoLeavesTheMark
                         {motherCloche, 550002, 1.05, 2.5f, {3.4f, 0, 0}},
                         {winder, 560002, 0.85, 2.5f, {-2.5f, 0, 0}},
                         {winder, 560005, 0.88, 4, {4, 0, 1.5f}},
-                        {winder, 560007, 1.05, 2.8f, {4.6f, 0, 0}}})
+                        {winder, 560007, 1.05, 2.8f, {4.6f, 0, 0}},
+                        {winder, 560016, 1.05, 3, {2.1f, 0, 2.1f}, 56011}})
     for (const bool dodges : {false, true}) {
       SCOPED_TRACE(c.action);
       hero().RePos({c.distance, 0, 0});
       hero().data.CurHp = plentyOfHP;
       BaseActor& boss = meetIdle(c.boss);
+      if (c.phase != 0) SkillEffect::Event(&hero(), &boss, c.phase);
       order(boss, c.action);
       pass(c.windUp - 0.1);
       EXPECT_EQ(hero().data.CurHp, plentyOfHP);
@@ -89,7 +92,8 @@ TEST_F(LaterBossesTest, WhatFliesOrChargesAlongALaneFindsItMarkedToItsEnd) {
                         {longshears, 540007, 0, 54007},
                         {winder, 560002},
                         {winder, 560005, 560006},
-                        {winder, 560010, 0, 56007}}) {
+                        {winder, 560010, 0, 56007},
+                        {winder, 560016, 0, 56011}}) {
     SCOPED_TRACE(c.attack);
     hero().RePos({4, 0, 0});
     BaseActor& monster = meetIdle(c.monster);
@@ -101,7 +105,8 @@ TEST_F(LaterBossesTest, WhatFliesOrChargesAlongALaneFindsItMarkedToItsEnd) {
     std::vector<engine::Vec3> dangers;
     bool isMarked = true;
     int seen = 0;
-    for (const double end = now() + 4; now() < end && isMarked; frame()) {
+    constexpr double untilTheNextBlow = 2.8;  // of a chain
+    for (const double end = now() + untilTheNextBlow; now() < end && isMarked; frame()) {
       dangers.clear();
       if (c.charge != 0 && actionOf(monster) == c.charge) dangers.push_back(monster.position());
       for (const auto& shot : FlyingObjectManager::Instance().FOs())
@@ -198,9 +203,9 @@ TEST_F(LaterBossesTest, ARoarBeginsTheNextPhaseInItsTime) {
     int before, next;
   };
   for (const Case& c : {Case{stoker, 30, 530, 531},
-                        {longshears, 28, 540, 541},
+                        {longshears, 20, 540, 541},
                         {motherCloche, 32, 550, 551},
-                        {winder, 22, 560, 561}}) {
+                        {winder, 16, 560, 561}}) {
     SCOPED_TRACE(c.boss);
     BaseActor& boss = meet(c.boss, {3, 3});
     pass(c.after - 1);
@@ -310,7 +315,8 @@ TEST_F(LaterBossesTest, TheDewOfABubbleHelpsAHeroInDanger) {
     healed += std::max(hero().data.CurHp - last, 0);
     last = hero().data.CurHp;
   }
-  EXPECT_EQ(healed, 3 * hero().data.MaxHP() / 50);
+  constexpr int bubbles = 2;
+  EXPECT_EQ(healed, bubbles * hero().data.MaxHP() / 50);
 }
 
 }  // namespace

@@ -26,6 +26,7 @@ void ActorStateDeath::Enter() {
   deathFlag_ = false;
   if (Subject.data.IsPlayer) Timer::Instance().TimerSlow(slowMotion, slowMotionTime);
   stopFighting();
+  if (Subject.IsBoss()) clearTheScene();
 
   if (const ResAnimationConfig* death = Subject.data.deathAniConfig)
     Subject.ActorController.PlayAnimation(death, 1, death->animationTimeScale);
@@ -33,6 +34,7 @@ void ActorStateDeath::Enter() {
   Subject.PlayEffects(Subject.data.res.deathVFX, {.pos = Subject.position()});
   drop();
   healPlayerOfParasite();
+  if (Subject.IsBoss()) Subject.BuffManager.Reset();  // Statuses would go on burning on him.
 }
 
 void ActorStateDeath::stopFighting() {
@@ -45,6 +47,12 @@ void ActorStateDeath::stopFighting() {
   Subject.ActorColliderHub.RemoveActorHitColliders();
   Subject.ActorColliderHub.RemoveActorHurtColliders();
   Subject.ActionManager.StopCurrentAction();
+}
+
+// A boss's fall is a moment of its own: nothing flies or burns over him, and nothing drowns his sound.
+void ActorStateDeath::clearTheScene() {
+  Subject.RemoveAllEffect();
+  Subject.manager.hooks.bossFalls();
 }
 
 void ActorStateDeath::Update() {

@@ -19,6 +19,7 @@ class ActorStateDeath final : public ActorStateBase {
 
  private:
   void stopFighting();
+  void clearTheScene();
   void drop();
   void healPlayerOfParasite();
   void lose();

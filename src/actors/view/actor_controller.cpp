@@ -14,11 +14,10 @@ namespace {
 constexpr float shakeSize = 1.2f;            // world units, peak to peak
 constexpr float defaultShakePeriod = 0.05f;  // seconds per swing if content gives none
 
-// The player must see the hero fall, and a boss's death is a spectacle that should not fade.
+// The player must see the hero and a boss fall, so these keep their colours and don't fade.
 RigAnimationController::Life lifeOf(const BaseActor& actor) {
   using enum RigAnimationController::Life;
-  if (!actor.IsDead() || actor.data.IsPlayer) return Alive;
-  return actor.IsBoss() ? LastingCorpse : Corpse;
+  return actor.IsDead() && !actor.data.IsPlayer && !actor.IsBoss() ? Corpse : Alive;
 }
 
 }  // namespace

@@ -12,11 +12,20 @@
 namespace game {
 namespace {
 
-constexpr float wantedApart = 1;     // of the sum of two radii
-constexpr float mostAside = 0.8f;    // world units; any more would mislead the player
+struct Room {
+  float wantedApart;         // of the sum of two radii
+  float mostAside;           // world units
+  float levelFrom, levelTo;  // how far one stands above the other on the screen, in world units
+};
+constexpr Room amongMonsters{1, 0.8f, 0.7f, 1.4f};     // Any more would mislead the player.
+constexpr Room besideFallenBoss{1.2f, 2, 1.6f, 2.4f};  // The fight is over.
 constexpr float sideLoyalty = 0.4f;  // how much the present side counts, so that a figure doesn't dither
 
 bool standsFirm(const BaseActor& actor) { return actor.data.IsPlayer || actor.IsBoss(); }
+
+bool givesWayTo(const BaseActor& other, const BaseActor& actor) {
+  return actor.data.IsPlayer ? other.IsBoss() && other.IsDead() : !other.IsDead();
+}
 
 engine::Vec2 middleOnScreen(const BaseActor& actor, const engine::View& view) {
   return {glm::dot(actor.position(), view.right()),
@@ -37,7 +46,8 @@ float keptOnFloor(float aside, const BaseActor& actor, const engine::View& view)
 }  // namespace
 
 float elbowRoomFor(const BaseActor& actor, float now, const engine::View& view) {
-  if (standsFirm(actor)) return 0;
+  if (actor.IsBoss()) return 0;
+  const Room& room = actor.data.IsPlayer ? besideFallenBoss : amongMonsters;
   const engine::Vec2 own = middleOnScreen(actor, view);
   float aside = 0;
   float sideIfLevel = -1;  // Of two in the very same place, the earlier goes right.
@@ -46,15 +56,15 @@ float elbowRoomFor(const BaseActor& actor, float now, const engine::View& view) 
       sideIfLevel = 1;
       continue;
     }
-    if (other->IsDead()) continue;
+    if (!givesWayTo(*other, actor)) continue;
     const engine::Vec2 apart = own - middleOnScreen(*other, view);
-    const float lacking = wantedApart * (actor.data.res.radius + other->data.res.radius) - std::abs(apart.x);
+    const float lacking = room.wantedApart * (actor.data.res.radius + other->data.res.radius) - std::abs(apart.x);
     if (lacking <= 0) continue;
     const float lean = apart.x + now * sideLoyalty;
-    const float level = 1 - glm::smoothstep(0.7f, 1.4f, std::abs(apart.y));
+    const float level = 1 - glm::smoothstep(room.levelFrom, room.levelTo, std::abs(apart.y));
     aside += std::copysign(lacking * level * (standsFirm(*other) ? 1 : 0.5f), lean != 0 ? lean : sideIfLevel);
   }
-  return keptOnFloor(std::clamp(aside, -mostAside, mostAside), actor, view);
+  return keptOnFloor(std::clamp(aside, -room.mostAside, room.mostAside), actor, view);
 }
 
 }  // namespace game

@@ -11,7 +11,8 @@ namespace game {
 class BaseActor;
 
 // Returns by how many world units the actor should be drawn to the right on the screen; `now` is by how many it
-// is. The hero and bosses are always drawn where they are, and nobody is moved off the walkable floor.
+// is. Bosses are always drawn where they are, and so is the hero, unless he would hide how a boss breaks up.
+// Nobody is moved off the walkable floor.
 float elbowRoomFor(const BaseActor& actor, float now, const engine::View& view);
 
 }  // namespace game

@@ -43,7 +43,8 @@ class BaseBuff {
   virtual void ExecuteEffects();
   virtual void OnDestroy();
   virtual void OnClear() {}  // called when its entity dies
-  // Called on the hero's buffs between two levels. All monsters and visual effects are gone by then.
+  // Called on the hero's buffs when a boss has fallen, and between two levels. Nobody is left to fight, and the
+  // hero's visual effects are gone by then.
   virtual void onLevelCleared() {}
   // Sets the strength of a buff that is an elemental reaction. Other buffs ignore it.
   virtual void SetValue(float, float) {}

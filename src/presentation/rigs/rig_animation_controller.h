@@ -56,8 +56,8 @@ class RigAnimationController final : public engine::Component {
   // or less, it stays until ResetColor(). A tint that fades is a flash, and takes on the warmth of the lamps.
   void ChangeColor(engine::Color color, float duration);
   void ResetColor() { armature_->tintAmount = 0; }
-  // A corpse is dark and dull, lies behind the living, and fades away unless it lasts.
-  enum class Life : std::uint8_t { Alive, Corpse, LastingCorpse };
+  // A corpse is dark and dull, lies behind the living, and fades away.
+  enum class Life : std::uint8_t { Alive, Corpse };
   void setLife(Life life);
   // Lets it glide to this many world units right of its object on the screen. Only its picture moves.
   void stepAside(float distance) { wantedAside_ = distance; }
@@ -98,7 +98,7 @@ class RigAnimationController final : public engine::Component {
   XRay xRay_;
   float aside_ = 0, wantedAside_ = 0;
   Life life_ = Life::Alive;
-  float corpseAge_ = 0;  // in seconds; stays 0 for a corpse that lasts
+  float corpseAge_ = 0;  // in seconds
   std::shared_ptr<const Rig> rig_;
   std::optional<engine::Armature> armature_;  // set by created()
   std::vector<RigLayerManager> layers_;

@@ -101,7 +101,8 @@ void PlayerAttack::UpdateCD() {
 void PlayerAttack::AutoUseSkill() {
   const BaseActor* hero = controlledHero();
   if (!hero || hero->IsDead() || hero->forcedMove.GetIsParking() || Timer::Instance().DeltaTime() <= 0) return;
-  if (GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy).empty()) return;
+  const auto enemies = GameManager::Instance().ActorManager->GetCampActors(EntityCamp::Enemy);
+  if (std::ranges::all_of(enemies, &BaseActor::IsDead)) return;
   constexpr std::size_t automaticSlots = 3;
   for (std::size_t i = 0; i < std::min(automaticSlots, coreBuffCache_.size()); ++i)
     if (const auto core = coreBuffCache_[i].lock(); core && core->IsAutoUsable()) core->OnUse();
