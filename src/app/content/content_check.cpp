@@ -56,6 +56,7 @@
 #include "world/rooms/room_utility.h"
 #include "world/stage/completion_check.h"
 #include "world/stage/level_check.h"
+#include "world/stage/position_check.h"
 #include "world/triggers/trigger_check.h"
 #include "world/triggers/trigger_records.h"
 
@@ -185,6 +186,7 @@ class Check {
     }
     lines.insert(lines.end(), levels.faults.begin(), levels.faults.end());
     lookUp(levels.references);
+    for (std::string& line : checkPositions(rooms_, triggerAssets_, tables)) lines.push_back(std::move(line));
     // They come first, because a single bad trigger has dozens of consequences here, below which its own fault
     // would be lost.
     const std::vector<std::string> consequences = checkCompletion(rooms_, triggerAssets_, tables);
