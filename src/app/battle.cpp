@@ -81,7 +81,7 @@ void Battle::endAttacks() {
   emitters.Reset();
   flyingObjects.Reset();
   summons.Reset();
-  if (BaseActor* hero = actors.PlayerActor()) hero->endAttacks();
+  if (BaseActor* hero = actors.PlayerActor(); hero && !hero->IsDead()) hero->endAttacks();
 }
 
 }  // namespace game

@@ -41,7 +41,7 @@ class PooledEntities {
     recycle([](const T& entity) { return entity.NeedDestroy(); });
   }
 
-  // Recycles all entities and restarts the uids. Call it when the stage is cleared.
+  // Recycles all entities and restarts the uids. Call it when a stage is cleared, or a boss has fallen.
   void Reset() {
     recycle([](const T&) { return true; });
     uid_ = firstUid_;

@@ -1,4 +1,6 @@
 // A boss's fall ends the fight around him.
+#include <algorithm>
+
 #include "actors/boss_fight.h"
 #include "combat/emitters/emitter_manager.h"
 #include "combat/flying/flying_object.h"
@@ -30,14 +32,18 @@ TEST_F(BossFallTest, NothingFliesBurnsOrHurtsUntilTheNextFight) {
   castCoalRain();
   boss.ActorAIModule.SetAIGroupID(lateGroup);
   order(boss, throwsCoals);
-  while (inFlight() == 0 || boss.data.CurHp == boss.data.MaxHP()) frame();
+  const auto isFighting = [&] { return inFlight() > 0 && boss.data.CurHp < boss.data.MaxHP(); };
+  for (const double end = now() + 10; !isFighting() && now() < end; frame()) {
+  }
+  ASSERT_TRUE(isFighting());
 
   boss.reactions.KillSelf();
   frames(2);
   const int health = hero().data.CurHp;
   for (const double end = now() + 2; now() < end; frame()) ASSERT_EQ(inFlight(), 0);
   EXPECT_EQ(hero().data.CurHp, health);
-  EXPECT_TRUE(boss.BuffManager.buffs().empty());
+  EXPECT_TRUE(std::ranges::none_of(boss.BuffManager.buffs(),
+                                   [](const auto& buff) { return buff->res->tag == ResBuffTagType::Debuff; }));
 
   pass(20);  // The skill has cooled down.
   BaseActor& next = meetIdle(stoker);

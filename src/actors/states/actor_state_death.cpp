@@ -34,7 +34,8 @@ void ActorStateDeath::Enter() {
   Subject.PlayEffects(Subject.data.res.deathVFX, {.pos = Subject.position()});
   drop();
   healPlayerOfParasite();
-  if (Subject.IsBoss()) Subject.BuffManager.Reset();  // Statuses would go on burning on him.
+  if (Subject.IsBoss())  // Statuses would go on burning on him.
+    Subject.BuffManager.RemoveBuffByTag(static_cast<int>(ResBuffTagType::Debuff), 0);
 }
 
 void ActorStateDeath::stopFighting() {

@@ -29,7 +29,7 @@ class EmitterManager {
   BaseEmitter* CreateEmitter(int id);
 
   void Update();
-  void Reset();  // Called when the stage is cleared.
+  void Reset();  // Called when the stage is cleared, or a boss has fallen.
 
   // The pointer is valid until the next Update().
   BaseEmitter* GetEmitterByUid(int uid) const;

@@ -33,7 +33,7 @@ class FlyingObjectManager : public Current<FlyingObjectManager> {
 
   void Update();
   void lateUpdate();
-  void Reset();  // Called when the stage is cleared.
+  void Reset();  // Called when the stage is cleared, or a boss has fallen.
 
   // The pointer is valid until the next Update().
   FlyingObject* GetFOByUid(int uid) const;

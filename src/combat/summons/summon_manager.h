@@ -32,7 +32,7 @@ class SummonManager {
   BaseSummon* CreateSummon(int id);
 
   void Update();
-  void Reset();  // Called when the stage is cleared. No death effects run.
+  void Reset();  // Called when the stage is cleared, or a boss has fallen. No death effects run.
 
   BaseSummon* GetSummonByUid(int uid) const;
   // Like the other searches in a "circle", this tests a square.

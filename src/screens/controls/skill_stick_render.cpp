@@ -25,6 +25,11 @@ void SkillStickRender::created() {
   InitUI();
 }
 
+void SkillStickRender::hidden() {
+  BaseButton::hidden();
+  endAim();
+}
+
 void SkillStickRender::InitUI() {
   hideIndicator();
   xyAxesInput.EnableInput();

@@ -29,7 +29,7 @@ class SkillStickRender final : public BaseButton {
   void releaseStick();
 
   void created() override;
-  void hidden() override { endAim(); }
+  void hidden() override;
   bool pointerDown(const engine::Pointer& pointer) override;
   void drag(const engine::Pointer& pointer) override;
   void pointerUp(const engine::Pointer& pointer) override;

@@ -40,7 +40,6 @@ class CharacterSelectSlot final : public engine::Component {
 
   void InitCharacter(int weaponID);
   void placeBranches();  // the decorations of the weapon's row
-  int key() const { return key_; }
   BaseButton& StateBtn() const;
 
   void UpdateData();        // the name and the cost

@@ -33,7 +33,7 @@ class ElementCore : public SkillCore {
   // `dir` is the aim in the world, or zero for a tap, an automatic use and a repeat.
   virtual Outcome cast(engine::Vec3 dir) = 0;
   virtual void advance() {}       // moves what is in flight by one frame
-  virtual void dropInFlight() {}  // ends all that, with its visual effects, when the level or the core ends
+  virtual void dropInFlight() {}  // ends all that when the fight or the core ends
   virtual void spendCharge() {}   // for a skill that stores several uses
 
   float quickened(Slot slot, int bonus = 0) const;  // like raised(), but the percentages divide

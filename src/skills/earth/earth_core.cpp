@@ -103,7 +103,7 @@ void EarthCore::advance() {
 }
 
 void EarthCore::dropInFlight() {
-  EndHuge(true);
+  if (onHuge_ || hasEnded()) EndHuge(hasEnded());
   wasHugeThisFrame_ = false;
   aftershocks_.clear();
   GameManager::Instance().EffectManager->removeEffect(GiantVFXId_);
