@@ -9,6 +9,7 @@
 #include "combat/flying/flying_object_manager.h"
 #include "engine/core/math.h"
 #include "framework/tables/rows/ai_tables.h"
+#include "framework/tables/rows/objects/object_tables.h"
 #include "framework/util/vector_utils.h"
 #include "presentation/effects/effect_info.h"
 #include "presentation/effects/effect_manager.h"
@@ -110,7 +111,8 @@ TEST_F(LaterBossesTest, WhatFliesOrChargesAlongALaneFindsItMarkedToItsEnd) {
       dangers.clear();
       if (c.charge != 0 && actionOf(monster) == c.charge) dangers.push_back(monster.position());
       for (const auto& shot : FlyingObjectManager::Instance().FOs())
-        if (shot->IsInRunningState()) dangers.push_back(VectorUtils::GetXZPlatVector(shot->position()));
+        if (shot->IsInRunningState() && shot->data.res.funcType != ResBulletFuncType::Trace)  // It has no lane.
+          dangers.push_back(VectorUtils::GetXZPlatVector(shot->position()));
       for (const engine::Vec3 place : dangers) {
         constexpr float wall = 6;
         if (std::abs(place.x) >= wall) continue;
