@@ -23,15 +23,29 @@ bool isStepFree(const NavMap& map, engine::Vec3 from, engine::Vec3 to) {
   return map.IsCanWalk(map.FindNode(to)) && map.IsTwoPointWithoutObstacle(from, to);
 }
 
-// An actor on a blocked cell, after a push or because a door has closed, may move towards the nearest free cell.
-// An actor that a new grid has left outside may move towards that grid.
+// Whether a straight walk soon ends on a free cell of the room.
+bool crossesToFreeCell(NavMap& map, engine::Vec3 from, engine::Vec3 to) {
+  constexpr int cells = 4;
+  const engine::Vec3 cell = engine::normalized(to - from) * NavMap::precious;
+  for (int i = 1; i <= cells; ++i) {
+    const engine::Vec3 ahead = from + cell * static_cast<float>(i);
+    const int node = map.FindNode(ahead);
+    if (node != NavMap::none && map.FindNodeByAround(ahead) == node && map.IsCanWalk(node)) return true;
+  }
+  return false;
+}
+
+// An actor may stand on a blocked cell after a push, or because a door has closed or a fountain has risen there.
+// It may move towards the nearest free cell, or straight across the obstacle. An actor that a new grid has left
+// outside may move towards that grid.
 bool leadsOut(NavMap& map, engine::Vec3 from, engine::Vec3 to) {
   const int here = map.FindNode(from);
   if (map.IsCanWalk(here)) return false;
   const int exitNode = here == NavMap::none ? map.nearestNode(from) : map.FindNodeByAround(from);
   if (exitNode == here) return false;
   const engine::Vec3 exit = map.centerOf(exitNode);
-  return VectorUtils::GetXZPlatSqrDistance(to, exit) < VectorUtils::GetXZPlatSqrDistance(from, exit);
+  return VectorUtils::GetXZPlatSqrDistance(to, exit) < VectorUtils::GetXZPlatSqrDistance(from, exit) ||
+         (here != NavMap::none && crossesToFreeCell(map, from, to));
 }
 
 }  // namespace

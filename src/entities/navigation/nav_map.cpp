@@ -160,14 +160,10 @@ int NavMap::GetRaycastNonevalidNode(RowCell start, RowCell direct) const {
 void NavMap::FindPath(int start, int end, DisplayFilter filter, NavPath& path) {
   const HeightTypes walkable = displayConfig_.GetDisplayFilter(filter);
   path.generation = generation_;
-  pathFactory_.FindPath(*this, start, end, walkable, path.nodes);
-  if (!path.nodes.empty() || IsCanWalk(start, filter)) return;
-
-  // The start is surrounded by blocked cells.
-  const int free = FindNodeByAround(centerOf(start));
-  if (!IsCanWalk(free, filter)) return;
+  // An actor on a blocked cell can only move to the nearest free one, whatever way would be shorter.
+  const int free = IsCanWalk(start, filter) ? start : FindNodeByAround(centerOf(start));
   pathFactory_.FindPath(*this, free, end, walkable, path.nodes);
-  if (!path.nodes.empty()) path.nodes.insert(path.nodes.begin(), start);
+  if (free != start && !path.nodes.empty()) path.nodes.insert(path.nodes.begin(), start);
 }
 
 }  // namespace game

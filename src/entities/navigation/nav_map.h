@@ -115,7 +115,7 @@ class NavMap {
 
   // --- paths ---
   // Fills `path`, or leaves it empty if the end is unreachable. Both cells must be in the grid. If the start is
-  // surrounded by blocked cells, the path first leads to the nearest free cell.
+  // blocked, the path first leads to the nearest free cell.
   void FindPath(int start, int end, DisplayFilter filter, NavPath& path);
 
   // --- position queries ---

@@ -164,6 +164,19 @@ TEST_F(MovementTest, AnActorInsideAWallCanLeaveItOnTheNearSide) {
   EXPECT_NEAR(hero().position().z, -2.2, 0.001);
 }
 
+// A fountain may rise where the hero stands.
+TEST_F(MovementTest, AnActorInsideASmallObstacleCanLeaveItOnAnySide) {
+  for (const engine::Vec3 direction : {engine::right, -engine::right, engine::forward, -engine::forward}) {
+    start();
+    makeRoom({40, 40}, {{.center = {0, 0}, .size = {2, 1.5f}}});
+    hero().RePos({0.2f, 0, 0.1f});
+    pass(0.6);
+    moveFor(hero(), direction);
+    pass(1);
+    EXPECT_GT(glm::dot(hero().position(), direction), 3);
+  }
+}
+
 // The grid ends at x = 24, and its margin begins at 20.
 TEST_F(MovementTest, TheHeroSlidesAlongTheEndOfTheGrid) {
   start();

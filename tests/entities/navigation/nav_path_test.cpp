@@ -102,5 +102,15 @@ TEST(NavPath, LeadsOutOfAWall) {
   EXPECT_EQ(path.back(), (RowCell{20, 44}));
 }
 
+// No actor could follow a shorter way across the corner.
+TEST(NavPath, LeavesABlockedCellTowardsTheNearestFreeOne) {
+  TestRoom room;
+  room.stamp({0, 0}, {2, 2});
+  const engine::Vec2 corner{0.75f, 0.75f};
+  const std::vector<RowCell> path = room.path(corner, {8, -3});
+  ASSERT_GE(path.size(), 3u);
+  EXPECT_EQ(path[1], room.map.rowCellOf(room.map.FindNodeByAround({corner.x, 0, corner.y})));
+}
+
 }  // namespace
 }  // namespace game
