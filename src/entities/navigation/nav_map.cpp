@@ -160,7 +160,7 @@ int NavMap::GetRaycastNonevalidNode(RowCell start, RowCell direct) const {
 void NavMap::FindPath(int start, int end, DisplayFilter filter, NavPath& path) {
   const HeightTypes walkable = displayConfig_.GetDisplayFilter(filter);
   path.generation = generation_;
-  // An actor on a blocked cell can only move to the nearest free one, whatever way would be shorter.
+  // From a blocked cell, movers always get to the nearest free one, but not always across a corner to another.
   const int free = IsCanWalk(start, filter) ? start : FindNodeByAround(centerOf(start));
   pathFactory_.FindPath(*this, free, end, walkable, path.nodes);
   if (free != start && !path.nodes.empty()) path.nodes.insert(path.nodes.begin(), start);

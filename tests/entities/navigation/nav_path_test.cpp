@@ -102,7 +102,7 @@ TEST(NavPath, LeadsOutOfAWall) {
   EXPECT_EQ(path.back(), (RowCell{20, 44}));
 }
 
-// No actor could follow a shorter way across the corner.
+// A shorter way would lead across the corner, where an actor may get stuck.
 TEST(NavPath, LeavesABlockedCellTowardsTheNearestFreeOne) {
   TestRoom room;
   room.stamp({0, 0}, {2, 2});
