@@ -34,8 +34,11 @@ Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
 }
 
 // The window may be closed after the last boss has fallen, but before the panel opens that pays for the victory.
+// The next start opens it then, if the save holds the victory. Until the first battle is paid, a start begins
+// anew.
 Game::~Game() {
-  if (IsInState(GameStateID::Game) && isWon) services.ui.win();
+  const bool isKept = player.QuickSave.IsWon && !guide.IsInNewbieBattlGuide();
+  if (IsInState(GameStateID::Game) && isWon && !isKept) services.ui.win();
   shutDown();
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/game_manager.h"
 #include "profile/player.h"
 
 namespace game {
@@ -17,38 +16,33 @@ void LevelLoot::read(const PlayerSave& from) {
 }
 
 void LevelLoot::write(PlayerSave& to) const {
+  int* const owned[] = {&to.Gold, &to.EvolutionEmblem, &to.PrimalHorn, &to.SwordHorn};
+  for (std::size_t kind = 0; kind < flying_.size(); ++kind)
+    *owned[kind] = std::min(*owned[kind] + flying_[kind], PlayerRes::maxAmount);
   to.QSGold = paid_[0];
   to.QSEvolutionEmblem = paid_[1];
   to.QSPrimalHorn = paid_[2];
   to.QSSwordHorn = paid_[3];
 }
 
-void LevelLoot::begin() {
-  paid_ = heldBack_ = {};
-  ++level_;
-}
-
-void LevelLoot::beginAgain() {
-  heldBack_ = paid_;
-  ++level_;
-}
+void LevelLoot::begin() { paid_ = heldBack_ = {}; }
+void LevelLoot::beginAgain() { heldBack_ = paid_; }
 
 LevelLoot::Drop LevelLoot::drop(LootKind kind, int amount) {
   int& heldBack = heldBack_[placeOf(kind)];
   const int again = std::clamp(amount, 0, heldBack);
   heldBack -= again;
-  return {amount - again, level_, kind};
+  paid_[placeOf(kind)] += amount - again;
+  flying_[placeOf(kind)] += amount - again;
+  return {amount - again, kind};
 }
 
-// The sum changes first, because gaining emblems or horns saves the profile. Gold waits for the next save, but a
-// level or a run that is over has had its last one.
+// The sum changes first, because gaining emblems or horns saves the profile.
 void LevelLoot::pay(const Drop& drop) {
-  const bool isFromNow = drop.level == level_;
-  if (isFromNow) paid_[placeOf(drop.kind)] += drop.amount;
+  flying_[placeOf(drop.kind)] -= drop.amount;
   constexpr void (PlayerRes::*gains[])(int) = {&PlayerRes::AddGold, &PlayerRes::AddEvolutionEmblem,
                                                &PlayerRes::AddPrimalHorn, &PlayerRes::AddSwordHorn};
   (player_.Res.*gains[placeOf(drop.kind)])(drop.amount);
-  if (drop.kind == LootKind::Gold && (!isFromNow || GameManager::Instance().IsGameOver)) player_.Save();
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 // What the monsters of a level pay. A game that was closed in a level goes on at the level's start, where the same
 // monsters wait again. So the profile's record holds what the level has already paid, and a level that is played
-// again pays only what it drops beyond that. Owned by the Player.
+// again pays only what it drops beyond that. In the record, what is still on its way has arrived: after a victory,
+// nobody drops it again. Owned by the Player.
 #pragma once
 
 #include <cstdint>
@@ -16,7 +17,7 @@ class LevelLoot {
   explicit LevelLoot(Player& player) : player_(player) {}
 
   void read(const PlayerSave& from);
-  void write(PlayerSave& to) const;
+  void write(PlayerSave& to) const;  // call it after PlayerRes::write()
 
   void begin();       // at the start of a level, and at the end of a run
   void beginAgain();  // at the start of a level in which the game was closed
@@ -24,17 +25,16 @@ class LevelLoot {
   // A drop on its way to the player, without what the level has already paid. A small callback can hold it.
   struct Drop {
     int amount;
-    std::uint16_t level;
     LootKind kind;
   };
   Drop drop(LootKind kind, int amount);
-  void pay(const Drop& drop);  // Gold alone doesn't save the profile, unless its level is over.
+  void pay(const Drop& drop);  // Gold alone doesn't save the profile.
 
  private:
   Player& player_;
-  Reward paid_{};            // by the current level, also before the game was closed
-  Reward heldBack_{};        // what the current level will drop once more
-  std::uint16_t level_ = 0;  // changes with each level
+  Reward paid_{};      // by the current level, also before the game was closed
+  Reward flying_{};    // on its way to the player, from this level or an earlier one
+  Reward heldBack_{};  // what the current level will drop once more
 };
 
 }  // namespace game

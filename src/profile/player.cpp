@@ -154,6 +154,14 @@ void Player::raiseMaxStage(int stage) {
 
 void Player::ReachTheMaxStage(int maxstage) { own_.MaxStage = maxstage + 1; }
 
+void Player::setNewsPage(int page) {
+  if (std::exchange(own_.NewsPage, page) != page) Save();
+}
+
+void Player::saveWonRun() {
+  if (QuickSave.QuickSaveOn && !std::exchange(QuickSave.IsWon, true)) Save();
+}
+
 // --- rewards
 
 bool Player::GetStageProcessReward(bool isWin) {

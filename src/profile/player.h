@@ -68,9 +68,11 @@ class Player {
   int stage() const { return stage_; }  // the chapter of the next run
   // The highest unlocked chapter: 0 until the first victory, and the last chapter + 1 once that is won.
   int maxStage() const { return own_.MaxStage; }
-  void setStage(int stage);             // also unlocks the chapter
-  void ReachTheMaxStage(int maxstage);  // counts the chapter as the highest one won; posts no event
-  int CurStage = -1;                    // the chapter being played; set when its monsters are prepared
+  void setStage(int stage);                       // also unlocks the chapter
+  void ReachTheMaxStage(int maxstage);            // counts the chapter as the highest one won; posts no event
+  int newsPage() const { return own_.NewsPage; }  // see PlayerSave
+  void setNewsPage(int page);                     // and saves the profile
+  int CurStage = -1;                              // the chapter being played; set when its monsters are prepared
 
   // --- runs ---
   RunState run;
@@ -81,6 +83,8 @@ class Player {
   float CurBattleProcess() const { return progress_.value(); }
   float CurRewardProcess() const { return progress_.value(); }
   void UpdateCurStageProcess();
+  // Saves once that the run is won. If the game ends before the victory is paid, the next start pays for it.
+  void saveWonRun();
 
   // --- rewards; each of them saves the profile once. The first two always return true. ---
   // Ends the run. A victory unlocks the next chapter and pays the chapter's whole reward; a defeat pays a share.

@@ -72,6 +72,8 @@ const engine::Fields& PlayerSave::fields() {
       {"QSEvolutionEmblem", &P::QSEvolutionEmblem, {}},
       {"QSPrimalHorn", &P::QSPrimalHorn, {}},
       {"QSSwordHorn", &P::QSSwordHorn, {}},
+      {"QSWon", &P::QSWon, {}},
+      {"NewsPage", &P::NewsPage, {}},
   });
   return list;
 }

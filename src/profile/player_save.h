@@ -81,6 +81,12 @@ struct PlayerSave {
   int QSEvolutionEmblem = 0;
   int QSPrimalHorn = 0;
   int QSSwordHorn = 0;
+
+  bool QSWon = false;  // The interrupted run is won, but not yet paid.
+
+  // The next page about what the last victory has unlocked: 1 shows the new cards, and each further one a feature.
+  // 0 if the player has seen them all.
+  int NewsPage = 0;
 };
 
 }  // namespace game

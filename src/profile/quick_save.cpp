@@ -22,7 +22,8 @@ void QuickSave::read(const PlayerSave& from) {
            .Stage = from.QSStage,
            .Level = from.QSLevel,
            .Seed = from.QSSeed,
-           .WeaponID = from.QSWeapon};
+           .WeaponID = from.QSWeapon,
+           .IsWon = from.QSWon};
 }
 
 void QuickSave::write(PlayerSave& to) const {
@@ -33,6 +34,7 @@ void QuickSave::write(PlayerSave& to) const {
   to.QSLevel = Level;
   to.QSSeed = Seed;
   to.QSWeapon = WeaponID;
+  to.QSWon = IsWon;
 }
 
 }  // namespace game

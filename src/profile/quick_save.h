@@ -17,6 +17,7 @@ struct QuickSave {
   int Level = 0;
   int Seed = 0;  // seed of the level's route
   int WeaponID = 0;
+  bool IsWon = false;  // The last boss has fallen, but the victory is still to be paid.
 
   void Save(const Player& player);
   void Clear() { *this = {}; }

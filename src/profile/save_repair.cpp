@@ -63,6 +63,7 @@ void repairAmounts(PlayerSave& record) {
   keepWithin("GoldADNum", record.GoldADNum, 0, GameConfig::GoldMaxADNum);
   keepWithin("EvolutionEmblemADNum", record.EvolutionEmblemADNum, 0, GameConfig::evolutionEmblemMaxADNum);
   keepWithin("PowerADNum", record.PowerADNum, 0, GameConfig::PowerADMaxADNum);
+  keepWithin("NewsPage", record.NewsPage, 0, anyAmount);
 }
 
 void repairTimes(PlayerSave& record) {

@@ -5,6 +5,7 @@
 #include "app/application.h"
 #include "app/scenes/run/begin_run.h"
 #include "app/scenes/run/panel_bot.h"
+#include "app/scenes/save_profile.h"
 #include "engine/canvas/screen_point.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
@@ -193,6 +194,40 @@ TEST(Game, AVictoryCountsOnceIfTheWindowIsClosedBeforeItIsShown) {
     EXPECT_EQ(again.game().player.Res.Gold(), reward);
     EXPECT_FALSE(again.game().HasQuickSave());
   }
+}
+
+// The game is killed as soon as the player leaves a page.
+TEST(Game, WhatTheLastVictoryStillOwesComesOnceAndInOrderHoweverOftenTheGameIsKilled) {
+  const engine::TemporaryFolder folder;
+  constexpr int chapter = 6;
+  PlayerSave record;
+  record.HeroLevel = record.PrimalLevel = record.SelectedWeapon = record.QSWeapon = 1;
+  record.MaxStage = record.QSStage = record.QSLevel = chapter;
+  record.IsFinishGuide = record.QSOn = record.QSWon = true;
+  {
+    engine::Engine engine({.content = CONTENT_FOLDER});
+    saveProfile(engine, folder.path(), record);
+  }
+
+  const auto pageOf = [](const Game& game) -> std::string {
+    const UIManager& ui = game.services.ui;
+    if (ui.UIisEnabled(PanelType::StartChooseLevel)) return "home";
+    if (ui.UIisEnabled(PanelType::Victory)) return "victory";
+    if (ui.UIisEnabled(PanelType::UnlockCardTip)) return "cards";
+    if (!ui.UIisEnabled(PanelType::GameUnlockTip)) return "";
+    return game.unlocks.UnlockTipUnits[static_cast<std::size_t>(game.unlocks.CurTipIndex)]
+        ->UnlockConfig.unlockIconPath;
+  };
+  std::vector<std::string> pages;
+  for (int start = 0; start < 6; ++start) {
+    Program again(folder.path());
+    again.framesUntil([&] { return again.application.game() && !pageOf(again.game()).empty(); });
+    const std::string page = pages.emplace_back(pageOf(again.game()));
+    if (page != "home") again.framesUntil([&] { return pageOf(again.game()) != page; }, 3600);
+    EXPECT_EQ(again.game().player.Res.Gold(),
+              ResourcesManager::Instance().GetResChapterMonsterAdj(chapter)->processReward[0]);
+  }
+  EXPECT_THAT(pages, testing::ElementsAre("victory", "cards", "winder", "morning", "home", "home"));
 }
 
 TEST(Game, AFirstBattleThatIsKilledStartsAnew) {

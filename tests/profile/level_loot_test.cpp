@@ -40,11 +40,12 @@ TEST_F(LevelLootTest, ALevelPaysOnceHoweverOftenTheGameIsClosedInIt) {
   EXPECT_THAT(wealth(), testing::ElementsAre(40, 4, 2, 2));
 }
 
-TEST_F(LevelLootTest, OnlyLootThatHasArrivedIsHeldBack) {
+TEST_F(LevelLootTest, LootThatIsStillOnItsWayIsNeitherLostNorPaidTwice) {
   startWith(veteran());
   player_->Loot.begin();
-  player_->Loot.drop(LootKind::Gold, 10);  // still on its way
+  player_->Loot.drop(LootKind::Gold, 10);
   closeAndGoOn();
+  EXPECT_EQ(player_->Res.Gold(), 10);
   loot({10, 0, 0, 0});
   EXPECT_EQ(player_->Res.Gold(), 10);
 }

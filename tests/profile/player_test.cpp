@@ -87,7 +87,8 @@ TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
                            &P::QSSeed,         &P::QSGold,          &P::QSEvolutionEmblem,
                            &P::QSPrimalHorn,   &P::QSSwordHorn,     &P::Power,
                            &P::GuideChapterID, &P::GuideStepID,     &P::GBHRExp,
-                           &P::GBMSExp,        &P::GBASExp,         &P::GBTimeExp})
+                           &P::GBMSExp,        &P::GBASExp,         &P::GBTimeExp,
+                           &P::NewsPage})
     record.*field = ++number;
   for (const auto& buff : GlobalBuff::savedFields) {
     record.*buff.secCounter = ++number;
@@ -96,7 +97,7 @@ TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
   record.HeroLevel = record.PrimalLevel = record.SelectedWeapon = record.GBMSLevel = record.QSStage = 2;
   record.SwordLevel = record.GBDEExp = record.AutoSkill2 = record.QSWeapon = 1;
   record.QSLevel = 5;
-  record.QSOn = record.pushGiftDayDone = record.IsFinishGuide = true;
+  record.QSOn = record.QSWon = record.pushGiftDayDone = record.IsFinishGuide = true;
   record.PushGiftDayTick = 5'000'000'000;
   record.Talents = {1001, 2101};
   record.StageRewards = {1};
@@ -107,7 +108,7 @@ TEST_F(PlayerTest, EveryFieldOfASoundRecordIsPreserved) {
   player_->Save();
   EXPECT_EQ(textOf(saved()), textOf(record));
   EXPECT_FALSE(log.contains("The save has"));
-  EXPECT_EQ(PlayerSave::fields().size(), 65u);
+  EXPECT_EQ(PlayerSave::fields().size(), 67u);
 }
 
 TEST_F(PlayerTest, AHigherChapterIsUnlockedOnce) {

@@ -5,6 +5,7 @@
 #include "framework/event_system.h"
 #include "framework/text/language_manager.h"
 #include "profile/player.h"
+#include "screens/ending/victory_panel.h"
 #include "screens/loading/game_loading_panel.h"
 #include "services/data_report.h"
 #include "ui/panels/base_ui.h"
@@ -53,7 +54,7 @@ void GameStateLoading::finish() {
   UIManager::Instance().CloseUI(PanelType::GameLoading);
   Player& player = *GameManager::Instance().Player;
   if (player.maxStage() != 0) {
-    UIManager::Instance().PushUI(PanelType::StartChooseLevel);
+    VictoryPanel::goOn();
   } else {
     player.Weapon.ChangeWeapon(1);
     player.setStage(0);
@@ -62,5 +63,8 @@ void GameStateLoading::finish() {
   DataReport::Instance().ReportGameLaunch();
   core_.guide.SetIsInPanelLoading(false);
 }
+
+// A victory that was still due has set the chapter, but none was prepared yet.
+void GameStateLoading::Leave() { core_.player.CurStage = -1; }
 
 }  // namespace game

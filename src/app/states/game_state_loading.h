@@ -1,5 +1,6 @@
 // The first state, entered once. It runs one of GameCore's loading steps per frame, so that the loading bar moves
-// between them. Then it opens the start screen or, for a new profile, starts the first run at once.
+// between them. Then it leads to the start screen, by way of what a victory still owes the player, or, for
+// a new profile, starts the first run at once.
 #pragma once
 
 #include <cstddef>
@@ -17,6 +18,7 @@ class GameStateLoading final : public GameStateBase {
   explicit GameStateLoading(GameCore& core) : core_(core) {}
   void Enter() override;
   void Update() override;
+  void Leave() override;
 
  private:
   void showProgress(float progress);

@@ -22,6 +22,7 @@ void KeywordTips::ShowBuffTip(const RogueCardBox& box, const RogueCardDisplay& c
     if (fill(static_cast<std::size_t>(keyword), card)) explainsAny = true;
   if (!explainsAny) return;
   object().setActive(true);
+  isAskedFor = touch;
   place(box, touch ? box.RogueDesText->GetClickLinkNearCharIndex(*touch) : 0);
 }
 

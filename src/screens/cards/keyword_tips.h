@@ -23,6 +23,8 @@ class KeywordTips final : public engine::Component {
   std::vector<engine::Ref<engine::Label>> buffNameText, buffTipText;  // one for each entry
   engine::Ref<engine::Element> point;
 
+  bool isAskedFor = false;  // The player has touched the keyword, so he is reading.
+
   // Explains those `keywords`, by their index in the card's text, that have an entry. The window opens at the
   // height of the touched line, or of the first line if `touch` is null.
   void ShowBuffTip(const RogueCardBox& box, const RogueCardDisplay& card, const std::vector<int>& keywords,

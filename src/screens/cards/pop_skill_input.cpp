@@ -24,8 +24,8 @@ namespace game {
 // ClickHotSpot stops new touches only. A finger that was already down still delivers its release.
 void PopSkill::bindButtons() {
   const auto onClick = [this](const engine::Ref<BaseButton>& button, std::function<void()> action) {
-    button->OnButtonUpEvent.addForever([this, run = std::move(action)] {
-      if (!isBusy()) run();
+    button->OnButtonUpEvent.addForever([this, isChoice = button == ChoiceBtn, run = std::move(action)] {
+      if (!isBusy() && !closesTips(isChoice)) run();
     });
   };
   onClick(ChoiceBtn, [this] { SelectBtnClick(); });
@@ -81,7 +81,15 @@ void PopSkill::readKeys() {
 // A tap right after the deal was aimed at nothing yet.
 bool PopSkill::takesClick() {
   const bool isTap = std::exchange(nowDragDistance_, 0.0f) <= DragRange;
-  return isTap && !isBusy() && sinceDeal_ >= BaseButton::deafTime;
+  return isTap && !isBusy() && sinceDeal_ >= BaseButton::deafTime && !closesTips(true);
+}
+
+// A tap beside an explanation closes it, and does nothing else. But one that has opened by itself doesn't hold up
+// the choice of a card.
+bool PopSkill::closesTips(bool isChoice) {
+  if (!buffTipWindow->isShown() || (isChoice && !buffTipWindow->isAskedFor)) return false;
+  buffTipWindow->hide();
+  return true;
 }
 
 void PopSkill::clickCard(int slot) {

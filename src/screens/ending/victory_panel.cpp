@@ -17,6 +17,24 @@
 #include "world/stage/stage_manager.h"
 
 namespace game {
+namespace {
+
+constexpr int stageAfterFirstBattle = 2;
+
+}  // namespace
+
+void VictoryPanel::goOn() {
+  Player& player = *GameManager::Instance().Player;
+  if (player.QuickSave.QuickSaveOn && player.QuickSave.IsWon) {
+    player.setStage(player.QuickSave.Stage);
+    player.CurStage = player.stage();
+    return UIManager::Instance().PushUI(PanelType::Victory);
+  }
+  if (player.newsPage() == 0) return UIManager::Instance().PushUI(PanelType::StartChooseLevel);
+  player.CurStage = player.maxStage() - 1;
+  UIContentManager::Instance().PreMaxStageID = player.maxStage() == stageAfterFirstBattle ? 0 : player.CurStage;
+  player.newsPage() == 1 ? JudgeIsUnlockWhenClick() : GameUnlockTipPanel::announce();
+}
 
 void VictoryPanel::OnEnter() {
   const GameManager& game = GameManager::Instance();
@@ -29,6 +47,8 @@ void VictoryPanel::OnEnter() {
     UIContentManager::Instance().PreMaxStageID = game.Player->maxStage();
     isCurStageTheLastLevel_ = game.StageManager->changeToNextLevel(false);
     game.Player->GetStageProcessReward(true);
+    if (isCurStageTheLastLevel_ && game.Player->maxStage() > UIContentManager::Instance().PreMaxStageID)
+      game.Player->setNewsPage(1);
   }
   DataReport::Instance().ReportStageWin();
   showRewards();
@@ -39,7 +59,6 @@ void VictoryPanel::OnEnter() {
 
 void VictoryPanel::Restart() {
   if (!loadingOver) return;
-  constexpr int stageAfterFirstBattle = 2;
   if (UIContentManager::Instance().PreMaxStageID == 0 &&
       GameManager::Instance().Player->maxStage() == stageAfterFirstBattle)
     openMenus();

@@ -15,6 +15,10 @@ class VictoryPanel final : public RunEndPanel {
 
   void Restart() override;
 
+  // At the start of the program, leads to the start screen. On the way it pays for a run that was won right before
+  // the game ended, or shows what the player hasn't seen yet of what his last victory has unlocked.
+  static void goOn();
+
   static const engine::Fields& fields();
   static std::span<const engine::Operation> operations();
 

@@ -13,6 +13,7 @@
 #include "framework/game_manager.h"
 #include "framework/ui_load_path.h"
 #include "progression/unlock_manager.h"
+#include "screens/growth/own_profile.h"
 #include "screens/menus/game_unlock_button_comp.h"
 #include "screens/tutorial/guide_manager.h"
 #include "screens/ui_content_manager.h"
@@ -20,6 +21,8 @@
 
 namespace game {
 namespace {
+
+constexpr int firstPage = 2;  // of Player::newsPage(), after that of the cards
 
 UnlockManager& unlockManager() { return *GameManager::Instance().UnlockManager; }
 
@@ -41,9 +44,17 @@ GameUnlockButtonComp* buttonOf(const UnlockUnit* unit) {
 }  // namespace
 
 void GameUnlockTipPanel::announce() {
-  unlockManager().GetUnlockUnitsByStageID(UIContentManager::Instance().PreMaxStageID);
-  const bool hasNews = !unlockManager().UnlockTipUnits.empty();
-  UIManager::Instance().PushUI(hasNews ? PanelType::GameUnlockTip : PanelType::StartChooseLevel);
+  UnlockManager& unlocks = unlockManager();
+  unlocks.GetUnlockUnitsByStageID(UIContentManager::Instance().PreMaxStageID);
+  unlocks.CurTipIndex = std::max(ownProfile().newsPage() - firstPage, 0);
+  if (announcedUnit()) return showPage();
+  ownProfile().setNewsPage(0);
+  UIManager::Instance().PushUI(PanelType::StartChooseLevel);
+}
+
+void GameUnlockTipPanel::showPage() {
+  ownProfile().setNewsPage(unlockManager().CurTipIndex + firstPage);
+  UIManager::Instance().PushUI(PanelType::GameUnlockTip);
 }
 
 void GameUnlockTipPanel::created() {
@@ -95,18 +106,20 @@ void GameUnlockTipPanel::frame() {
 void GameUnlockTipPanel::EndExcuteMoveUnlockIconT() {
   isExcuteMove_ = false;
   UnlockManager& unlocks = unlockManager();
-  UIManager& ui = UIManager::Instance();
-  ui.CloseUI(PanelType::GameUnlockTip);
+  UIManager::Instance().CloseUI(PanelType::GameUnlockTip);
   if (unlocks.CurTipIndex + 1 >= std::ssize(unlocks.UnlockTipUnits)) return leaveForGame();
   ++unlocks.CurTipIndex;
-  ui.PushUI(PanelType::GameUnlockTip);
+  showPage();
 }
 
+// After a restart, the tutorial may already be beyond the lesson.
 void GameUnlockTipPanel::leaveForGame() {
   constexpr int autoBattle = 5;  // in ResGameUnlock; its tutorial opens the start screen when it ends
   UnlockManager& unlocks = unlockManager();
+  ownProfile().setNewsPage(0);
   const bool hasGuide = GameConfig::Instance().DebugOpenOutBattleGuide && unlocks.IsHasGuideInfo() &&
-                        !GuideManager::Instance().IsFinishGuide();
+                        !GuideManager::Instance().IsFinishGuide() &&
+                        unlocks.UnlockTipGuideChapterID >= GuideManager::Instance().CurGuideChapterID();
   const bool guideLeadsOn =
       hasGuide && !unlocks.UnlockTipUnits.empty() && unlocks.UnlockTipUnits.front()->UnlockConfig.id == autoBattle;
   if (hasGuide)

@@ -25,7 +25,7 @@ class GameUnlockTipPanel final : public engine::Component {
   float MoveTime = 1;             // of the flight, in seconds
   engine::Curve MoveCurve = engine::Curve::linear();
 
-  // Opens the first announcement after a victory, or the start screen if there is none.
+  // Opens the first announcement after a victory that the player hasn't seen yet, or else the start screen.
   static void announce();
   void ClickBg();
 
@@ -36,6 +36,7 @@ class GameUnlockTipPanel final : public engine::Component {
 
  private:
   void OnEnter();
+  static void showPage();
   void StartExcuteMoveUnlockIconT();
   void EndExcuteMoveUnlockIconT();
   static void leaveForGame();

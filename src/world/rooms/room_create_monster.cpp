@@ -1,6 +1,7 @@
 #include "world/rooms/room_create_monster.h"
 
 #include <cmath>
+#include <utility>
 
 #include "actors/actor_manager.h"
 #include "engine/core/log.h"
@@ -77,7 +78,8 @@ void RoomCreateMonster::createMonster(int index) {
 void RoomCreateMonster::sendTrigger() {
   GameManager& game = GameManager::Instance();
   GameTriggerManager& triggers = *game.triggerMgr;
-  if (game.Player->run.isInLastRoom()) game.isWon = true;
+  // The victory is saved a frame later, when the last monster has dropped its loot.
+  if (game.Player->run.isInLastRoom() && std::exchange(game.isWon, true)) game.Player->saveWonRun();
   if (!monsterMgr_.isAnyDying()) {
     triggers.TriggerConditionForBatchMonsters(BatchType::End, ClearType::StateNull);
     Reset();

@@ -140,7 +140,7 @@ TEST_F(PopSkillTest, ASingleCardIsTakenByHandAndByTheCountdown) {
   EXPECT_EQ(taken(), 2);
 }
 
-TEST_F(PopSkillTest, TheChooseButtonTakesTheHighlightedCardEvenAfterAKeywordOfAnotherWasRead) {
+TEST_F(PopSkillTest, ATapBesideAnExplanationOnlyClosesItAndThenTheHighlightedCardCanBeTaken) {
   panel.hooks.candidate = [](int) { return 0; };
   open(1, true);
   const int highlighted = panel.cardIn(0).Id;
@@ -154,6 +154,8 @@ TEST_F(PopSkillTest, TheChooseButtonTakesTheHighlightedCardEvenAfterAKeywordOfAn
   EXPECT_NEAR(stage.pointOn(window, {1, 0}).x, stage.pointOn(*box(2).TipMaster.get(), {0, 0}).x, 0.1);
   EXPECT_NEAR(stage.pointOn(window).y, firstLinkOf(2).y, 20);
 
+  tap(panel.ChoiceBtn);
+  EXPECT_FALSE(panel.buffTipWindow->isShown() || panel.isBusy());
   tap(panel.ChoiceBtn);
   stage.pass(exit);
   EXPECT_EQ(lastTaken(), highlighted);

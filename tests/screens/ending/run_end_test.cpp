@@ -126,6 +126,7 @@ TEST_F(RunEndTest, AHeroWhoFallsAfterTheLastBossHasWon) {
   wakeTheLastBoss();
   boss()->reactions.KillSelf();
   pass(0.5);
+  EXPECT_TRUE(saved().QSWon) << "so a game that is killed now has won, too";
   hero()->reactions.KillSelf();
   EXPECT_TRUE(until([this] { return isOpen(Victory); }));
   EXPECT_TRUE(reports("D_StageWin") == 1 && reports("D_StageLose") == 0);

@@ -134,6 +134,19 @@ TEST_F(HomeTest, ImpatientFingersPayForOneRun) {
   EXPECT_EQ(reports("D_StageStart"), 1);
 }
 
+// As when somebody taps "Continue" a few times too often: home opens below his finger, and then the window.
+TEST_F(HomeTest, ARowOfTapsOnOneSpotNeverSetsOut) {
+  comeHome(veteran());
+  for (float height = 0.13f; height < 0.7f; height += 0.06f) {
+    const engine::Vec2 spot =
+        engine::screenPoint(engine->canvas, ui().GetUI(ChooseLevel)->object(), {0.5f, height});
+    for (int taps = 0; taps < 5; ++taps) play(engine::InputScript().press(spot).wait(2).release().wait(46));
+    if (isInWindow("Party")) press(engine::Key::Escape);
+    ASSERT_FALSE(isInWindow("Party"));
+  }
+  EXPECT_EQ(reports("D_StageStart"), 0);
+}
+
 TEST_F(HomeTest, SettingOutDuringARunAsksBeforeItGivesThatUp) {
   constexpr int newRunText = 563;
   comeHome(veteran());
