@@ -26,15 +26,15 @@ TEST_F(EquipmentPanelTest, GoldForExactlyOneLevelBuysItAndShowsWhatItGives) {
   tap("LevelUp");
   EXPECT_EQ(stage.player.Res.Gold(), 0);
   EXPECT_THAT(text("Level"), testing::EndsWith(":2"));
-  EXPECT_EQ(text("Attack/Value"), "+1");
-  EXPECT_EQ(text("Health/Value"), "+5");
+  EXPECT_EQ(text("Attack/Value"), "+4");
+  EXPECT_EQ(text("Health/Value"), "+20");
   EXPECT_EQ(text("Critical/Value"), "5%") << "which this level doesn't raise";
   EXPECT_EQ(levelUp().nowState(), ButtonStateType::Disabled);
   EXPECT_TRUE(screen->levelUpRedDot->isClear());
   stage.pass(1.8);
-  EXPECT_EQ(text("Attack/Value"), "+1");
+  EXPECT_EQ(text("Attack/Value"), "+4");
   stage.pass(0.4);
-  EXPECT_EQ(text("Attack/Value"), "101");
+  EXPECT_EQ(text("Attack/Value"), "104");
   EXPECT_EQ(text("Power/Amount"), std::to_string(GetPlayerPower(stage.player, 1)));
 }
 
@@ -45,12 +45,12 @@ TEST_F(EquipmentPanelTest, LevelsInQuickSuccessionShowTheSumOfTheirGains) {
     tap("LevelUp");
     stage.pass(0.5);
   }
-  EXPECT_EQ(text("Attack/Value"), "+3");
+  EXPECT_EQ(text("Attack/Value"), "+12");
   EXPECT_EQ(text("Defence/Value"), "0");
   tap("LevelUp");  // the fifth level also raises the haste
-  EXPECT_EQ(text("Haste/Value"), "+1%");
+  EXPECT_EQ(text("Haste/Value"), "+2%");
   stage.pass(2.1);
-  EXPECT_EQ(text("Attack/Value"), "104");
+  EXPECT_EQ(text("Attack/Value"), "116");
 }
 
 TEST_F(EquipmentPanelTest, WithoutTheGoldThePressOffersSomeAsLongAsViewsAreLeft) {
