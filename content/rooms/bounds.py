@@ -20,8 +20,8 @@ def blossom(radius: float) -> str:
     return petals + circle(0, 0, radius * 0.27, "#e8b04e")
 
 
-def trough(width: float, height: float, panels: int = 3) -> str:
-    """The front of a planter, from (0, 0) down: panels of clay with a sprig on each, between stone posts."""
+def trough(width: float, height: float, panels: int = 3, panel: tuple[str, str] = CLAY) -> str:
+    """The front of a planter, from (0, 0) down: panels with a sprig on each, between stone posts."""
     post = 16
     step = (width - post) / panels
     sprig = "".join(put(leaf(long, 6, ("#c2935f", "#a3764c")), turn=turn)
@@ -29,7 +29,7 @@ def trough(width: float, height: float, panels: int = 3) -> str:
     sprigs = "".join(put(sprig, post / 2 + step * (k + 0.5), height - 13) for k in range(panels))
     posts = "".join(box(step * k, 0, post, height, 2, shaded("#8d9a88", "#5a6d69")) for k in range(panels + 1))
     plinth = box(0, height - 8, width, 8, 2, shaded("#71837a", "#485c5c"))
-    return box(2, 0, width - 4, height, 0, shaded(*CLAY)) + lit(sprigs, "moss") + lit(posts + plinth, "plant")
+    return box(2, 0, width - 4, height, 0, shaded(*panel)) + lit(sprigs, "moss") + lit(posts + plinth, "plant")
 
 
 def low_planter(width: float = 2.9, depth: float = 0.8, height: float = 0.68) -> Drawing:

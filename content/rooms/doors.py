@@ -4,7 +4,7 @@ the way on. Whatever moves or lights up is a texture of its own."""
 import math
 
 from rigs.kit import hexagon, leaf, shaded
-from rigs.svg import box, circle, path, polygon, put, rounded
+from rigs.svg import box, circle, path, polygon, put, rounded, stroke
 
 from .bounds import STONE, STONE_SHADE
 from .paper import FLAT, Drawing, lit, translucent
@@ -90,7 +90,9 @@ def gate_flame() -> Drawing:
     return Drawing(44, 36, path("M1 1L43 1L38 35L6 35Z", "url(#lamp_glass)") + box(20.5, 0, 3, 36, 1, "#b98a45"), 1.5)
 
 
-def arrows() -> Drawing:
-    """Two chevrons that point down. White, so that their surface can tint them."""
+def arrows(shade: float = 0) -> Drawing:
+    """Two chevrons that point down. White, so that their surface can tint them. On a floor of their own colour they
+    need a shade round them."""
     chevron = rounded([(-72, 0), (0, 44), (72, 0), (72, 28), (0, 74), (-72, 28)], 5)
-    return Drawing(160, 140, "".join(put(path(chevron, "#fff"), 80, y) for y in (5, 61)), 1)
+    dark = translucent(f'<g filter="url(#blur4)">{path(chevron, "#000")}{stroke(chevron, "#000", 9)}</g>', shade)
+    return Drawing(160, 140, "".join(put((dark if shade else "") + path(chevron, "#fff"), 80, y) for y in (5, 61)), 1)

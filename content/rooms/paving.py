@@ -73,7 +73,8 @@ def deck(width: float, depth: float) -> Drawing:
     return ground.drawing()
 
 
-def mosaic(size: float, rays: int, colours: tuple[str, str], waist: float) -> Drawing:
+def mosaic(size: float, rays: int, colours: tuple[str, str], waist: float, stones: tuple[str, ...] = STONES,
+           kerb: tuple[str, ...] = KERB, grout: str = GROUT) -> Drawing:
     """An octagon with a folded star in it. It has corners, so nobody takes it for a warning or an arrival.
     `waist` is where the rays are widest, as a share of their length: a star has a low one, a flower a high one."""
     radius = size / 2 / math.cos(math.pi / 8) - 0.03
@@ -85,19 +86,19 @@ def mosaic(size: float, rays: int, colours: tuple[str, str], waist: float) -> Dr
 
     def piece(colour: str, *corners: Point) -> str:
         return path(polygon([at(*corner) for corner in corners]), colour,
-                    f'stroke="{GROUT}" stroke-width="{JOINT * 150}" stroke-linejoin="round"')
+                    f'stroke="{grout}" stroke-width="{JOINT * 150}" stroke-linejoin="round"')
 
     ground = ""
     for k in range(8):
         a, b = (k - 0.5) / 8, (k + 0.5) / 8
-        ground += piece(KERB[k % 3], (a, 1), (b, 1), (b, 0.91), (a, 0.91))
-        ground += piece(STONES[k % 5], (a, 0.91), (b, 0.91), (0, 0))
+        ground += piece(kerb[k % 3], (a, 1), (b, 1), (b, 0.91), (a, 0.91))
+        ground += piece(stones[k % len(stones)], (a, 0.91), (b, 0.91), (0, 0))
     star = ""
     for shift, long, fade in ((0.5, 0.66, 0.5), (0, 0.8, 0)):
         for k in range(rays):
             turn = (k + shift) / rays
             for side, colour in zip((-1, 1), colours):
-                star += piece(mix(colour, STONES[0], fade), (0, 0), (turn + side * 0.42 / rays, long * waist),
+                star += piece(mix(colour, stones[0], fade), (0, 0), (turn + side * 0.42 / rays, long * waist),
                               (turn, long))
-    heart = piece(KERB[2], *[((k + 0.5) / 8, 0.11) for k in range(8)])
+    heart = piece(kerb[2], *[((k + 0.5) / 8, 0.11) for k in range(8)])
     return Drawing(size * 100, size * 100 * FLAT, lit(ground, "tile") + lit(star, "tile") + lit(heart, "tile"))

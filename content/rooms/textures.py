@@ -1,6 +1,6 @@
 """The textures that rooms are built from, by name. The game finds each as "Rooms/NAME"."""
 
-from . import boiler, bounds, cistern, doors, gallery, ground, iron, loft, obstacles, paving, plants, props, walls
+from . import boiler, bounds, cistern, dome, doors, gallery, ground, iron, loft, obstacles, paving, plants, props, walls
 from .paper import Gradient
 
 GRADIENTS = {
@@ -13,6 +13,7 @@ GRADIENTS = {
     "hearth": Gradient(((0, "#fff6cf", 1), (0.3, "#ffc861", 1), (0.7, "#f0742f", 1), (1, "#a83a26", 1))),
     "ember_glow": Gradient(((0, "#ff9a4a", 0.75), (0.4, "#e0672e", 0.35), (1, "#c2502a", 0))),
     "green_night": Gradient(((0, "#173a30", 1), (0.25, "#3b7a52", 1), (0.5, "#8fbf7c", 1)), is_radial=False),
+    "dome_night": Gradient(((0, "#2c4a7c", 1), (0.1, "#4588a4", 1), (0.26, "#a0dccb", 1)), is_radial=False),
     "dawn_sky": Gradient(((0, "#3c4674", 1), (0.22, "#7a6f9c", 1), (0.42, "#d39aa0", 1), (0.62, "#f7c797", 1),
                           (1, "#ffe1ae", 1)), is_radial=False),
     "sun_haze": Gradient(((0, "#fff3cf", 0.9), (0.4, "#ffd79a", 0.5), (1, "#ffc08a", 0))),
@@ -49,6 +50,7 @@ TEXTURES = {
     "gate_post": doors.gate_post,
     "gate_flame": doors.gate_flame,
     "arrows": doors.arrows,
+    "arrows_on_sand": lambda: doors.arrows(0.9),
     "gable": walls.gable,
     "lantern": walls.lantern,
     "pipe": walls.pipe,
@@ -160,4 +162,27 @@ TEXTURES = {
     "hand_bell": loft.hand_bell,
     "great_bell": loft.great_bell,
     "gear_tower": loft.gear_tower,
+    "sandstone": dome.sandstone,
+    "palm_lane": dome.palm_lane,
+    "tile_lane": dome.tile_lane,
+    "tile_deck": dome.deck,
+    "mosaic_palm": lambda: paving.mosaic(7.4, 10, dome.STAR, 0.6, dome.SANDSTONE, dome.PALE, dome.GROUT),
+    "arched_light": dome.arched_light,
+    "dome_glass": dome.dome_glass,
+    "dome_plinth": dome.dome_plinth,
+    "dry_bed": dome.dry_bed,
+    "hoops": lambda: dome.hoops(True),
+    "hoops_low": lambda: dome.hoops(False),
+    "palm_sea": dome.palm_sea,
+    "palm_top": dome.palm_top,
+    "tall_palm_a": lambda: dome.tall_palm(7, 14),
+    "tall_palm_b": lambda: dome.tall_palm(4, -16, dome.FAR_PALM),
+    "agave_bed": dome.agave_bed,
+    "banana_bed": dome.banana_bed,
+    "coconut_tub": dome.coconut_tub,
+    "agave_tub": dome.agave_tub,
+    "potted_palm": dome.potted_palm,
+    "travellers_palm": dome.travellers_palm,
+    "dry_leaf": dome.dry_leaf,
+    "dome_sky": lambda: props.sky("dome_night"),
 }
