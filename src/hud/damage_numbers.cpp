@@ -61,6 +61,16 @@ engine::Rect boundsOf(const PopHurtText& text, engine::Vec2 scale, engine::Vec2 
   return bounds;
 }
 
+// Returns the height on the canvas that a number stays below. Above it are the way through the chapter and, in a
+// boss's fight, his name and health.
+float ceilingOver(const engine::Element& number) {
+  constexpr float way = 124, boss = 256;  // from the top edge to their lower edges
+  const engine::Object* parent = number.object().parent();
+  const auto* layer = parent ? parent->get<engine::CanvasLayer>() : nullptr;
+  const float top = (layer ? layer->size() : engine::CanvasLayer::reference).y / 2;
+  return top - (UIManager::Instance().UIisEnabled(PanelType::BossState) ? boss : way);
+}
+
 // What becomes of a number in a fight that is full of them.
 constexpr float crowdedSize = 0.58f, crowdedAlpha = 0.7f;
 constexpr float crowdedTime = 0.28f;  // seconds until it fades; alone, it fades by its own curve
@@ -150,7 +160,9 @@ void DamageNumbers::PushHurtBox(HurtBoxType type, const engine::Object& source, 
 }
 
 float DamageNumbers::crowding() const {
-  const auto visible = std::ranges::count_if(shown_, [](const Shown& number) { return number.alpha > 0; });
+  const auto visible = std::ranges::count_if(shown_, [](const Shown& number) {
+    return number.alpha > 0 || (!number.hasRoom && number.age < crowdedTime);
+  });
   return glm::smoothstep(2.0f, 10.0f, static_cast<float>(visible));
 }
 
@@ -199,22 +211,32 @@ void DamageNumbers::present() {
     number.box = boundsOf(*number.text.get(), root->scale());
     number.box.x += number.shift.x;
     number.box.y += number.shift.y;
+    number.held = std::min(ceilingOver(*root) - number.box.top(), 0.0f);
+    number.box.y += number.held;
   }
-  // Lower numbers push higher ones up, so the newest usually stays closest to its actor.
-  std::ranges::sort(shown_, {}, [](const Shown& number) { return number.box.center().y; });
+  // Lower numbers push higher ones up, so the newest usually stays closest to its actor. Where they can't rise,
+  // the oldest stays.
+  std::ranges::sort(shown_, {}, [](const Shown& number) { return std::pair(number.box.center().y, -number.age); });
   taken_.assign(bars_.dangerSigns().begin(), bars_.dangerSigns().end());
   for (Shown& number : shown_) {
+    const bool isBorn = number.age > 0;
     number.age += Timer::Instance().DeltaTime();
     const bool isOver = number.age > std::lerp(number.text->costTime.y, crowdedTime, number.crowding);
-    if (isOver && number.alpha <= 0) continue;
-    const float pushed = liftOver(taken_, number.box);
-    number.shift.y += pushed;
-    number.box.y += pushed;
-    taken_.push_back(number.box);
+    if ((isOver || !number.hasRoom) && number.alpha <= 0) continue;
     auto* root = number.text->object().get<engine::Element>();
-    root->setPosition(root->position() + number.shift);
+    const float pushed = liftOver(taken_, number.box);
+    number.hasRoom &= number.box.top() + pushed <= ceilingOver(*root) + 1;
+    if (number.hasRoom) {
+      number.shift.y += pushed;
+      number.box.y += pushed;
+      taken_.push_back(number.box);
+    } else if (!isBorn) {
+      number.alpha = 0;
+    }
+    root->setPosition(root->position() + number.shift + engine::Vec2(0, number.held));
     const bool isOnHero = bars_.coversHero(boundsOf(*number.text.get(), root->scale(), {0, 0}));
-    const float target = isOnHero || isOver ? 0 : std::lerp(1.0f, crowdedAlpha, number.crowding);
+    const float target =
+        isOnHero || isOver || !number.hasRoom ? 0 : std::lerp(1.0f, crowdedAlpha, number.crowding);
     number.alpha = fadedTowards(number.alpha, target, Timer::Instance().frameTime());
     root->setAlpha(number.alpha);
   }

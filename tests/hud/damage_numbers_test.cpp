@@ -149,6 +149,24 @@ TEST_F(Numbers, StayOnTheScreen) {
     EXPECT_LT(effect->get<engine::Element>()->position().x, engine::CanvasLayer::reference.x / 2);
 }
 
+TEST_F(Numbers, EndBelowTheBarsAtTheTop) {
+  constexpr float lowestBar = engine::CanvasLayer::reference.y / 2 - 120;
+  mob.transform.position = {0, 5.2f, 20};  // a little inside the upper edge
+  run(1);
+  int seen = 0;
+  for (int frame = 0; frame < 90; ++frame) {
+    if (frame % 6 == 0) push(frame);
+    run(1);
+    for (const engine::Object* effect : ui.GetLayout(0)->object().children()) {
+      const engine::Element& element = *effect->get<engine::Element>();
+      if (!effect->active() || element.alpha() <= 0) continue;
+      ++seen;
+      EXPECT_LT(element.position().y, lowestBar);
+    }
+  }
+  EXPECT_GT(seen, 60) << "a tall monster at the far wall has numbers, too";
+}
+
 // Two numbers are either in different lines, or a digit's height apart.
 TEST_F(Numbers, AreNeverReadAsOne) {
   mob.transform.position = {0, 0, 17};

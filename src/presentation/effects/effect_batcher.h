@@ -32,6 +32,7 @@ class EffectBatcher {
     if (!std::exchange(isUploaded_, true)) engine::uploadEarly(atlas_.texture(), queue);
     return true;
   }
+  float opacity = 1;  // of all that is added
   const engine::View& view() const { return queue_->view(); }
 
   // `build(mesh, cell)` adds the triangles; `at` is the position used for depth sorting.
@@ -55,6 +56,11 @@ class EffectBatcher {
  private:
   // Sorts the effect just behind the actor that it belongs to.
   void submit(engine::WorldLayer layer, engine::Vec3 at, const engine::DrawState& state) {
+    if (opacity < 1)
+      for (engine::Vertex& vertex : mesh_.vertices) {
+        const auto alpha = static_cast<std::uint32_t>(static_cast<float>(vertex.color >> 24) * opacity);
+        vertex.color = (vertex.color & 0xFFFFFF) | alpha << 24;
+      }
     queue_->add(layer, at + view().forward() * 0.01f, state, mesh_.vertices, mesh_.indices);
   }
 

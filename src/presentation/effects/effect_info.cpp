@@ -27,6 +27,7 @@ const engine::Fields& EffectInfo::fields() {
   static const engine::Fields list = engine::Fields::of<I, EffectPart>({
       {"lifeTimeS", &I::lifeTimeS, "seconds of game time; -1: until its particles and sweeps have finished"},
       {"sound", &I::sound, "plays once when the effect starts", column::sound},
+      {"thinsOut", &I::thinsOut, "the more copies of it there are, the fainter is each"},
       {"children", &I::children, "further parts that the game can activate by name"},
   });
   return list;

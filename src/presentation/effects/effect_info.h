@@ -42,8 +42,9 @@ struct EffectInfo : EffectPart {
   static constexpr std::string_view folder = "SO/EffectSOs";
   static const engine::Fields& fields();
 
-  float lifeTimeS = -1;  // seconds of game time; -1: until all its particles and sweeps have finished
-  std::string sound;     // the name of a ResAudio row, played when the effect starts; may be empty
+  float lifeTimeS = -1;   // seconds of game time; -1: until all its particles and sweeps have finished
+  std::string sound;      // the name of a ResAudio row, played when the effect starts; may be empty
+  bool thinsOut = false;  // the more copies of it there are, the fainter is each
   std::vector<EffectPart> children;
 };
 

@@ -113,7 +113,18 @@ void EffectManager::present() {
 
 void EffectManager::draw(engine::RenderQueue& queue) {
   if (!batcher_.begin(queue)) return;
-  for (const Node& node : running_) node->draw(batcher_);
+  for (const Node& node : running_) {
+    batcher_.opacity = opacityOf(node->info());
+    node->draw(batcher_);
+  }
+}
+
+// Many copies together hide hardly more than a few.
+float EffectManager::opacityOf(const EffectInfo& info) const {
+  if (!info.thinsOut) return 1;
+  constexpr float few = 3, least = 0.3f;
+  const auto copies = std::ranges::count(running_, &info, [](const Node& node) { return &node->info(); });
+  return std::clamp(few / static_cast<float>(copies), least, 1.0f);
 }
 
 bool EffectManager::hasAreaAt(engine::Vec3 point, bool isHazard) const {

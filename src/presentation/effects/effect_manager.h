@@ -66,6 +66,7 @@ class EffectManager {
 
   std::vector<Node>::iterator find(int id);
   const EffectInfo* infoOf(std::string_view name) const;  // logs an unknown name
+  float opacityOf(const EffectInfo& info) const;
   int play(const EffectInfo& info, const EffectPlace& place);
   Node makeNode(const EffectInfo& info);
   static Node take(std::vector<Node>& from, std::vector<Node>::iterator at);
