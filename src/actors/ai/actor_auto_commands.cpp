@@ -26,8 +26,14 @@ void sendAuto(BaseActor& actor, CommandID command, engine::Vec3 stick) {
 bool ActorAutoCommands::AutoRoll(const BaseActor* target) {
   if (target) return AutoRoll(target->position());
   const int next = subject_.targeting.nextPathCell();
-  return next != NavMap::none &&
-         AutoRollUseDirect(stickTowards(subject_, GameManager::Instance().navMap->centerOf(next)));
+  if (next == NavMap::none) return false;
+  const NavMap& map = *GameManager::Instance().navMap;
+  engine::Vec3 aim = map.centerOf(next);
+  for (std::size_t i = 1; i < subject_.NavPath.nodes.size(); ++i) {
+    aim = map.centerOf(subject_.NavPath.nodes[i]);
+    if (glm::length(aim - subject_.position()) > 2) break;
+  }
+  return AutoRollUseDirect(stickTowards(subject_, aim));
 }
 
 bool ActorAutoCommands::AutoRoll(engine::Vec3 targetPos) {

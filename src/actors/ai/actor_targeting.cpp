@@ -138,9 +138,9 @@ void ActorTargeting::SetTargetPos(engine::Vec3 pos, FindSimilarNodeType type) {
 int ActorTargeting::nextPathCell() {
   NavMap& map = *GameManager::Instance().navMap;
   NavPath& path = subject_.NavPath;
-  if (path.generation == map.generation() && path.GetNextValidNode() != NavMap::none)
-    return path.GetNextValidNode();
   const int here = map.FindNode(subject_.position()), there = map.FindNode(subject_.data.TargetPos);
+  if (path.generation == map.generation() && path.GetNextValidNode() != NavMap::none && path.nodes.back() == there)
+    return path.GetNextValidNode();
   if (here == NavMap::none || here == there || !map.IsCanWalk(there)) return NavMap::none;
   map.FindPath(here, there, DisplayFilter::NormalWalkFilter, path);
   return path.GetNextValidNode();
