@@ -137,6 +137,27 @@ void describeTemplates(KeysPage& page, const engine::ComponentTypes& types) {
     if (!ofTestScenes.find(type->name)) page.addComponent(*type);
 }
 
+// Describes all kinds of condition or action. None has no name.
+template <class Kind>
+void describeLists(KeysPage& page, const auto& factory) {
+  constexpr std::span<const std::string_view> names = engine::EnumNames<Kind>::names;
+  for (std::size_t number = 0; number < names.size(); ++number)
+    if (const auto kind = static_cast<Kind>(number); !names[number].empty())
+      page.addParameters(names[number], factory.paramsOf(kind), factory.InitList(kind));
+}
+
+void describeTriggerKinds(KeysPage& page) {
+  const ContentKinds kinds;
+  page.addSection(
+      "Trigger conditions",
+      "The entries of a [trigger](#trigger)'s `conList`. Each is a list of the kind and all its "
+      "arguments: none may be left out. A choice may also be written by name, and 1 and 0 as `true` and "
+      "`false`. The defaults are what a new condition begins with.");
+  describeLists<ConditionType>(page, kinds.triggers.conditions);
+  page.addSection("Trigger actions", "The entries of `thingsTriggered`, written in the same way.");
+  describeLists<ThingTriggered>(page, kinds.triggers.things);
+}
+
 void describeOtherFiles(KeysPage& page) {
   const auto file = [&](std::string_view title, std::string_view where, const engine::RecordType& record,
                         std::string_view remark = {}) {
@@ -182,10 +203,13 @@ void describeOtherFiles(KeysPage& page) {
   file("Camera zoom", builtin(CameraZoom::path), recordType<CameraZoom>, inList);
   file("Camera look", builtin(CameraLook::path), recordType<CameraLook>, inList);
 
-  page.addSection("Triggers", "[content.md](content.md#triggers) lists the kinds of condition and action.");
+  page.addSection(
+      "Triggers",
+      "[content.md](content.md#triggers) shows one, and says what each kind of condition and action is for.");
   file("Trigger", namedIn(GameTriggerSO::folder), recordType<GameTriggerSO>);
   file("Trigger area", namedIn(TriggerAreaSO::folder), recordType<TriggerAreaSO>);
   file("Waypoint", namedIn(PathFindingNodeSO::folder), recordType<PathFindingNodeSO>);
+  describeTriggerKinds(page);
 
   page.addSection("Settings", "Each of these files exists once.");
   file("Input map", builtin(InputMapConfigSO::path), recordType<InputMapConfigSO>);

@@ -3,12 +3,14 @@
 #include <cxxabi.h>
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cctype>
 #include <cmath>
 #include <cstdlib>
 #include <memory>
 #include <utility>
 
+#include "engine/core/number_text.h"
 #include "engine/data/fields.h"
 #include "engine/data/json_writer.h"
 #include "engine/scene/component.h"
@@ -16,6 +18,9 @@
 
 namespace game {
 namespace {
+
+constexpr std::string_view argumentTable =
+    "\n| Position | Argument | Type | Default | Meaning |\n|---|---|---|---|---|\n";
 
 // Links to a heading of the page, by the anchor that Markdown viewers give it.
 std::string linkTo(std::string_view heading, std::string_view text) {
@@ -111,24 +116,43 @@ void KeysPage::addRecord(std::string_view title, std::string_view introduction, 
 void KeysPage::addArguments(std::string_view title, const engine::RecordType& record) {
   headings_.emplace(nameOf(record), title);
   addHeading(title, {});
-  body_ += "\n| Position | Argument | Type | Default | Meaning |\n|---|---|---|---|---|\n";
+  body_ += argumentTable;
   std::size_t index = 0;
   for (const engine::Field& field : record.fields()) {
     const engine::FieldType* entry = field.type->entry;
     if (!entry) {
-      addArgument(fmt::format("{}", index), field, *field.type, record.defaults());
+      addArgument(fmt::format("{}", index), field, *field.type, defaultText(field, record.defaults()));
     } else if (entry->record) {
       const std::size_t count = entry->record->fields().size();
       for (const engine::Field& part : entry->record->fields())
         addArgument(fmt::format("{0}, {1}, ...", index, index + count), part, *part.type,
-                    entry->record->defaults()),
+                    defaultText(part, entry->record->defaults())),
             ++index;
     } else {
-      addArgument(fmt::format("from {}", index), field, *entry, record.defaults());
+      addArgument(fmt::format("from {}", index), field, *entry, defaultText(field, record.defaults()));
     }
     ++index;
   }
   addNestedRecords();
+}
+
+void KeysPage::addParameters(std::string_view title, const engine::Fields& fields,
+                             std::span<const std::string> defaults) {
+  addHeading(title, fields.size() > 0 ? "" : "It has no arguments.");
+  if (fields.size() == 0) return;
+  body_ += argumentTable;
+  std::size_t index = 0;
+  for (const engine::Field& field : fields) {
+    const bool isVector = field.type->floats > 1;  // Each of its numbers is a parameter.
+    std::string positions, values;
+    for (int i = 0; i < std::max(field.type->floats, 1); ++i) {
+      const std::string& text = defaults[index++];
+      const std::string_view quote = engine::parseFloat(text) ? "" : "\"";
+      appendItem(positions, fmt::format("{}", index));
+      appendItem(values, fmt::format("`{0}{1}{0}`", quote, text));
+    }
+    addArgument(positions, field, isVector ? engine::fieldType<float>() : *field.type, values);
+  }
 }
 
 void KeysPage::addSlots(std::string_view title, const engine::RecordType& record) {
@@ -143,7 +167,7 @@ void KeysPage::addSlots(std::string_view title, const engine::RecordType& record
 void KeysPage::addText(std::string_view text) { body_ += fmt::format("\n{}\n", text); }
 
 void KeysPage::addArgument(std::string_view position, const engine::Field& field, const engine::FieldType& type,
-                           const void* defaults) {
+                           std::string_view defaultValue) {
   std::string text;
   for (std::size_t number = 0; number < type.choices.size(); ++number)
     if (!type.choices[number].empty()) appendItem(text, fmt::format("{} {}", number, type.choices[number]));
@@ -151,7 +175,7 @@ void KeysPage::addArgument(std::string_view position, const engine::Field& field
   if (type.record) text = "a position in " + linkTo(headings_.at(nameOf(*type.record)));
   if (text.empty()) text = typeText(type);
   body_ += fmt::format("| {} | `{}` | {}{} | {} | {} |\n", position, field.name, text, ruleText(field.rule),
-                       defaultText(field, defaults), escapedForMarkdown(field.help));
+                       defaultValue, escapedForMarkdown(field.help));
 }
 
 void KeysPage::addComponent(const engine::ComponentType& type) {

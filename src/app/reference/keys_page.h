@@ -3,6 +3,7 @@
 #pragma once
 
 #include <map>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,6 +26,9 @@ class KeysPage {
   void addRecord(std::string_view title, std::string_view introduction, const engine::RecordType& record);
   // Describes the `args` of a row, which are given by position.
   void addArguments(std::string_view title, const engine::RecordType& record);
+  // Describes the parameters that a condition or an action of a trigger has behind its kind, with the list that it
+  // has by default.
+  void addParameters(std::string_view title, const engine::Fields& fields, std::span<const std::string> defaults);
   // Describes numbers that arguments refer to by position. It comes before those arguments.
   void addSlots(std::string_view title, const engine::RecordType& record);
   void addText(std::string_view text);
@@ -41,7 +45,7 @@ class KeysPage {
   void addKeys(const engine::Fields& fields, const void* defaults);
   void addNestedRecords();
   void addArgument(std::string_view position, const engine::Field& field, const engine::FieldType& type,
-                   const void* defaults);
+                   std::string_view defaultValue);
   std::string typeText(const engine::FieldType& type);
 
   std::string contents_;

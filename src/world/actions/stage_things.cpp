@@ -1,9 +1,11 @@
-// The actions of triggers that need a room, the stage or a panel. Content counts doors and batches from 1.
+// The actions of triggers that need a room, the stage or a panel, each with its parameters.
 #include <algorithm>
 
 #include "combat/interactables/base_interactable.h"
 #include "combat/interactables/interactable_manager.h"
 #include "engine/core/log.h"
+#include "engine/core/number_text.h"
+#include "engine/data/fields.h"
 #include "entities/navigation/room_to_logic_map.h"
 #include "framework/game_manager.h"
 #include "ui/ui_manager.h"
@@ -20,17 +22,24 @@ namespace {
 
 RoomsManager& rooms() { return *GameManager::Instance().RoomManager; }
 
-int readIndex(TriggerParams& params) {
-  const int number = params.integer();
-  if (number < 1) params.doubt("doors and batches are counted from 1");
-  return std::max(number, 0) - 1;
-}
+// Content counts doors and batches from 1.
+constexpr engine::FieldRule countedFromOne{.min = 1};
+int indexOf(int number) { return std::max(number, 0) - 1; }
 
 struct ThingStructCreateObj final : ThingStructBase {
-  explicit ThingStructCreateObj(TriggerParams& params)
-      : actType(params.choice<ObjType>()),
-        objID(params.integer(actType == ObjType::InteractiveObj ? ResInteractable::table : RoomObjInfo::kind)),
-        offsetPos{params.number(), params.number()} {}
+  static const engine::Fields& fields() {
+    using T = ThingStructCreateObj;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"actType", &T::actType, "InteractiveObj: a row of ResInteractable; SceneFallingObject: a room object"},
+        {"objID", &T::objID, "its id"},
+        {"offsetPos", &T::offsetPos, "where it appears, along x and z from the room's centre"},
+    });
+    return list;
+  }
+  void check(TriggerParams& params) const {
+    params.refer(actType == ObjType::InteractiveObj ? ResInteractable::table : RoomObjInfo::kind,
+                 engine::toText(objID));
+  }
 
   void ToDoThing() override {
     engine::logInfo("造物者");
@@ -48,42 +57,59 @@ struct ThingStructCreateObj final : ThingStructBase {
     RoomToLogicMap::ProcessObstacles();
   }
 
-  ObjType actType;
-  int objID;
-  engine::Vec2 offsetPos;
+  ObjType actType{};
+  int objID = 0;
+  engine::Vec2 offsetPos{0, 0};
 };
 
 struct ThingStructOperateDoor final : ThingStructBase {
-  explicit ThingStructOperateDoor(TriggerParams& params)
-      : dType(params.choice<DoorType>()), isEnable(params.flag()) {}
+  static const engine::Fields& fields() {
+    using T = ThingStructOperateDoor;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"dType", &T::dType, "the doors through which the room is entered or left"},
+        {"isEnable", &T::isEnable, "1 opens them, 0 closes them"},
+    });
+    return list;
+  }
 
   void ToDoThing() override {
     if (dType == DoorType::Out) isEnable ? rooms().OpenOutDoor() : rooms().CloseOutDoor();
     if (dType == DoorType::Enter) isEnable ? rooms().OpenEnterDoor() : rooms().CloseEnterDoor();
   }
 
-  DoorType dType;
-  bool isEnable;
+  DoorType dType{};
+  bool isEnable = false;
 };
 
 struct ThingStructOperateDoorInRoom final : ThingStructBase {
-  explicit ThingStructOperateDoorInRoom(TriggerParams& params)
-      : index(readIndex(params)), isEnable(params.flag()) {}
-
-  void ToDoThing() override {
-    isEnable ? rooms().OpenDoorInRoomByIndex(index) : rooms().CloseDoorInRoomByIndex(index);
+  static const engine::Fields& fields() {
+    using T = ThingStructOperateDoorInRoom;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"index", &T::index, "which of the doors inside the room", countedFromOne},
+        {"isEnable", &T::isEnable, "1 opens it, 0 closes it"},
+    });
+    return list;
   }
 
-  int index;
-  bool isEnable;
+  void ToDoThing() override {
+    isEnable ? rooms().OpenDoorInRoomByIndex(indexOf(index)) : rooms().CloseDoorInRoomByIndex(indexOf(index));
+  }
+
+  int index = 1;
+  bool isEnable = false;
 };
 
 struct ThingStructReleaseMonstersByBatch final : ThingStructBase {
-  explicit ThingStructReleaseMonstersByBatch(TriggerParams& params) : batchIndex(readIndex(params)) {}
+  static const engine::Fields& fields() {
+    using T = ThingStructReleaseMonstersByBatch;
+    static const engine::Fields list =
+        engine::Fields::of<T>({{"batchIndex", &T::batchIndex, "the batch", countedFromOne}});
+    return list;
+  }
 
-  void ToDoThing() override { rooms().ReleaseMonstersByBatch(batchIndex); }
+  void ToDoThing() override { rooms().ReleaseMonstersByBatch(indexOf(batchIndex)); }
 
-  int batchIndex;
+  int batchIndex = 1;
 };
 
 struct ThingStructStartCreateMonsters final : ThingStructBase {
@@ -91,14 +117,19 @@ struct ThingStructStartCreateMonsters final : ThingStructBase {
 };
 
 struct ThingStructChangeNavMap final : ThingStructBase {
-  explicit ThingStructChangeNavMap(TriggerParams& params) : modeType(params.choice<ChangeNavMapType>()) {}
+  static const engine::Fields& fields() {
+    using T = ThingStructChangeNavMap;
+    static const engine::Fields list =
+        engine::Fields::of<T>({{"modeType", &T::modeType, "the room or hallway that becomes current"}});
+    return list;
+  }
 
   void ToDoThing() override {
     if (modeType == ChangeNavMapType::Next) rooms().SetNext();
     if (modeType == ChangeNavMapType::Last) rooms().SetLast();
   }
 
-  ChangeNavMapType modeType;
+  ChangeNavMapType modeType{};
 };
 
 struct ThingStructNextLevel final : ThingStructBase {
@@ -106,13 +137,18 @@ struct ThingStructNextLevel final : ThingStructBase {
 };
 
 struct ThingStructPopUI final : ThingStructBase {
-  explicit ThingStructPopUI(TriggerParams& params) : UIName(params.choice<PanelType>()) {
+  static const engine::Fields& fields() {
+    using T = ThingStructPopUI;
+    static const engine::Fields list = engine::Fields::of<T>({{"UIName", &T::UIName, "the panel that opens"}});
+    return list;
+  }
+  void check(TriggerParams& params) const {
     if (UIName < PanelType{} || UIName >= PanelType::None) params.refuse("there is no such panel");
   }
 
   void ToDoThing() override { UIManager::Instance().PushUI(UIName); }
 
-  PanelType UIName;
+  Named<PanelType> UIName;
 };
 
 }  // namespace

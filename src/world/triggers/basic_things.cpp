@@ -1,10 +1,11 @@
-// The actions that need no room, stage or panel. Each reads its parameters in the order of its members.
+// The actions that need no room, stage or panel, each with its parameters.
 #include <string>
 #include <vector>
 
 #include "actors/actor_manager.h"
 #include "actors/base_actor.h"
 #include "engine/core/log.h"
+#include "engine/data/fields.h"
 #include "entities/skill_effect.h"
 #include "framework/event_system.h"
 #include "framework/game_manager.h"
@@ -14,22 +15,39 @@
 #include "world/triggers/trigger_path_finding_node_manager.h"
 #include "world/triggers/trigger_records.h"
 
+template <>
+struct engine::EnumNames<game::EntityCamp> {
+  static constexpr std::string_view names[] = {"None", "Player", "Ally", "Enemy", "Neutral"};
+};
+
 namespace game {
 namespace {
 
 struct ThingStructTrigger final : ThingStructBase {
-  explicit ThingStructTrigger(TriggerParams& params)
-      : tag(params.text(GameTriggerSO::kind)), isEnable(params.lenientFlag()) {}
+  static const engine::Fields& fields() {
+    using T = ThingStructTrigger;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"tag", &T::tag, "the trigger", {.refersTo = GameTriggerSO::kind}},
+        {"isEnable", &T::isEnable, "1 enables it, 0 disables it"},
+    });
+    return list;
+  }
 
   void ToDoThing() override { GameManager::Instance().triggerMgr->operateTrigger(tag, isEnable); }
 
-  std::string tag;
-  bool isEnable;
+  std::string tag = "None";
+  LenientFlag isEnable;
 };
 
 struct ThingStructTriggerArea final : ThingStructBase {
-  explicit ThingStructTriggerArea(TriggerParams& params)
-      : tag(params.text(TriggerAreaSO::kind)), isEnable(params.lenientFlag()) {}
+  static const engine::Fields& fields() {
+    using T = ThingStructTriggerArea;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"tag", &T::tag, "the area", {.refersTo = TriggerAreaSO::kind}},
+        {"isEnable", &T::isEnable, "1 creates it, 0 removes it"},
+    });
+    return list;
+  }
 
   void ToDoThing() override {
     TriggerAreaManager& areas = *GameManager::Instance().areaMgr;
@@ -39,17 +57,23 @@ struct ThingStructTriggerArea final : ThingStructBase {
       areas.RemoveArea(tag);
   }
 
-  std::string tag;
-  bool isEnable;
+  std::string tag = "None";
+  LenientFlag isEnable;
 };
 
 // Runs a skill effect without a source on every actor of a camp.
 struct ThingStructAddSkillEffect final : ThingStructBase {
-  static constexpr std::string_view camps[] = {"None", "Player", "Ally", "Enemy", "Neutral"};
-
-  explicit ThingStructAddSkillEffect(TriggerParams& params)
-      : actorType(params.choice<EntityCamp>(camps)), effctID(params.integer(ResSkillEffect::table)) {
-    if (static_cast<std::size_t>(actorType) >= std::size(camps)) params.refuse("there is no such camp");
+  static const engine::Fields& fields() {
+    using T = ThingStructAddSkillEffect;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"actorType", &T::actorType, "the camp on whose actors it runs"},
+        {"effctID", &T::effctID, "the skill effect, which has no source", {.refersTo = ResSkillEffect::table}},
+    });
+    return list;
+  }
+  void check(TriggerParams& params) const {
+    if (static_cast<std::size_t>(actorType.value) >= std::size(engine::EnumNames<EntityCamp>::names))
+      params.refuse("there is no such camp");
   }
 
   void ToDoThing() override {
@@ -61,8 +85,8 @@ struct ThingStructAddSkillEffect final : ThingStructBase {
       if (BaseActor* actor = actors.GetActorByUid(uid)) SkillEffect::Event(nullptr, actor, effctID);
   }
 
-  EntityCamp actorType;
-  int effctID;
+  Named<EntityCamp> actorType;
+  int effctID = 0;
   std::vector<int> targets;  // a copy, because the effect may spawn actors
 };
 
@@ -74,14 +98,19 @@ struct ThingStructEnterBossRoom final : ThingStructBase {
 };
 
 struct ThingStructPathFindingNode final : ThingStructBase {
-  explicit ThingStructPathFindingNode(TriggerParams& params) : tag(params.text(PathFindingNodeSO::kind)) {}
+  static const engine::Fields& fields() {
+    using T = ThingStructPathFindingNode;
+    static const engine::Fields list =
+        engine::Fields::of<T>({{"tag", &T::tag, "the waypoint", {.refersTo = PathFindingNodeSO::kind}}});
+    return list;
+  }
 
   void ToDoThing() override {
     engine::logDebug("寻路点生成");
     GameManager::Instance().pathFindingNodeMgr->CreatePathFindingNode(tag);
   }
 
-  std::string tag;
+  std::string tag = "None";
 };
 
 struct ThingStructPostVictoryEvent final : ThingStructBase {

@@ -5,6 +5,7 @@
 #include <optional>
 #include <utility>
 
+#include "engine/data/fields.h"
 #include "world/triggers/condition_events.h"
 
 namespace game {
@@ -21,8 +22,8 @@ class ConditionStructBase {
   virtual std::optional<int> timerMs() const { return std::nullopt; }
 };
 
-// The base of a kind `Self` that waits for `Event`. Self defines concerns(), and key(), which ties its parameters.
-// It hides holds() if not every event that concerns it makes it true.
+// The base of a kind `Self` that waits for `Event`. Self defines concerns(), and fields() for its parameters. It
+// hides holds() if not every event that concerns it makes it true.
 template <class Self, class Event>
 class ConditionOn : public ConditionStructBase {
  public:
@@ -35,7 +36,7 @@ class ConditionOn : public ConditionStructBase {
     return self().holds(static_cast<const Event&>(event));
   }
   bool isEquals(const ConditionStructBase& other) const final {
-    return self().key() == static_cast<const Self&>(other).key();
+    return Self::fields().equal(&self(), static_cast<const Self*>(&other));
   }
 
  private:

@@ -1,8 +1,8 @@
-// The kinds of condition. Each reads its parameters in the order of its members.
+// The kinds of condition, each with its parameters.
 #include <string>
-#include <tuple>
 
 #include "engine/core/log.h"
+#include "engine/data/fields.h"
 #include "world/triggers/trigger_kinds.h"
 #include "world/triggers/trigger_records.h"
 
@@ -10,15 +10,19 @@ namespace game {
 namespace {
 
 struct ConditionStructTriggerArea final : ConditionOn<ConditionStructTriggerArea, ConditionTriggerAreaData> {
-  explicit ConditionStructTriggerArea(TriggerParams& params)
-      : tag(params.text(TriggerAreaSO::kind)),
-        mode(params.choice<TriggerAreaMode>()),
-        uType(params.choice<UnitType>()),
-        limitType(params.choice<LimitType>()),
-        cMode(params.choice<CompareMode>()),
-        uCount(params.integer()) {}
+  static const engine::Fields& fields() {
+    using T = ConditionStructTriggerArea;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"tag", &T::tag, "the area", {.refersTo = TriggerAreaSO::kind}},
+        {"mode", &T::mode, "whether it counts those that enter, that are inside or that leave"},
+        {"uType", &T::uType, "what it counts"},
+        {"limitType", &T::limitType, "whose side they are on; Self is the hero's"},
+        {"cMode", &T::cMode, "whether there must be more than `uCount`, less, or just as many"},
+        {"uCount", &T::uCount, "the number to compare with"},
+    });
+    return list;
+  }
 
-  auto key() const { return std::tie(tag, mode, uType, limitType, cMode, uCount); }
   // The name is compared last, because every area posts 24 events in each frame.
   bool concerns(const ConditionTriggerAreaData& event) const {
     return event.mode == mode && event.uType == uType && event.limitType == limitType && event.tag == tag;
@@ -35,63 +39,86 @@ struct ConditionStructTriggerArea final : ConditionOn<ConditionStructTriggerArea
     return true;
   }
 
-  std::string tag;
-  TriggerAreaMode mode;
-  UnitType uType;
-  LimitType limitType;
-  CompareMode cMode;
-  int uCount;
+  std::string tag = "None";
+  TriggerAreaMode mode{};
+  UnitType uType{};
+  LimitType limitType{};
+  CompareMode cMode{};
+  int uCount = 0;
 };
 
 struct ConditionStructTriggerAreaCloseOrOpen final
     : ConditionOn<ConditionStructTriggerAreaCloseOrOpen, ConditionTriggerAreaCloseOrOpenData> {
-  explicit ConditionStructTriggerAreaCloseOrOpen(TriggerParams& params)
-      : tag(params.text(TriggerAreaSO::kind)), isEnable(params.flag()) {}
+  static const engine::Fields& fields() {
+    using T = ConditionStructTriggerAreaCloseOrOpen;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"tag", &T::tag, "the area", {.refersTo = TriggerAreaSO::kind}},
+        {"isEnable", &T::isEnable, "1: when it is created; 0: when it is removed"},
+    });
+    return list;
+  }
 
-  auto key() const { return std::tie(tag, isEnable); }
   bool concerns(const ConditionTriggerAreaCloseOrOpenData& event) const {
     return event.tag == tag && event.en == isEnable;
   }
 
   std::string tag;
-  bool isEnable;
+  bool isEnable = false;
 };
 
-// Waits for the timer of the trigger `name`, which is usually its own.
 struct ConditionStructTriggerCountDown final
     : ConditionOn<ConditionStructTriggerCountDown, ConditionTriggerCountDownData> {
-  explicit ConditionStructTriggerCountDown(TriggerParams& params)
-      : name(params.text(GameTriggerSO::kind)), ms(params.integer()) {}
+  static const engine::Fields& fields() {
+    using T = ConditionStructTriggerCountDown;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"name",
+         &T::name,
+         "the trigger that starts the timer, usually this one",
+         {.refersTo = GameTriggerSO::kind}},
+        {"ms", &T::ms, "milliseconds of game time since that trigger was enabled, as in its first countdown"},
+    });
+    return list;
+  }
 
-  auto key() const { return std::tie(name, ms); }
   bool concerns(const ConditionTriggerCountDownData& event) const {
     return event.timerName == name && event.timeMS == ms;
   }
   std::optional<int> timerMs() const override { return ms; }
 
   std::string name;
-  int ms;
+  int ms = 0;
 };
 
 struct ConditionStructOperateDoor final : ConditionOn<ConditionStructOperateDoor, ConditionOperateDoorData> {
-  explicit ConditionStructOperateDoor(TriggerParams& params)
-      : dType(params.choice<DoorType>()), isEnable(params.flag()) {}
+  static const engine::Fields& fields() {
+    using T = ConditionStructOperateDoor;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"dType", &T::dType, "the doors through which the room is entered or left"},
+        {"isEnable", &T::isEnable, "1: when they open; 0: when they close"},
+    });
+    return list;
+  }
 
-  auto key() const { return std::tie(dType, isEnable); }
   bool concerns(const ConditionOperateDoorData& event) const {
     return event.type == dType && event.is_enable == isEnable;
   }
 
-  DoorType dType;
-  bool isEnable;
+  DoorType dType{};
+  bool isEnable = false;
 };
 
 struct ConditionStructEndBatchMonstersClear final
     : ConditionOn<ConditionStructEndBatchMonstersClear, ConditionEndBatchMonstersClearData> {
-  explicit ConditionStructEndBatchMonstersClear(TriggerParams& params)
-      : bType(params.choice<BatchType>()), clearType(params.choice<ClearType>()) {}
+  static const engine::Fields& fields() {
+    using T = ConditionStructEndBatchMonstersClear;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"bType", &T::bType, "the last batch"},
+        {"clearType", &T::clearType,
+         "StateDeath: when its last monsters are dying; StateNull: when they are gone"},
+    });
+    return list;
+  }
 
-  auto key() const { return std::tie(bType, clearType); }
   bool concerns(const ConditionEndBatchMonstersClearData& event) const {
     return event.type == bType && event.clType == clearType;
   }
@@ -101,19 +128,23 @@ struct ConditionStructEndBatchMonstersClear final
     return true;
   }
 
-  BatchType bType;
-  ClearType clearType;
+  BatchType bType{};
+  ClearType clearType{};
 };
 
 struct ConditionStructInteractiveSuccess final
     : ConditionOn<ConditionStructInteractiveSuccess, ConditionInteractiveSuccessData> {
-  explicit ConditionStructInteractiveSuccess(TriggerParams& params)
-      : iType(params.choice<InteractedSuccessfullyType>()) {}
+  static const engine::Fields& fields() {
+    using T = ConditionStructInteractiveSuccess;
+    static const engine::Fields list = engine::Fields::of<T>({
+        {"iType", &T::iType, "All: when every interactable of the room has been used; Any: when one has"},
+    });
+    return list;
+  }
 
-  auto key() const { return iType; }
   bool concerns(const ConditionInteractiveSuccessData& event) const { return event.inType == iType; }
 
-  InteractedSuccessfullyType iType;
+  InteractedSuccessfullyType iType{};
 };
 
 }  // namespace

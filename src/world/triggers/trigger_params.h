@@ -1,9 +1,5 @@
-// Reads the parameters of a condition or an action, one with each call. A kind reads them in its member
-// initialisers and needs no checks of its own: if one is missing or can't be parsed, the factory logs that and
-// discards the object.
-//
-//   explicit ThingStructOperateDoor(TriggerParams& params)
-//       : dType(params.choice<DoorType>()), isEnable(params.flag()) {}
+// Reads the parameters of a condition or an action one by one: see param_list.h, which does it for whole kinds. If
+// one is missing or can't be parsed, the factory logs that and discards the object.
 #pragma once
 
 #include <span>
@@ -34,6 +30,8 @@ class TriggerParams {
     return static_cast<Enum>(indexIn(names));
   }
 
+  // For a value whose reference depends on another one.
+  void refer(std::string_view kind, std::string name) { references_.push_back({kind, std::move(name)}); }
   void refuse(std::string why);  // Only the first fault is kept.
   void doubt(std::string why) { doubts_.push_back(std::move(why)); }
   const std::string& fault() const { return fault_; }

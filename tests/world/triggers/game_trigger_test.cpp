@@ -112,7 +112,7 @@ TEST_F(GameTriggerTest, FiringDisablesNamesakesButRemovalTakesOnlyTheNewest) {
   writeTrigger("T", used, R"(["PopUI", "t"])");
   begin({"T"});
   triggers().CreateGameTrigger({.name = "T",
-                                .conList = {{ConditionType::RoomDoor, {"Out", "1"}}},
+                                .conList = {{ConditionType::RoomDoor, ChangeParamDataToList(DoorType::Out, true)}},
                                 .thingsTriggered = {{ThingTriggered::PopUI, {"door"}}}});
   const auto postBoth = [&] {
     use();

@@ -18,7 +18,7 @@ TEST_F(TriggerCheckTest, FindsEachMistakeAndNothingElse) {
       {"Long", used, R"(["PostVictoryEvent", 1])", "", "thingsTriggered[0]: needs 0 parameters, has 1"},
       {"Flag", R"(["RoomDoor", "Out", "yes"])", "", "", "must be true or false"},
       {"Gap", R"(["EndBatchMonsterClear", 0, 1])", "", "", "must be one of StateDeath, StateNull"},
-      {"Batch", used, R"(["ReleaseMonstersByBatch", 0])", "", "are counted from 1"},
+      {"Batch", used, R"(["ReleaseMonstersByBatch", 0])", "", "0 is below 1"},
       {"Area", R"(["TriggerAreaCloseOrOpen", "a", true])", "", "", "there is no trigger area a"},
       {"Trigger", used, R"(["TriggerCloseOrOpen", "Bad", true])", "", "there is no trigger Bad"},
       {"Waypoint", used, R"(["PathFindingNode", "A"])", "", "there is no waypoint A"},

@@ -11,6 +11,7 @@
 
 #include "app/battle.h"
 #include "app/sandbox.h"
+#include "engine/data/fields.h"
 #include "framework/current.h"
 #include "support/fight.h"
 
@@ -61,7 +62,10 @@ class TriggerFixture : public testing::Test, public Fight, public Current<Trigge
 
  private:
   struct Note final : ThingStructBase {
-    explicit Note(TriggerParams& params) : word(params.text()) {}
+    static const engine::Fields& fields() {
+      static const engine::Fields list = engine::Fields::of<Note>({{"word", &Note::word, {}}});
+      return list;
+    }
     void ToDoThing() override { Instance().fired += (Instance().fired.empty() ? "" : " ") + word; }
     std::string word;
   };
