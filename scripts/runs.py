@@ -54,10 +54,10 @@ def print_results(runs):
 def print_tally(runs):
     tallies = [run["tally"] for run in runs if "tally" in run]
     for part in tallies[0] if tallies else ():
-        worked = Counter()
+        seen = Counter()
         for tally in tallies:
-            worked.update({name: int(count > 0) for name, count in tally[part].items()})
-        print(f"{part}, in how many runs:", ", ".join(f"{name} {count}" for name, count in worked.most_common()))
+            seen.update({name: int(count > 0) for name, count in tally[part].items()})
+        print(f"{part}, in how many runs:", ", ".join(f"{name} {count}" for name, count in seen.most_common()))
 
 
 def print_skills(runs):

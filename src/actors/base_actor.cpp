@@ -144,7 +144,7 @@ void BaseActor::endAttacks() {
   ActionManager.ClearCmdUnits();
   RemoveAllEffect();
   PlayPermanentVfx();
-  BuffManager.onLevelCleared();
+  BuffManager.endAttacks();
 }
 
 // Restores a fresh actor for the pool. Parts that clean up outside the actor are reset before the data that they

@@ -13,6 +13,7 @@ namespace game {
 Battle::Battle(engine::Engine& engine, GameManager& manager)
     : navMap(manager.navMap),
       simulator(manager.Simulator),
+      roomToLogicMap(manager.RoomToLogicMap, navMap, simulator),
       misc(manager.Misc),
       colliders(engine.assets),
       actors(manager.ActorManager, engine.scene, engine.templates),
@@ -76,7 +77,6 @@ void Battle::Update() {
 }
 
 void Battle::endAttacks() {
-  AudioManager::Instance().StopBGM();
   AudioManager::Instance().StopAllSfx();
   emitters.Reset();
   flyingObjects.Reset();

@@ -14,6 +14,7 @@
 #include "entities/buffs/buff_factory.h"
 #include "entities/colliders/colliders_manager.h"
 #include "entities/navigation/nav_map.h"
+#include "entities/navigation/room_to_logic_map.h"
 #include "entities/navigation/simulator.h"
 #include "entities/skill_effect.h"
 #include "skills/elements/element_amplification.h"
@@ -50,6 +51,7 @@ class Battle {
   BuffFactory buffs;
   Published<NavMap> navMap;
   Published<Simulator> simulator;
+  Published<RoomToLogicMap> roomToLogicMap;
   Published<BattleMisc> misc;
   ElementAmplification amplification{misc, buffs};
   CollidersManager colliders;

@@ -98,7 +98,7 @@ const Switch switches[] = {
      [](Options& o, Words) { return o.run.keepsFirstWeapon = true; }},
     {"--all-cards", "", "in the scene \"run\", unlock all cards and take them by lot",
      [](Options& o, Words) { return o.run.allCards = o.run.cardsByLot = true; }},
-    {"--tally", "", "in the scene \"run\", also report which skills and buffs did their work",
+    {"--tally", "", "in the scene \"run\", also count the casts of each skill, and the buffs given",
      [](Options& o, Words) { return o.run.tally = true; }},
     {"--show", "NAMES",
      "show only this part of a scene, as in \"--scene skills --show burn\", or skip to this panel in \"run\"",

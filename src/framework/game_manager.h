@@ -25,6 +25,7 @@ class Player;
 class PlayerAIEventManager;
 class RogueManager;
 class RoomsManager;
+class RoomToLogicMap;
 class Simulator;
 class StageManager;
 class SummonManager;
@@ -43,6 +44,7 @@ class GameManager : public Current<GameManager> {
   game::LineEffectManager* LineEffectManager = nullptr;
   game::NavMap* navMap = nullptr;
   game::Simulator* Simulator = nullptr;
+  game::RoomToLogicMap* RoomToLogicMap = nullptr;
   game::BattleMisc* Misc = nullptr;
   game::ActorManager* ActorManager = nullptr;
   game::PlayerAIEventManager* PlayerAIEventManager = nullptr;

@@ -146,9 +146,9 @@ TEST_F(EntityTest, TheLogNamesAMissingAttribute) {
     EXPECT_TRUE(errors.contains("attribute [" + name + "]")) << name;
 }
 
-// Gives way to a new buff of the same row between two levels.
+// Gives way to a new buff of the same row when attacks end.
 struct RenewedBuff final : BaseBuff {
-  void onLevelCleared() override {
+  void endAttacks() override {
     const ResBuff& row = *res;
     BuffManager& buffs = *manager;
     buffs.removeBuffByUid(Uid);
@@ -156,7 +156,7 @@ struct RenewedBuff final : BaseBuff {
   }
 };
 
-TEST_F(EntityTest, ABuffMayRemoveAndAddBuffsBetweenTwoLevels) {
+TEST_F(EntityTest, ABuffMayRemoveAndAddBuffsWhenAttacksEnd) {
   game->buffs.of[ResBuffType::Burn] = {.make = [] { return std::make_shared<RenewedBuff>(); }};
   ResBuff row;
   row.type = ResBuffType::Burn;
@@ -166,7 +166,7 @@ TEST_F(EntityTest, ABuffMayRemoveAndAddBuffsBetweenTwoLevels) {
   int newest = -1;
   for (int i = 0; i < 5; ++i) newest = buffs.AddBuff(nullptr, row)->Uid;
   thing.RemoveAllEffect();
-  buffs.onLevelCleared();
+  buffs.endAttacks();
   EXPECT_EQ(buffs.buffs().size(), 5);
   for (const auto& buff : buffs.buffs()) EXPECT_GT(buff->Uid, newest);
   EXPECT_EQ(thing.EffectsList().size(), 5);

@@ -6,6 +6,7 @@
 #include "entities/navigation/nav_map.h"
 #include "entities/navigation/room_to_logic_map.h"
 #include "framework/game_config.h"
+#include "framework/game_manager.h"
 #include "framework/timer.h"
 #include "presentation/camera/camera_manager.h"
 #include "profile/player.h"
@@ -47,11 +48,11 @@ void Fight::makeRoom(engine::Vec2 size, std::initializer_list<Wall> walls) {
   frame();                          // The navigation grid is built at most once per frame.
   const engine::LogRecorder quiet;  // Building it logs the room's size.
   game->navMap.setCurRoom(CurRoom{.size = size});
-  RoomToLogicMap::InitLogicMapNodes({.size = size + static_cast<float>(FrameworkConfig::ExtendedDic)});
-  RoomToLogicMap::SetOriginalInfo({0, 0}, size);
+  RoomToLogicMap& ground = *game->manager.RoomToLogicMap;
+  ground.InitLogicMapNodes({.size = size + static_cast<float>(FrameworkConfig::ExtendedDic)}, {0, 0}, size);
   for (const Wall& wall : walls)
-    RoomToLogicMap::ChangeLogicMapNodesInRect(HeightType::HighWall, {0, 0}, wall.center, wall.size);
-  RoomToLogicMap::ProcessObstacles();
+    ground.ChangeLogicMapNodesInRect(HeightType::HighWall, {0, 0}, wall.center, wall.size);
+  ground.ProcessObstacles();
 }
 
 SkillEffectKind& Fight::replaceEffect(ResEffectType type) { return game->skillEffects.of[type] = {}; }

@@ -19,40 +19,38 @@ bool contains(const std::vector<int>& commands, int command) {
 
 }  // namespace
 
-ActionManager::ResolvedCommand ActionManager::resolveCommand(CmdUnit& unit) const {
+ActionManager::ResolvedCommand ActionManager::resolveCommand(const CmdUnit& unit) const {
   const ActorInputModule& input = subject_.ActorInputModule;
-  if (!subject_.data.IsPlayer) return {unit.StructData.ActionID, input.comboIndex()};
-  const int index = linkToCombo(unit);
-  return {input.actionOf(unit.StructData.PresetCmdID, index), index};
+  if (!subject_.data.IsPlayer) return {unit.StructData.ActionID, {input.comboIndex(), unit.IsContinueCmd}};
+  const ComboLink link = linkToCombo(unit);
+  return {input.actionOf(unit.StructData.PresetCmdID, link.index), link};
 }
 
-// Returns the command's place in the combo, and marks an attack after a roll as continuing it. A command that no
-// row lists restarts the combo. A row applies to the action that its command started: while that action runs and
-// has accepted the new command, or up to maxComboTimeMS after it has ended.
-int ActionManager::linkToCombo(CmdUnit& unit) const {
+// A command that no row lists restarts the combo. A row applies to the action that its command started: while that
+// action runs and has accepted the new command, or up to maxComboTimeMS after it has ended.
+ActionManager::ComboLink ActionManager::linkToCombo(const CmdUnit& unit) const {
+  ComboLink link{.isContinued = unit.IsContinueCmd};
   const auto* combos = ResourcesManager::Instance().GetResNormalAttackCMDComboConfigSO();
   const ActorAction* before = state_.currentAction;
-  if (!combos || !before) return 0;
+  if (!combos || !before) return link;
 
   const int index = subject_.ActorInputModule.comboIndex();
   const CommandID last = before->structData().PresetCmdID;
   const CommandID wanted = unit.StructData.PresetCmdID;
   const double sinceEndMS = Timer::Instance().elapsedTime() * 1000 - before->actionDeathTickMS();
-  int next = 0;
   for (const ResNormalAttackCMDComboConfig* row : combos->rowsOf(static_cast<int>(last))) {
-    if (!unit.IsContinueCmd && sinceEndMS > row->maxComboTimeMS) continue;
+    if (!link.isContinued && sinceEndMS > row->maxComboTimeMS) continue;
     if (!contains(row->addComboCmdIDs, static_cast<int>(wanted))) {
-      if (contains(row->fixedComboCmdIDs, unit.StructData.FixedCmdID)) next = index;
+      if (contains(row->fixedComboCmdIDs, unit.StructData.FixedCmdID)) link.index = index;
     } else if (before->action().actionKind == ResActionKind::KindRoll) {
-      next = GameConfig::ConstantAfterRollToAtkNo - 1;
-      unit.IsContinueCmd = true;
+      link = {.index = GameConfig::ConstantAfterRollToAtkNo - 1, .isContinued = true};
     } else if (index + 1 < attacksInCombo) {
-      next = index + 1;
+      link.index = index + 1;
     } else {
-      next = last != CommandID::NormalAttack && wanted == CommandID::NormalAttack ? index : 0;
+      link.index = last != CommandID::NormalAttack && wanted == CommandID::NormalAttack ? index : 0;
     }
   }
-  return next;
+  return link;
 }
 
 }  // namespace game

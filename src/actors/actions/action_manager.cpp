@@ -68,12 +68,13 @@ void ActionManager::SetCurrentAction() {
   if (!state_.nextCMDUnit) return;
   const ResolvedCommand resolved = resolveCommand(*state_.nextCMDUnit);
   StopCurrentAction();
-  const CmdUnit unit = *std::exchange(state_.nextCMDUnit, {});
+  CmdUnit unit = *std::exchange(state_.nextCMDUnit, {});
+  unit.IsContinueCmd = resolved.combo.isContinued;
   subject_.ActorInputModule.RemoveTheCmdUnit(unit.uid);
 
   ActorAction* next = GetAction(resolved.actionID);
   if (!next) return;
-  subject_.ActorInputModule.setComboIndex(resolved.comboIndex);
+  subject_.ActorInputModule.setComboIndex(resolved.combo.index);
   state_.currentAction = next;
   state_.currentActionInputTime = next->action().beforeInputTime;
   next->AwakeAction(unit);

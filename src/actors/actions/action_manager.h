@@ -76,12 +76,16 @@ class ActionManager {
   friend bool operator==(const ActionManager& a, const ActionManager& b);
 
  private:
-  struct ResolvedCommand {
-    int actionID = 0;    // 0 if the command has no action
-    int comboIndex = 0;  // takes effect when the action starts
+  struct ComboLink {
+    int index = 0;
+    bool isContinued = false;  // an attack after a roll continues the combo too
   };
-  ResolvedCommand resolveCommand(CmdUnit& unit) const;
-  int linkToCombo(CmdUnit& unit) const;
+  struct ResolvedCommand {
+    int actionID = 0;  // 0 if the command has no action
+    ComboLink combo;   // takes effect when the action starts
+  };
+  ResolvedCommand resolveCommand(const CmdUnit& unit) const;
+  ComboLink linkToCombo(const CmdUnit& unit) const;
 
   float maxAgeOfCommands() const;
   float haste() const;

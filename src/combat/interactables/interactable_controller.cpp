@@ -5,6 +5,7 @@
 #include "engine/scene/object.h"
 #include "entities/navigation/base_composit_element.h"
 #include "entities/navigation/room_to_logic_map.h"
+#include "framework/game_manager.h"
 
 namespace game {
 
@@ -51,7 +52,7 @@ void InteractableController::ClearLogicMap(engine::Vec2 worldPos, engine::Quat r
   element->SetNodeType(HeightType::Normal);
   element->StartLogicMapInWorld(worldPos, rot);
   element->SetNodeType(authored);
-  RoomToLogicMap::ProcessObstacles();
+  GameManager::Instance().RoomToLogicMap->ProcessObstacles();
 }
 
 }  // namespace game

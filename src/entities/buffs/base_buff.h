@@ -43,9 +43,9 @@ class BaseBuff {
   virtual void ExecuteEffects();
   virtual void OnDestroy();
   virtual void OnClear() {}  // called when its entity dies
-  // Called on the hero's buffs when a boss has fallen, and between two levels. Nobody is left to fight, and the
+  // Ends what it has in flight. Called on the hero's buffs when a boss has fallen, and between two levels. The
   // hero's visual effects are gone by then.
-  virtual void onLevelCleared() {}
+  virtual void endAttacks() {}
   // Sets the strength of a buff that is an elemental reaction. Other buffs ignore it.
   virtual void SetValue(float, float) {}
 

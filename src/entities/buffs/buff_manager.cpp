@@ -105,13 +105,13 @@ void BuffManager::Reset() {
 }
 
 // A buff that is added during this call is passed over, because it plays its effects already.
-void BuffManager::onLevelCleared() {
+void BuffManager::endAttacks() {
   const Walk walk(*this);
   for (std::size_t i = 0, count = buffs_.size(); i < count; ++i) {
     BaseBuff& buff = *buffs_[i];
     if (buff.hasEnded_) continue;
     buff.playPermanentVfx();
-    buff.onLevelCleared();
+    buff.endAttacks();
   }
 }
 

@@ -49,9 +49,9 @@ class BuffManager {
   // Stops at the first id without a row. `goneSource` stands in for the creator of a summon once it is gone.
   void InitBuffs(std::span<const int> buffIDs, const CacheSourceData* goneSource = nullptr);
   void Update();
-  void Clear();           // call when the entity dies: calls OnClear() on every buff and keeps them all
-  void Reset();           // call when the entity returns to its pool: drops all buffs without callbacks
-  void onLevelCleared();  // call after all of the entity's visual effects were removed
+  void Clear();       // call when the entity dies: calls OnClear() on every buff and keeps them all
+  void Reset();       // call when the entity returns to its pool: drops all buffs without callbacks
+  void endAttacks();  // ends what they have in flight; call after removing all of the entity's visual effects
 
   // Returns the new buff, or the existing one with one more stack. Returns null if the buff can't be created or
   // has already ended. `goneSource` stands in for a source that no longer exists.

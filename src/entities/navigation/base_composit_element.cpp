@@ -28,7 +28,8 @@ const engine::Fields& BaseCompositElement::fields() {
 
 void BaseCompositElement::StartLogicMapInLocal(engine::Vec2 position, engine::Quat rotation) const {
   for (const SingleBox& box : allBoxes)
-    RoomToLogicMap::ChangeLogicMapNodesInRectByRot(nodeType, position, box.center, box.sbSize, rotation);
+    GameManager::Instance().RoomToLogicMap->ChangeLogicMapNodesInRectByRot(nodeType, position, box.center,
+                                                                           box.sbSize, rotation);
 }
 
 void BaseCompositElement::StartLogicMapInWorld(engine::Vec2 position, engine::Quat rotation) const {

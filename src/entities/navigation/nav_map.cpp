@@ -53,7 +53,6 @@ bool NavMap::CreateMap(const NavMapDef& def, std::int64_t frame) {
   frame_ = frame;
   def_ = def;
   ++generation_;
-  obstacles.clear();
   size_ = {static_cast<int>(std::ceil(def.size.y / precious)), static_cast<int>(std::ceil(def.size.x / precious))};
   own_ = {{0, 0}, {size_.row - 1, size_.col - 1}};
   targetNodes_.clear();

@@ -17,7 +17,6 @@
 #include "entities/navigation/displace_type.h"
 #include "entities/navigation/map_config.h"
 #include "entities/navigation/nav_path_factory.h"
-#include "entities/navigation/obstacle_rects.h"
 
 namespace engine {
 class Assets;
@@ -164,12 +163,11 @@ class NavMap {
 
   // --- building the grid; see RoomToLogicMap ---
   // Creates a grid of Normal cells without a margin. If the same grid was already created in this frame, it is
-  // kept with its obstacles and the function returns false.
+  // kept and the function returns false.
   bool CreateMap(const NavMapDef& def, std::int64_t frame);
   void leaveLevel();                          // The next grid is a new one, even if it is created in this frame.
   void SetExtendedInfo(const CellArea& own);  // everything outside `own` is margin
   void setType(int node, HeightType type) { types_[static_cast<std::size_t>(node)] = type; }
-  ObstacleRects obstacles;  // the blocked cells of a room, for local avoidance
 
   const std::optional<CurRoom>& getCurRoom() const { return room_; }  // nullopt in a hallway
   void setCurRoom(std::optional<CurRoom> room) { room_ = room; }

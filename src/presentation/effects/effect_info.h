@@ -7,9 +7,13 @@
 //    "children": [{"name": "smoke", "whenStopped": "Fades", "particles": [...]}]}
 #pragma once
 
+#include <cstdint>
+#include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/core/math.h"
+#include "engine/data/fields_fwd.h"
 #include "engine/particles/floor_area.h"
 #include "engine/particles/particle_def.h"
 #include "engine/particles/sweep.h"

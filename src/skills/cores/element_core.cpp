@@ -28,9 +28,9 @@ void ElementCore::OnDestroy() {
   SkillCore::OnDestroy();
 }
 
-void ElementCore::onLevelCleared() {
+void ElementCore::endAttacks() {
   dropInFlight();
-  SkillCore::onLevelCleared();
+  SkillCore::endAttacks();
 }
 
 int ElementCore::Num() const { return counted(&CoreArguments::ExtraNum) + common().ExtraNum(); }

@@ -15,7 +15,7 @@ class ElementCore : public SkillCore {
   void OnDirUse(engine::Vec3 input) final;
   void UpdateBuff() final;
   void OnDestroy() override;
-  void onLevelCleared() override;
+  void endAttacks() override;
 
   // --- values that are the same in most skills ---
   int Num() const;

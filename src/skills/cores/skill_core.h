@@ -11,7 +11,7 @@ struct CommonMisc;
 
 class SkillCore : public BaseCoreBuff {
  public:
-  void onLevelCleared() override { duplicateNum = 0; }
+  void endAttacks() override { duplicateNum = 0; }
 
  protected:
   using BaseCoreBuff::BaseCoreBuff;

@@ -48,9 +48,9 @@ void FrenzyCore::OnDestroy() {
   calmDown();
 }
 
-// A frenzy goes on in the next level, but its visual effect has gone with the old one.
-void FrenzyCore::onLevelCleared() {
-  ElementCore::onLevelCleared();
+// A frenzy goes on, but its visual effect has gone.
+void FrenzyCore::endAttacks() {
+  ElementCore::endAttacks();
   if (onFrenzy_) vfxID_ = owner().PlayEffect(ElementVFXConst::FrenzyVFX, owner().onBody());
 }
 

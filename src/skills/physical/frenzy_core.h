@@ -17,7 +17,7 @@ class FrenzyCore final : public ElementCore {
   FrenzyCore() : ElementCore(CoreBuffType::Frenzy, ResElementType::Physics) {}
   bool IsDraggable() const override { return false; }
   void OnDestroy() override;
-  void onLevelCleared() override;
+  void endAttacks() override;
 
   float duration() const;  // bonuses divide it, so a card that prolongs it is negative
   float AttackSpeed() const { return added(&Arguments::AttackSpeed); }  // both in percent

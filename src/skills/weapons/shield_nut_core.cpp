@@ -109,8 +109,8 @@ void ShieldNutCore::OnDestroy() {
   if (stock_ != 0) setStock(0);
 }
 
-void ShieldNutCore::onLevelCleared() {
-  WeaponCore::onLevelCleared();
+void ShieldNutCore::endAttacks() {
+  WeaponCore::endAttacks();
   shards_.drop();
 }
 

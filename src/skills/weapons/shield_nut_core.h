@@ -25,7 +25,7 @@ class ShieldNutCore final : public WeaponCore {
   void OnRollingActionEnd() override;
   void UpdateBuff() override;
   void OnDestroy() override;
-  void onLevelCleared() override;
+  void endAttacks() override;
 
   float damage() const;  // of the burst, as a factor of the owner's attack
 

@@ -54,7 +54,7 @@ struct ThingStructCreateObj final : ThingStructBase {
     const engine::Vec2 position = TriggerPositionUtility::ChangeToWorldPosByCurRoomCenter(offsetPos, *room);
     const int uid = interactables.CreateInteractable(objID, atHeight(position));
     if (BaseInteractable* created = interactables.GetInteractableByUid(uid)) created->StartLogicMap();
-    RoomToLogicMap::ProcessObstacles();
+    GameManager::Instance().RoomToLogicMap->ProcessObstacles();
   }
 
   ObjType actType{};

@@ -42,7 +42,7 @@ void PlacedDoor::mark(bool isOpen) const {
     markAs(*passage, isOpen ? HeightType::Normal : HeightType::Edge);
   else
     engine::logWarning("component[Changeable Element] is null, it will make collision invalid");
-  RoomToLogicMap::ProcessObstacles();
+  GameManager::Instance().RoomToLogicMap->ProcessObstacles();
 }
 
 void PlacedDoor::animate(bool isOpen) const {

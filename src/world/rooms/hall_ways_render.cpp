@@ -56,11 +56,11 @@ void HallWaysRender::InitTheNavMap() const {
   const Cell along = glm::abs(dir_), across{along.y, along.x};
   const engine::Vec2 size = along * length() + across * level_.hallWaySize.y;
   const engine::Vec2 offset = engine::Vec2(dir_) * margins.w / 2.0f;
-  RoomToLogicMap::InitLogicMapNodes({.center = selfPos_ + atHeight(offset),
-                                     .size = size + engine::Vec2(along) * margins.w,
-                                     .exportDirect = dir_,
-                                     .type = MapRenderType::HallWays});
-  RoomToLogicMap::SetOriginalInfo(-offset, size);
+  GameManager::Instance().RoomToLogicMap->InitLogicMapNodes({.center = selfPos_ + atHeight(offset),
+                                                             .size = size + engine::Vec2(along) * margins.w,
+                                                             .exportDirect = dir_,
+                                                             .type = MapRenderType::HallWays},
+                                                            -offset, size);
   EventSystem::Instance().PostEvent(EventType::LOGIC_MAP_CHANGE);
 }
 

@@ -32,12 +32,13 @@ void operateDoor(std::optional<PlacedDoor>& door, DoorType type, bool isOpen) {
 
 void RoomBuilder::InitTheNavMap() {
   EventSystem::Instance().PostEvent(EventType::LOGIC_MAP_CHANGE);
-  GameManager::Instance().navMap->setCurRoom(CurRoom{.position = position_, .size = roomSize_});
-  RoomToLogicMap::InitLogicMapNodes({.center = position_,
-                                     .size = roomSize_ + FrameworkConfig::ExtendedDic,
-                                     .exportDirect = place_.toNext.value_or(Cell(0, 0)),
-                                     .type = MapRenderType::Room});
-  RoomToLogicMap::SetOriginalInfo({0, 0}, roomSize_);
+  const GameManager& game = GameManager::Instance();
+  game.navMap->setCurRoom(CurRoom{.position = position_, .size = roomSize_});
+  game.RoomToLogicMap->InitLogicMapNodes({.center = position_,
+                                          .size = roomSize_ + FrameworkConfig::ExtendedDic,
+                                          .exportDirect = place_.toNext.value_or(Cell(0, 0)),
+                                          .type = MapRenderType::Room},
+                                         {0, 0}, roomSize_);
   if (const auto* ground = floor_->get<BaseCompositElement>()) ground->StartLogicMapInLocal({0, 0});
   markBoundary();
   markDecorationsAndHighWalls();
@@ -46,7 +47,7 @@ void RoomBuilder::InitTheNavMap() {
   if (doorsInRoom_)
     for (PlacedDoor& door : *doorsInRoom_) door.setOpen(true);
   interactive.StartLogicMap();
-  RoomToLogicMap::ProcessObstacles();
+  game.RoomToLogicMap->ProcessObstacles();
 }
 
 void RoomBuilder::markBoundary() const {
@@ -62,13 +63,14 @@ void RoomBuilder::markBoundary() const {
 
 void RoomBuilder::markDecorationsAndHighWalls() const {
   const auto& [decorations, highWalls] = utility_.loadBaseInfoSO();
+  RoomToLogicMap& ground = *GameManager::Instance().RoomToLogicMap;
   for (const FloorDecorationInfo& info : pieces_.decorations->decorations) {
     const engine::Vec2 size = findEntry(decorations.baseInfos, &FloorDecorationBaseInfo::fType, info.fType)->fSize;
-    RoomToLogicMap::ChangeLogicMapNodesInRect(decorations.hType, onGround(info.pos), {0, 0}, size);
+    ground.ChangeLogicMapNodesInRect(decorations.hType, onGround(info.pos), {0, 0}, size);
   }
   for (const HighWallInfo& info : pieces_.highWalls->walls) {
     const engine::Vec2 size = findEntry(highWalls.baseInfos, &HighWallBaseInfo::hType, info.hType)->hSize;
-    RoomToLogicMap::ChangeLogicMapNodesInRect(highWalls.hType, onGround(info.pos), {0, 0}, size);
+    ground.ChangeLogicMapNodesInRect(highWalls.hType, onGround(info.pos), {0, 0}, size);
   }
 }
 

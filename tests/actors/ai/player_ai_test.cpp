@@ -10,6 +10,7 @@
 #include "entities/navigation/nav_map.h"
 #include "entities/navigation/room_to_logic_map.h"
 #include "framework/event_system.h"
+#include "framework/game_manager.h"
 #include "framework/input/base_input.h"
 #include "framework/input/input_manager.h"
 #include "framework/resources_manager.h"
@@ -69,6 +70,9 @@ class PlayerAITest : public testing::Test, protected Fight {
     makeRoom({20, 12}, walls);
     hero().RePos({pos.x, 0, pos.y});
     pass(0.6);
+  }
+  void openExit() {
+    game->manager.RoomToLogicMap->InitLogicMapNodes({.size = {28, 20}, .exportDirect = {1, 0}}, {0, 0}, {28, 20});
   }
   void knockBack(Vec3 from) {
     hero().forcedMove.Backoff({}, from, *game->tables.GetResSkillEffect(2), MoveInfoSource::SkillEffect);
@@ -142,7 +146,7 @@ TEST_F(PlayerAITest, ADisplacedHeroReturnsToItsGoalAroundTheWall) {
 TEST_F(PlayerAITest, TheHeroGoesToAnOpenExit) {
   begin();
   const engine::LogRecorder quiet;
-  RoomToLogicMap::InitLogicMapNodes({.size = {28, 20}, .exportDirect = {1, 0}});
+  openExit();
   game->waypoints.AddPathFindUnit({-6, 0, 3}, {4, 2});
   ai().ChangePlayerAIState(PlayerAIState::OutRoom);
   EXPECT_EQ(hero().data.TargetPos, Vec3(13.5f, 0, 0));
@@ -163,7 +167,7 @@ TEST_F(PlayerAITest, TheHeroGoesToAnOpenExit) {
 TEST_F(PlayerAITest, ARevivedHeroGoesOnToTheExit) {
   begin();
   const engine::LogRecorder quiet;
-  RoomToLogicMap::InitLogicMapNodes({.size = {28, 20}, .exportDirect = {1, 0}});
+  openExit();
   ai().ChangePlayerAIState(PlayerAIState::OutRoom);
   game->navMap.setCurRoom(std::nullopt);  // In a hallway, the grid has no exit.
   game->player.Res.resurrectionAD = 1;
@@ -178,9 +182,9 @@ TEST_F(PlayerAITest, ARevivedHeroGoesOnToTheExit) {
 TEST_F(PlayerAITest, TheHeroRollsToTheExitAroundAWall) {
   begin();
   const engine::LogRecorder quiet;
-  RoomToLogicMap::InitLogicMapNodes({.size = {28, 20}, .exportDirect = {1, 0}});
-  RoomToLogicMap::ChangeLogicMapNodesInRect(HeightType::HighWall, {0, 0}, {2, 0}, {1, 12});
-  RoomToLogicMap::ProcessObstacles();
+  openExit();
+  game->manager.RoomToLogicMap->ChangeLogicMapNodesInRect(HeightType::HighWall, {0, 0}, {2, 0}, {1, 12});
+  game->manager.RoomToLogicMap->ProcessObstacles();
   game->player.Config.AutoRollEnabled = true;
   ai().ChangePlayerAIState(PlayerAIState::OutRoom);
   frames(2);

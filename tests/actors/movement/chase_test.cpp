@@ -6,6 +6,7 @@
 #include "engine/core/random.h"
 #include "entities/navigation/nav_map.h"
 #include "entities/navigation/room_to_logic_map.h"
+#include "framework/game_manager.h"
 #include "support/fight.h"
 
 namespace game {
@@ -29,8 +30,9 @@ class ChaseTest : public testing::Test, protected Fight {
     hero();
   }
 
-  static void stamp(const Wall& block) {
-    RoomToLogicMap::ChangeLogicMapNodesInRect(HeightType::ShortWall, {0, 0}, block.center, block.size);
+  void stamp(const Wall& block) {
+    game->manager.RoomToLogicMap->ChangeLogicMapNodesInRect(HeightType::ShortWall, {0, 0}, block.center,
+                                                            block.size);
   }
   BaseActor& chaser(int id, Vec2 from) {
     BaseActor& monster = enemy(id, from);
@@ -64,7 +66,7 @@ TEST_F(ChaseTest, AMonsterGetsRoundRandomBlocks) {
     const Vec3 across = engine::rotateAboutUp(engine::forward, random.range(0.0f, 360.0f)) * 7.5f;
     makeRoom({24, 24});
     for (int blocks = random.range(1, 6); blocks > 0; --blocks) stamp({within(-2.5f, 2.5f), within(0.3f, 4)});
-    if (seed % 4 != 1) RoomToLogicMap::ProcessObstacles();
+    if (seed % 4 != 1) game->manager.RoomToLogicMap->ProcessObstacles();
     hero().RePos(across);
     BaseActor& monster = chaser(firstMonster + random.range(0, monsterKinds), {-across.x, -across.z});
 

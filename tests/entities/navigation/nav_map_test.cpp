@@ -120,7 +120,7 @@ TEST(NavMap, ARectangleMarksEveryCellThatItCovers) {
   };
   for (const auto& [center, size, rot, cells] : cases) {
     TestRoom room;
-    RoomToLogicMap::ChangeLogicMapNodesInRectByRot(walls, {0, 0}, center, size, rot);
+    room.ground.ChangeLogicMapNodesInRectByRot(walls, {0, 0}, center, size, rot);
     const auto [low, high] = areaOf(room.map, walls);
     EXPECT_EQ(low, cells.low) << center.x;
     EXPECT_EQ(high, cells.high) << center.x;
@@ -137,14 +137,14 @@ TEST(NavMap, OnlyTheSameRequestInOneFrameKeepsTheGrid) {
   };
   room.stamp({0, 0}, {1, 1});
   const std::uint32_t generation = room.map.generation();
-  RoomToLogicMap::InitLogicMapNodes(def);
+  room.ground.InitLogicMapNodes(def, {0, 0}, room.size);
   EXPECT_TRUE(isWallKept());
   EXPECT_EQ(room.map.generation(), generation);
 
-  RoomToLogicMap::InitLogicMapNodes({.size = def.size, .type = MapRenderType::HallWays});
+  room.ground.InitLogicMapNodes({.size = def.size, .type = MapRenderType::HallWays}, {0, 0}, room.size);
   EXPECT_FALSE(isWallKept());
   room.frame();  // game time may be stopped
-  RoomToLogicMap::InitLogicMapNodes({.size = def.size, .type = MapRenderType::HallWays});
+  room.ground.InitLogicMapNodes({.size = def.size, .type = MapRenderType::HallWays}, {0, 0}, room.size);
   EXPECT_FALSE(isWallKept());
   EXPECT_EQ(room.map.generation(), generation + 2);
 }

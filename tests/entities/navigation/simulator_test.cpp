@@ -136,7 +136,7 @@ TEST(Simulator, AgentsReachTheEndOfTheirPaths) {
       return Vec2{room.engine.random.range(-9.9f, 9.9f), room.engine.random.range(-5.9f, 5.9f)};
     };
     for (int wall = 0; wall < 10; ++wall) room.stamp(position(), wall % 2 ? Vec2{1, 4} : Vec2{4, 1});
-    RoomToLogicMap::ProcessObstacles();
+    room.ground.ProcessObstacles();
 
     const Vec2 around = position(), start = room.positionOf(room.map.FindNodeByAround({around.x, 0, around.y}));
     Vec2 end = position();
@@ -166,7 +166,7 @@ TEST(Simulator, AnObstacleBlocksFromProcessingUntilTheNextGrid) {
     return room.simulator.getAgentPosition(agent).x;
   };
   room.stamp({1, 0}, {1, 20});
-  RoomToLogicMap::ProcessObstacles();
+  room.ground.ProcessObstacles();
   room.stamp({-2, 0}, {1, 20});
   EXPECT_NEAR(walkRight(), 0.3f, 0.01f);
   room.build();

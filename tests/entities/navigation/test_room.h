@@ -28,11 +28,10 @@ class TestRoom : private TestRoomContent, public TestGame {
   void build(NavMapDef def = {}) {
     frame();
     def.size = size + static_cast<float>(FrameworkConfig::ExtendedDic);
-    RoomToLogicMap::InitLogicMapNodes(def);
-    RoomToLogicMap::SetOriginalInfo({0, 0}, size);
+    ground.InitLogicMapNodes(def, {0, 0}, size);
   }
   void stamp(engine::Vec2 center, engine::Vec2 itsSize, HeightType type = HeightType::HighWall) {
-    RoomToLogicMap::ChangeLogicMapNodesInRect(type, {0, 0}, center, itsSize);
+    ground.ChangeLogicMapNodesInRect(type, {0, 0}, center, itsSize);
   }
 
   int nodeAt(engine::Vec2 position) const { return map.FindNode({position.x, 0, position.y}); }
@@ -50,6 +49,7 @@ class TestRoom : private TestRoomContent, public TestGame {
   const engine::Vec2 size;
   NavMap& map = navMap;
   Simulator& simulator = *manager.Simulator;
+  RoomToLogicMap& ground = *manager.RoomToLogicMap;
 };
 
 inline void PrintTo(const RowCell& cell, std::ostream* to) { *to << '(' << cell.row << ", " << cell.col << ')'; }

@@ -118,7 +118,7 @@ TEST_F(ShieldTest, ShardsEndWithTheLevelAndWithTheCore) {
   standing(2, 0);
   standing(4, 0);
   cores().OnRollingActionEnd();
-  cores().onLevelCleared();
+  cores().endAttacks();
   pass(1);
   cores().OnRollingActionEnd();
   cores().RemoveBuff(shield, 0);

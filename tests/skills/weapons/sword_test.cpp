@@ -90,7 +90,7 @@ TEST_F(SwordTest, RepeatsComeOneByOneAndEndWithTheLevel) {
   EXPECT_EQ(calls.size(), 1u);
   pass(0.3);
   EXPECT_EQ(calls.size(), 3u);
-  cores().onLevelCleared();
+  cores().endAttacks();
   pass(1);
   EXPECT_EQ(calls.size(), 3u);
 }

@@ -4,6 +4,7 @@
 
 #include "actors/ai/player_ai.h"
 #include "engine/core/log.h"
+#include "entities/navigation/room_to_logic_map.h"
 #include "world/data/room_style.h"
 #include "world/doors/door.h"
 #include "world/doors/door_controller.h"
@@ -179,14 +180,14 @@ TEST_F(Moves, MonstersPassAnInnerDoorOnlyWhileItIsOpen) {
     simulator.delAgent(agent);
     return x > 6;
   };
-  const std::size_t obstacles = game->navMap.obstacles.all().size();
+  const std::size_t obstacles = game->manager.RoomToLogicMap->obstacles().all().size();
   for (int i = 0; i < 3; ++i) {
     EXPECT_TRUE(isFree({2, 0}) && crosses());
     rooms().CloseDoorInRoomByIndex(0);
     EXPECT_FALSE(isFree({2, 0}) || crosses());
     rooms().OpenDoorInRoomByIndex(0);
   }
-  EXPECT_EQ(game->navMap.obstacles.all().size(), obstacles);
+  EXPECT_EQ(game->manager.RoomToLogicMap->obstacles().all().size(), obstacles);
 
   rooms().CloseDoorInRoomByIndex(1);
   EXPECT_TRUE(log.contains("控制的门的索引[2]超出了范围[1]"));

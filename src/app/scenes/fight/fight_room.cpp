@@ -28,7 +28,7 @@ void show(engine::Engine& engine, std::string_view part, Vec3 position) {
 }
 
 void stamp(HeightType type, Vec2 rectCenter, Vec2 rectSize) {
-  RoomToLogicMap::ChangeLogicMapNodesInRect(type, {0, 0}, rectCenter, rectSize);
+  GameManager::Instance().RoomToLogicMap->ChangeLogicMapNodesInRect(type, {0, 0}, rectCenter, rectSize);
 }
 
 void stampWalls() {
@@ -45,16 +45,16 @@ void build(engine::Engine& engine) {
   EnvironmentManager::Instance().LoadEnvironment(RoomStyleSO::load(engine.assets, "Glasshouse"));
   show(engine, "Rooms/Glasshouse/Hall", {0, 0, 0});
 
-  GameManager::Instance().navMap->setCurRoom(CurRoom{.position = center, .size = whole});
-  RoomToLogicMap::InitLogicMapNodes(
-      {.center = center, .size = whole + static_cast<float>(FrameworkConfig::ExtendedDic)});
-  RoomToLogicMap::SetOriginalInfo({0, 0}, whole);
+  const GameManager& game = GameManager::Instance();
+  game.navMap->setCurRoom(CurRoom{.position = center, .size = whole});
+  game.RoomToLogicMap->InitLogicMapNodes(
+      {.center = center, .size = whole + static_cast<float>(FrameworkConfig::ExtendedDic)}, {0, 0}, whole);
   stampWalls();
   for (const Vec3 position : planters) {
     show(engine, "Rooms/Glasshouse/LowPlanter", position);
     stamp(HeightType::ShortWall, {position.x - center.x, position.z - center.z + planterSize.y / 2}, planterSize);
   }
-  RoomToLogicMap::ProcessObstacles();
+  game.RoomToLogicMap->ProcessObstacles();
 }
 
 }  // namespace game::FightRoom

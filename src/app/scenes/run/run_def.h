@@ -15,7 +15,7 @@ struct RunDef {
   bool isImpatient = false;  // a bot that can't wait hammers on everything, and accepts every revival
   bool cardsByLot = false;   // the lot chooses from an offer
   bool allCards = false;     // the same, with every card unlocked
-  bool tally = false;        // the report also says which skills and buffs did their work
+  bool tally = false;        // the report also counts the casts of each skill, and the buffs given
 
   // In a campaign, what the player spends his winnings on, and with whom he sets out.
   bool levelsUp = true;

@@ -1,4 +1,4 @@
-// Counts which cores, statuses and reactions do their work, so that a sweep of runs finds those that never do. It
+// Counts the buffs that are given and the casts of the cores, so that a sweep of runs finds what never occurs. It
 // must exist for as long as the game creates buffs.
 #pragma once
 
@@ -18,7 +18,7 @@ class SkillTally {
 
   void Update();  // call after the game's frame
 
-  // Returns an object of three: "buffs" has the number created of every type that the game knows, "casts" the
+  // Returns an object of three: "buffs" has the number given of every type that the game knows, "casts" the
   // casts of each of the hero's cores, and "damage" what each of the hero's skills has dealt.
   std::string json() const;
 
