@@ -93,9 +93,31 @@ void LevelFixture::writeLayout(std::string_view name, const Layout& layout) {
 void LevelFixture::writeLevel(const Level& level, std::string_view name) {
   writeSO(fmt::format("MapSOs/LevelSOs/{}", name),
           fmt::format(R"({{"pathData": {}, "cellSize": [40, 40], "hallWaySize": [4, 6],
-              "playerBornPosInfo": {{"pos": [-2, 1]}}, "hallwayConfig": {{"usualTriggers": ["HallNext"]}}, {},
+              "playerBornPosInfo": {{"pos": [-2, 1]}}, "hallwayConfig": {{"usualTriggers": [{}]}}, {},
               "allRooms": [{{"type": "Start", {}}}, {{"type": "Monster", {}}}, {{"type": "Boss", {}}}]}})",
-                      level.route, level.more, level.start, level.middle, level.boss));
+                      level.route, level.hallway, level.more, level.start, level.middle, level.boss));
+}
+
+void LevelFixture::writeWaysBack() {
+  // Each leads on or back once another trigger has enabled it.
+  const auto writeMove = [this](std::string_view name, std::string_view area, std::string_view move) {
+    writeSO(fmt::format("GameTriggerSOs/{}", name),
+            fmt::format(R"({{"isOpen": false, "conList": [["TriggerArea", "{}", "In", "Actor", "Self", "More", 0]],
+                             "thingsTriggered": [["ChangeNavMap", "{}"]]}})",
+                        area, move));
+  };
+  writeMove("RoomNext", "Corridor", "Next");
+  writeMove("RoomLast", "Start", "Last");
+  writeMove("HallNext", "HallWay_Out", "Next");
+  writeMove("HallLast", "HallWay_Start", "Last");
+  writeTrigger("RoomOpens", R"(["TriggerCountDown", "RoomOpens", 1000])",
+               R"(["OperateDoor", "Out", true], ["TriggerCloseOrOpen", "RoomNext", true])");
+  writeTrigger("HallOpens", R"(["TriggerCountDown", "HallOpens", 1000])",
+               R"(["TriggerCloseOrOpen", "HallNext", true])");
+  writeTrigger("RoomEntered", R"(["TriggerArea", "Start", "Out", "Actor", "Self", "More", 0])",
+               R"(["TriggerCloseOrOpen", "RoomLast", true])");
+  writeTrigger("HallEntered", R"(["TriggerArea", "HallWay_Start", "Out", "Actor", "Self", "More", 0])",
+               R"(["TriggerCloseOrOpen", "HallLast", true])");
 }
 
 void LevelFixture::begin(int seed) {

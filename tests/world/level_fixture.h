@@ -46,12 +46,19 @@ class LevelFixture : public testing::Test, public Fight {
   void writeLayout(std::string_view name, const Layout& layout);
   struct Level {
     std::string_view route = inARow;
+    std::string_view hallway = R"("HallNext")";  // its triggers
     std::string_view start = R"("room": "Plain", "usualTriggers": ["RoomNext"])";
     std::string_view middle = R"("room": "Plain", "usualTriggers": ["RoomNext"])";
     std::string_view boss = R"("room": "Plain")";
     std::string_view more = R"("specialRooms": [])";
   };
   void writeLevel(const Level& level, std::string_view name = "Test");
+  // Writes triggers that let the hero go back where he came from. Wherever he comes in, the way on opens after a
+  // second, and the way back when he has left its area.
+  static constexpr std::string_view roomWithWayBack =
+      R"("room": "Plain", "usualTriggers": ["RoomNext", "RoomLast", "RoomOpens", "RoomEntered"])";
+  static constexpr std::string_view hallwayWithWayBack = R"("HallNext", "HallLast", "HallOpens", "HallEntered")";
+  void writeWaysBack();
 
   // Starts the game and the first level of chapter 0, and lets the hero arrive.
   void begin(int seed = 1);

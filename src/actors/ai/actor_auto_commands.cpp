@@ -1,5 +1,7 @@
 #include "actors/ai/actor_auto_commands.h"
 
+#include <ranges>
+
 #include "actors/base_actor.h"
 #include "entities/navigation/nav_map.h"
 #include "framework/game_manager.h"
@@ -9,6 +11,10 @@
 
 namespace game {
 namespace {
+
+// How far ahead on the path a roll aims, in units. That is half its own length, so it cuts a near corner
+// instead of ending far beyond it.
+constexpr float aimAlongPath = 2.5f;
 
 engine::Vec3 stickTowards(const BaseActor& actor, engine::Vec3 pos) {
   return CameraManager::Instance().InverseResultProjectVec3(
@@ -22,16 +28,21 @@ void sendAuto(BaseActor& actor, CommandID command, engine::Vec3 stick) {
 
 }  // namespace
 
-// An obstacle may lie on the straight line to the goal.
+// An obstacle may lie on the straight line to the goal, so the roll aims at a point of the path.
 bool ActorAutoCommands::AutoRoll(const BaseActor* target) {
   if (target) return AutoRoll(target->position());
-  const int next = subject_.targeting.nextPathCell();
-  if (next == NavMap::none) return false;
-  const NavMap& map = *GameManager::Instance().navMap;
-  engine::Vec3 aim = map.centerOf(next);
-  for (std::size_t i = 1; i < subject_.NavPath.nodes.size(); ++i) {
-    aim = map.centerOf(subject_.NavPath.nodes[i]);
-    if (glm::length(aim - subject_.position()) > 2) break;
+  if (subject_.targeting.nextPathCell() == NavMap::none) return false;
+  engine::Vec3 aim = subject_.position();
+  float rest = aimAlongPath;
+  for (const int cell : subject_.NavPath.nodes | std::views::drop(1)) {
+    const engine::Vec3 next = GameManager::Instance().navMap->centerOf(cell);
+    const float distance = glm::distance(aim, next);
+    if (distance > rest) {
+      aim += (next - aim) * (rest / distance);
+      break;
+    }
+    aim = next;
+    rest -= distance;
   }
   return AutoRollUseDirect(stickTowards(subject_, aim));
 }

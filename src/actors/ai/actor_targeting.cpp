@@ -134,13 +134,13 @@ void ActorTargeting::SetTargetPos(engine::Vec3 pos, FindSimilarNodeType type) {
 }
 
 // ActorStateRFree doesn't walk back to a goal that it has reached once if a push leaves the actor beside it, so
-// that search is done here.
+// that search is done here. So is that for a new goal, to which the actor has not set out yet.
 int ActorTargeting::nextPathCell() {
   NavMap& map = *GameManager::Instance().navMap;
   NavPath& path = subject_.NavPath;
   const int here = map.FindNode(subject_.position()), there = map.FindNode(subject_.data.TargetPos);
-  if (path.generation == map.generation() && path.GetNextValidNode() != NavMap::none && path.nodes.back() == there)
-    return path.GetNextValidNode();
+  const int next = path.generation == map.generation() ? path.GetNextValidNode() : NavMap::none;
+  if (next != NavMap::none && path.nodes.back() == there) return next;
   if (here == NavMap::none || here == there || !map.IsCanWalk(there)) return NavMap::none;
   map.FindPath(here, there, DisplayFilter::NormalWalkFilter, path);
   return path.GetNextValidNode();

@@ -84,11 +84,7 @@ void EntityCollider::BeAcceptedBreaked(BaseEntity& source, float finalV) {
   const bool isNewBreak = count > totalBreakedCount_;
   totalBreakedCount_ = count;
   engine::logDebug("受损次数 = [{}]; 最大次数 = [{}]", count, config.maxBreakageCount);
-  if (isNewBreak) {
-    SetIsActive(false);
-    isBreaked_ = true;
-    preBreakedTimeMS_ = Timer::Instance().elapsedTime() * 1000;
-  }
+  if (isNewBreak) SetSingleBreaked(true);
   if (count >= config.maxBreakageCount) {
     isValid_ = false;
     if (!config.replaceSO.empty()) hub_->ReplaceSlotDisplay(config.replaceSO);
@@ -99,12 +95,16 @@ void EntityCollider::BeAcceptedBreaked(BaseEntity& source, float finalV) {
                         SkillEffect::GetSkillExt(tagId_, Contact::sideOf(source, *owner)));
 }
 
+void EntityCollider::SetSingleBreaked(bool isBreaked) {
+  SetIsActive(!isBreaked);
+  isBreaked_ = isBreaked;
+  if (isBreaked) preBreakedTimeMS_ = Timer::Instance().elapsedTime() * 1000;
+}
+
 void EntityCollider::UpdateBreakedCont() {
   if (!isBreaked_ || isActive_ || unit_->weakBreakageConfig.rebootCountDown <= -1) return;
   const double brokenFor = Timer::Instance().elapsedTime() * 1000 - preBreakedTimeMS_;
-  if (brokenFor < unit_->weakBreakageConfig.rebootCountDown) return;
-  SetIsActive(true);
-  isBreaked_ = false;
+  if (brokenFor >= unit_->weakBreakageConfig.rebootCountDown) SetSingleBreaked(false);
 }
 
 }  // namespace game

@@ -33,6 +33,7 @@ class EntityCollider {
   // Records that the owner took `finalV` damage on this weak point, which may break it. A broken weak point
   // counts no damage, so the effects of a break can't break it again.
   void BeAcceptedBreaked(BaseEntity& source, float finalV);
+  void SetSingleBreaked(bool isBreaked);  // breaks it, or brings it back before its time
   bool IsBreaked() const { return isBreaked_; }
 
   bool isCreateCollider = false;  // hit boxes: it has had its one extra frame after its time window

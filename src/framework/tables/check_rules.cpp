@@ -188,8 +188,8 @@ void talents(CheckedTables& checked) {
 
 // The rows of these tables may share a key: the game reads all of them.
 template <class T>
-constexpr bool sharesKeys =
-    std::is_same_v<T, ResChapterSO> || std::is_same_v<T, ResWeaponTalentModSO> || std::is_same_v<T, ResDialogueSO>;
+constexpr bool sharesKeys = std::is_same_v<T, ResChapterSO> || std::is_same_v<T, ResWeaponTalentModSO> ||
+                            std::is_same_v<T, ResDialogueSO> || std::is_same_v<T, ResNormalAttackCMDComboConfigSO>;
 
 // Of two rows with the same key, the game would only ever find the first.
 template <class T>

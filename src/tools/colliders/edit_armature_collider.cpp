@@ -139,8 +139,11 @@ void EditArmatureCollider::pose() {
   std::vector<RigAnimationController*> rigs;
   found->EntityGO->collect(rigs);
   if (rigs.empty()) return;
+  // ActorAction starts the animation at the action's own start, and then plays it at the speed of its row.
+  const auto start = static_cast<float>(chosen->preStartTickMS);
+  const float played = std::max(curAniStatePlayTimeMS - start, 0.0f) * animation->animationTimeScale;
   rigs.front()->resetAllAnim();
-  rigs.front()->playAnimation(animation->aniNodeName, curAniStatePlayTimeMS / 1000);
+  rigs.front()->playAnimation(animation->aniNodeName, (start + played) / 1000);
   rigs.front()->StopAnimation(animation->aniNodeName);
 }
 

@@ -41,6 +41,7 @@ void RoomsManager::SetLast() {
   } else if (beginHallway(curRoomMapID_ - 1)) {
     GameManager::Instance().Player->Save();
     OpenEnterDoor();
+    changeAutoBattleState(PlayerAIState::OutRoom);  // It goes on again from there.
     leaveRoom();
   }
 }

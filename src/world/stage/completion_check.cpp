@@ -67,11 +67,12 @@ class CompletionCheck {
                                            MapFile<LevelSceneDataSO>::pathOf(config->roomSO), row.chapter, level);
       for (const int roomCount : routeLengths(data->pathData)) {
         where_ = name + ", hallways";
-        if (roomCount > 1) checkHallway(data->hallwayConfig);
+        const bool leadBack = roomCount > 1 && checkHallway(*data);
         for (int position = 0; position < roomCount; ++position) {
           where_ = fmt::format("{}, room {}", name, position + 1);
-          checkRoom(
-              {row, *data, level, position, roomTypeAt(*data, position, roomCount), position == roomCount - 1});
+          const bool isLastRoom = position == roomCount - 1;
+          checkRoom({row, *data, level, position, roomTypeAt(*data, position, roomCount), isLastRoom,
+                     leadBack && !isLastRoom});
         }
       }
     }
@@ -86,17 +87,46 @@ class CompletionCheck {
     int level, position;
     RoomType type;
     bool isLastRoom;
+    bool isLedBackTo;  // by the next hallway
   };
 
-  void checkHallway(const HallWayConfig& config) {
-    Rehearsal visit(triggers_, {.triggers = config.usualTriggers,
-                                .areas = {StandardArea::hallwayStart, StandardArea::hallwayOut}});
+  static Rehearsal::Place hallwayOf(const LevelSceneDataSO& data) {
+    return {.triggers = data.hallwayConfig.usualTriggers,
+            .areas = {StandardArea::hallwayStart, StandardArea::hallwayOut}};
+  }
+
+  // Returns whether the hallways lead back.
+  bool checkHallway(const LevelSceneDataSO& data) {
+    checkPassage(hallwayOf(data), StandardArea::hallwayStart);
+    Rehearsal visit(triggers_, hallwayOf(data));
     visit.play();
     checkMoves(visit, 1);
-    for (const std::string& name : config.usualTriggers)
-      if (awaits(name, ConditionType::TriggerArea,
-                 [](TriggerParams& params) { return params.text() == StandardArea::hallwayStart; }))
-        add(fmt::format("{} waits for {}, where the hero already stands", name, StandardArea::hallwayStart));
+    return visit.hasGoneBack;
+  }
+
+  // The triggers of a place begin anew whenever the hero comes in, so he could be moved to and fro for ever.
+  Rehearsal arriveAt(const Rehearsal::Place& place, std::string_view area) {
+    Rehearsal visit(triggers_, place);
+    visit.arrive(area);
+    if (visit.moves > 0 || visit.hasGoneBack)
+      add(fmt::format("a trigger moves the hero as soon as he comes in at {}", area));
+    return visit;
+  }
+
+  void checkPassage(const Rehearsal::Place& place, std::string_view entrance) {
+    Rehearsal visit = arriveAt(place, entrance);
+    visit.goOn();
+    if (visit.hasGoneBack) add(fmt::format("a way back must wait until the hero returns to {}", entrance));
+  }
+
+  // Whoever has come back by the exit may go on without a visit to the entrance.
+  void checkReturn(Rehearsal::Place place, std::string_view entrance, std::string_view exit) {
+    std::erase(place.areas, entrance);
+    Rehearsal visit = arriveAt(place, exit);
+    visit.play();
+    visit.leave();
+    if (visit.moves == 0 || (exit == StandardArea::corridor && !visit.hasOpenedWayOut))
+      add(fmt::format("nothing leads on a hero who has come back to {}", exit));
   }
 
   void checkRoom(const Spot& spot) {
@@ -123,7 +153,7 @@ class CompletionCheck {
 
   void checkVisit(const Spot& spot, const Rehearsal::Place& place, const MonsterRefreshPointSO& plan) {
     Rehearsal visit(triggers_, place);
-    visit.arrive();
+    visit.arrive(StandardArea::start);
     const bool isShutIn = spot.isLastRoom || !visit.isWayOutOpen;
     visit.play();
     visit.leave();
@@ -133,6 +163,7 @@ class CompletionCheck {
     if (place.batches > 0) checkFight(spot, visit, plan);
     for (const std::string& name : place.triggers) checkConditions(name, visit);
     checkEnd(spot, visit);
+    checkWayBack(spot, place, visit);
     if (!spot.isLastRoom && !visit.isWayOutOpen) return add("the way out never opens");
     checkMoves(visit, spot.isLastRoom ? 0 : 1);
     if (!spot.isLastRoom && !visit.hasOpenedWayOut)
@@ -169,8 +200,18 @@ class CompletionCheck {
         add(fmt::format("{} waits for all interactables, but auto battle ignores {}", trigger, id));
   }
 
+  void checkWayBack(const Spot& spot, const Rehearsal::Place& place, const Rehearsal& visit) {
+    checkPassage(place, StandardArea::start);
+    if (spot.isLedBackTo) checkReturn(place, StandardArea::start, StandardArea::corridor);
+    if (visit.hasGoneBack) checkReturn(hallwayOf(spot.data), StandardArea::hallwayStart, StandardArea::hallwayOut);
+    if (visit.hasGoneBack && spot.position == 0) add("a trigger leads back from the first room");
+    if (!spot.isLedBackTo && !visit.hasGoneBack) return;
+    if (visit.hasStartedFight || visit.interactables.size() > place.interactables.size() ||
+        hasEffect(visit.earlyEffects, ResEffectType::CreateInteractableObj))
+      add("the hero can come back, and the room would pay again");
+  }
+
   void checkMoves(const Rehearsal& visit, int wanted) {
-    if (visit.hasGoneBack) add("a trigger leads back");
     if (visit.moves < wanted) add("no trigger leads on");
     if (visit.moves > wanted) add("too many triggers lead on");
   }

@@ -23,6 +23,11 @@ bool Rehearsal::hasReleasedAll() const {
   return std::ranges::count(batches, batchCount_) > 0;
 }
 
+void Rehearsal::arrive(std::string_view area) {
+  arrival_ = area;
+  run(Phase::Arriving);
+}
+
 // Every trigger fires at most once, so this ends.
 void Rehearsal::run(Phase phase) {
   const auto isDue = [&](const Trigger& trigger) {
@@ -51,8 +56,10 @@ bool Rehearsal::canHold(const ConditionInfo& condition, Phase phase) const {
     case ConditionType::TriggerArea: {
       const std::string area = params.text();
       if (!areas_.contains(area)) return false;
-      if (area == StandardArea::corridor) return phase == Phase::Leaving && isWayOutOpen;
-      return hasPlayed || area == StandardArea::start;
+      const bool hasLeft = params.choice<TriggerAreaMode>() == TriggerAreaMode::Out;
+      if (phase == Phase::Arriving) return area == arrival_ && !hasLeft;
+      if (phase == Phase::GoingOn && area == arrival_) return hasLeft;
+      return area != StandardArea::corridor || (phase != Phase::Playing && isWayOutOpen);
     }
     case ConditionType::TriggerAreaCloseOrOpen:
       return areaChanges_.contains({params.text(), params.flag()});
@@ -112,7 +119,7 @@ void Rehearsal::act(const ThingInfo& action) {
       break;
     case ThingTriggered::AddSkillEffect:
       params.text();  // the camp
-      if (hasStartedFight) effects.push_back(params.integer());
+      (hasStartedFight ? effects : earlyEffects).push_back(params.integer());
       break;
     case ThingTriggered::ChangeNavMap:
       if (params.choice<ChangeNavMapType>() == ChangeNavMapType::Next)

@@ -24,7 +24,8 @@ class Rehearsal {
   Rehearsal(const TriggerAssets& assets, const Place& place);
 
   // Each fires the triggers of one phase of the visit. Call them in this order.
-  void arrive() { run(Phase::Arriving); }
+  void arrive(std::string_view area);   // where the hero comes in
+  void goOn() { run(Phase::GoingOn); }  // He leaves by the other side, and doesn't come by that area again.
   void play() { run(Phase::Playing); }
   void leave() { run(Phase::Leaving); }
 
@@ -38,10 +39,11 @@ class Rehearsal {
   int moves = 0;                   // to the next room or hallway
   std::vector<int> batches;        // as released by number, from 1
   std::vector<int> interactables;  // placed and created
-  std::vector<int> effects;        // rows of ResSkillEffect that ran after monsters had appeared
+  // The rows of ResSkillEffect that ran before and after monsters had appeared.
+  std::vector<int> earlyEffects, effects;
 
  private:
-  enum class Phase { Arriving, Playing, Leaving };
+  enum class Phase { Arriving, GoingOn, Playing, Leaving };
   struct Trigger {
     const GameTriggerSO* so;
     bool isEnabled;
@@ -56,6 +58,7 @@ class Rehearsal {
   int batchCount_;
   bool areBatchesTimed_;
   std::vector<Trigger> triggers_;
+  std::string_view arrival_;
   std::set<std::string, std::less<>> areas_;
   std::set<std::pair<std::string, bool>> areaChanges_;
   std::set<std::pair<DoorType, bool>> doorChanges_{{DoorType::Enter, false}};

@@ -119,5 +119,26 @@ TEST_F(TargetingTest, AutoCommandsAimInStickSpace) {
   EXPECT_NEAR(engine::signedAngleAboutUp({-5, 0, 0}, sent().StructData.StickData), 10, 0.01);
 }
 
+// The wall ends at z = 5, and a roll is 5 units long.
+TEST_F(TargetingTest, AnAutoRollWithoutATargetTakesTheWayToTheGoal) {
+  start();
+  makeRoom({40, 40}, {{.center = {5, 0}, .size = {1, 10}}});
+  hero();
+  pass(0.6);
+  const auto rollFrom = [this](Vec3 here, Vec3 goal) {
+    hero().RePos(here);
+    hero().data.TargetPos = goal;
+    EXPECT_TRUE(hero().autoCommands.AutoRoll(nullptr));
+    return engine::normalized(hero().ActorInputModule.state().cmdUnits.back().StructData.StickData);
+  };
+  const Vec3 middle{0.25f, 0, 0.25f}, atEndOfWall{3.75f, 0, 4.25f}, behindWall{10.25f, 0, 2.25f};
+  EXPECT_GT(rollFrom(middle, {0.25f, 0, 15.25f}).z, 0.99f);
+  EXPECT_LT(rollFrom(middle, {-9.75f, 0, 0.25f}).x, -0.99f) << "the path to the last goal doesn't count";
+  EXPECT_GT(rollFrom(middle, behindWall).z, 0.5f);
+  const Vec3 roundCorner = rollFrom(atEndOfWall, behindWall);
+  EXPECT_GT(roundCorner.x, 0.9f) << "it would end far beyond the corner";
+  EXPECT_GT(roundCorner.z, 0) << "it would end at the wall";
+}
+
 }  // namespace
 }  // namespace game

@@ -42,6 +42,7 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
                 R"([{"id": 1, "group": 4, "desc": "Bolts [leap] on [fire].", "preCardIDs": "2&1,3"},
                     {"id": 3, "group": 4, "preCardIDs": "1&3"}])");
   content.write("ResDialogue", R"([{"id": 1}, {"id": 1, "order": 1}])");
+  content.write("ResNormalAttackCMDComboConfig", R"([{"id": 103}, {"id": 103}])");
   content.write("ResGameUnlock", R"([{"id": 6, "unlockConditionType": "Stage"}])");
   content.write("ResGuide", R"([{"id": 1, "chapterID": 7}, {"id": 2, "chapterID": 7}])");
   content.write("ResRogueDesc", R"([{"id": 1, "str": "fire"}])");
@@ -75,6 +76,7 @@ TEST(TableCheck, ListsAllFindingsAtOnce) {
     EXPECT_THAT(lines, Contains(HasSubstr(part)));
   EXPECT_THAT(lines, Contains("ResRogueCard 1, desc in English: no ResRogueDesc for [fier]"));
   EXPECT_THAT(lines, Not(Contains(HasSubstr("ResDialogue 1"))));  // Its rows are the lines of one dialogue.
+  EXPECT_THAT(lines, Not(Contains(HasSubstr("ResNormalAttackCMDComboConfig 103"))));  // Each adds to the combo.
   EXPECT_THAT(lines, Not(Contains(HasSubstr("[fire]"))));
 
   // References to assets are returned for the caller to check.

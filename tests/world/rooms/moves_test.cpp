@@ -5,6 +5,9 @@
 #include "actors/ai/player_ai.h"
 #include "engine/core/log.h"
 #include "entities/navigation/room_to_logic_map.h"
+#include "framework/input/base_input.h"
+#include "framework/input/input_manager.h"
+#include "framework/tables/rows/effect_type.h"
 #include "world/data/room_style.h"
 #include "world/doors/door.h"
 #include "world/doors/door_controller.h"
@@ -106,6 +109,40 @@ TEST_F(Moves, GoingBackLeavesTheDoorOpenAndTheEndsOfTheRouteRefuse) {
   for (const Cell dir : {Cell(0, 1), Cell(-1, 0), Cell(0, 1), Cell(-1, 0)}) rooms().setNext(dir);
   EXPECT_EQ(rooms().getCurRoom(), rooms().GetRoomByID(1));
   EXPECT_EQ(log.count(engine::LogLevel::Error), 4);
+}
+
+TEST_F(Moves, TheHeroCanGoBackAndOnAgainAndIsPaidOnce) {
+  writeWaysBack();
+  content.write("ResSkillEffect", R"([{"id": 1, "type": "NoiseShake"}])");
+  content.write("ResInteractable", R"([{"id": 2, "template": "Chest", "templateBundle": "common", "lifetime": -1,
+      "interactableObjType": "Static", "interactType": "Touch", "successEffectIDs": [1], "deathRemainTime": -1}])");
+  const std::string withChest =
+      fmt::format(R"({}, "usualInteractableObjInfo": [{{"interID": 2, "rpType": "Center", "pos": [4, 2.5]}}])",
+                  roomWithWayBack);
+  writeLevel({.hallway = hallwayWithWayBack, .start = withChest, .middle = withChest});
+  AxesInput stick(InputID::MoveStick0);
+  begin();
+  stick.EnableInput();
+  int paid = 0;
+  replaceEffect(ResEffectType::NoiseShake).event = [&paid](const EffectCall&) { ++paid; };
+  const auto steerTo = [&](float x) {
+    const float way = x > hero().position().x ? 1 : -1;
+    stick.v = {way, 0};
+    for (int i = 0; i < 600 && (x - hero().position().x) * way > 0; ++i) frame();
+    stick.v = {0, 0};
+    return game->player.run.isInRoom;
+  };
+  pass(1);
+  EXPECT_FALSE(steerTo(20));  // the first hallway
+  EXPECT_TRUE(steerTo(0));
+  EXPECT_FALSE(steerTo(20));
+  EXPECT_TRUE(steerTo(45));
+  EXPECT_FALSE(steerTo(20));
+  EXPECT_EQ(paid, 2);
+  game->player.Config.AutoBattleEnabled = true;
+  pass(25);
+  EXPECT_TRUE(game->player.run.isInBossRoom) << "stuck at " << hero().position().x;
+  EXPECT_EQ(paid, 2);
 }
 
 TEST_F(Moves, AHallwayFillsTheGapBetweenRoomsOfDifferentSizes) {

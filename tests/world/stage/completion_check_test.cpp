@@ -28,7 +28,10 @@ class Completion : public LevelFixture {
       content.write(flaw.file, flaw.json);
     else if (!flaw.file.empty())
       writeTrigger(flaw.file, flaw.json, flaw.actions);
+    return faults();
+  }
 
+  std::vector<std::string> faults() const {
     engine::Engine engine({.content = content.folder()});
     engine.assets.open("design");
     TriggerAssets triggers;
@@ -36,7 +39,6 @@ class Completion : public LevelFixture {
     return checkCompletion({engine.assets, engine.templates}, triggers, readTables(engine.assets).tables);
   }
 
- private:
   void writeChapter() {
     content.write("ResActor", R"([{"id": 7, "actorType": "Mob"}, {"id": 8, "actorType": "Boss"}])");
     content.write("ResMonsterConfig", R"([{"id": 1, "monsterID1": 7, "bigBossID": 8}])");
@@ -74,8 +76,9 @@ TEST_F(Completion, ASoundChapterHasNoFaults) {
 }
 
 TEST_F(Completion, FindsWhatKeepsAChapterFromBeingFinished) {
-  constexpr std::string_view open = R"(["OperateDoor", "Out", true])", next = R"(["ChangeNavMap", "Next"])";
-  const std::string atHallwayStart = heroEnters("HallWay_Start");
+  constexpr std::string_view open = R"(["OperateDoor", "Out", true])", next = R"(["ChangeNavMap", "Next"])",
+                             last = R"(["ChangeNavMap", "Last"])";
+  const std::string atHallwayStart = heroEnters("HallWay_Start"), atHallwayOut = heroEnters("HallWay_Out");
   const Flaw flaws[] = {
       {"Cleared", cleared, R"(["OperateDoor", "Enter", true])", "level 1, room 2: the way out never opens"},
       {"Cleared", usedAll, open, "room 2: the way out never opens"},
@@ -94,15 +97,36 @@ TEST_F(Completion, FindsWhatKeepsAChapterFromBeingFinished) {
       {"Stairs", cleared, R"(["PostVictoryEvent"])", "level 2, room 3: the victory comes before"},
       {"Victory", cleared, R"(["NextLevel"])", "level 3, room 3: nothing posts the victory"},
       {"WayOn", enters, open, "room 1: no trigger opens the way out"},
-      {"RoomNext", leaves, R"(["ChangeNavMap", "Last"])", "room 1: a trigger leads back"},
+      {"RoomNext", leaves, last, "room 1: a trigger leads back from the first room"},
       {"Chance", leaves, next, "room 2: too many triggers lead on"},
       {"HallNext", leaves, next, "hallways: no trigger leads on"},
-      {"HallNext", atHallwayStart, next, "hallways: HallNext waits for HallWay_Start"},
+      {"HallNext", atHallwayStart, next, "hallways: a trigger moves the hero as soon as he comes in"},
+      {"HallNext", atHallwayStart, last, "hallways: a trigger moves the hero as soon as he comes in"},
+      {"HallNext", atHallwayOut, last, "hallways: a way back must wait until the hero returns"},
       {"Chance", R"(["RoomDoor", "Out", true])", R"(["EnterBossRoom"])", "Chance may fire on entry"},
       {"Stairs", usedAll, R"(["NextLevel"])", "Stairs waits for all interactables, but auto battle ignores 3"},
   };
   for (const Flaw& flaw : flaws)
     EXPECT_THAT(faultsWith(flaw), testing::Contains(testing::HasSubstr(std::string(flaw.fault)))) << flaw.fault;
+}
+
+TEST_F(Completion, AWayBackMustNotLeadToAnotherReward) {
+  writeChapter();
+  writeWaysBack();
+  const std::string_view boss = R"("room": "Boss", "usualTriggers": ["Boss", "Stairs"])",
+                         end = R"("modifyRoomInfos": [{"modifyRooms": [[3, 3]],
+                                   "baseInfo": {"room": "Boss", "usualTriggers": ["Boss", "Victory"]}}])";
+  Level level{.hallway = hallwayWithWayBack,
+              .start = roomWithWayBack,
+              .middle = roomWithWayBack,
+              .boss = boss,
+              .more = end};
+  writeLevel(level);
+  EXPECT_THAT(faults(), testing::IsEmpty());
+  level.middle = R"("room": "Fight", "usualTriggers": ["RoomNext", "RoomOpens", "Fight", "Second"])";
+  writeLevel(level);
+  EXPECT_THAT(faults(),
+              testing::Contains(testing::HasSubstr("room 2: the hero can come back, and the room would pay")));
 }
 
 }  // namespace
