@@ -34,11 +34,9 @@ Game::Game(engine::Engine& engine, const GameDef& def) : GameCore(engine, def) {
 }
 
 // The window may be closed after the last boss has fallen, but before the panel opens that pays for the victory.
-// The next start opens it then, if the save holds the victory. Until the first battle is paid, a start begins
-// anew.
+// The next start opens it then.
 Game::~Game() {
-  const bool isKept = player.QuickSave.IsWon && !guide.IsInNewbieBattlGuide();
-  if (IsInState(GameStateID::Game) && isWon && !isKept) services.ui.win();
+  if (IsInState(GameStateID::Game) && isWon) player.saveWonRun();
   shutDown();
 }
 

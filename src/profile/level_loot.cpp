@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/game_manager.h"
 #include "profile/player.h"
 
 namespace game {
@@ -37,12 +38,14 @@ LevelLoot::Drop LevelLoot::drop(LootKind kind, int amount) {
   return {amount - again, kind};
 }
 
-// The sum changes first, because gaining emblems or horns saves the profile.
+// The sum changes first, because gaining emblems or horns saves the profile. Gold waits for the next save, but a
+// run that is over has had its last one.
 void LevelLoot::pay(const Drop& drop) {
   flying_[placeOf(drop.kind)] -= drop.amount;
   constexpr void (PlayerRes::*gains[])(int) = {&PlayerRes::AddGold, &PlayerRes::AddEvolutionEmblem,
                                                &PlayerRes::AddPrimalHorn, &PlayerRes::AddSwordHorn};
   (player_.Res.*gains[placeOf(drop.kind)])(drop.amount);
+  if (drop.kind == LootKind::Gold && GameManager::Instance().IsGameOver) player_.Save();
 }
 
 }  // namespace game

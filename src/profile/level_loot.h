@@ -28,7 +28,7 @@ class LevelLoot {
     LootKind kind;
   };
   Drop drop(LootKind kind, int amount);
-  void pay(const Drop& drop);  // Gold alone doesn't save the profile.
+  void pay(const Drop& drop);  // Gold alone doesn't save the profile, unless the run is over.
 
  private:
   Player& player_;

@@ -41,7 +41,7 @@ bool isSound(const PlayerSave& record) {
 void Player::Init() {
   inited_ = true;
   std::optional<PlayerSave> loaded = SaveUtils::Instance().LoadFromJson<PlayerSave>(isSound);
-  if (loaded && loaded->MaxStage != 0) {
+  if (loaded && (loaded->MaxStage != 0 || loaded->QSWon)) {
     repair(*loaded);
     read(*loaded);
   } else {  // A player who has never won the first battle starts over.

@@ -114,7 +114,8 @@ void repairProgress(PlayerSave& record) {
   const auto* chapters = ResourcesManager::Instance().SOLoader.GetSO<ResChapterSO>();
   if (!chapters || chapters->rows().empty()) return;
   const int lastChapter = chapters->rows().back().chapter;
-  keepWithin("MaxStage", record.MaxStage, 1, lastChapter + 1);  // A 0 would discard the profile.
+  // A 0 would discard the profile, unless it has just won the first battle.
+  keepWithin("MaxStage", record.MaxStage, record.QSWon ? 0 : 1, lastChapter + 1);
   if (!record.QSOn) return;
 
   keepWithin("QSStage", record.QSStage, 0, std::min(record.MaxStage, lastChapter));

@@ -196,39 +196,55 @@ TEST(Game, AVictoryCountsOnceIfTheWindowIsClosedBeforeItIsShown) {
   }
 }
 
-// The game is killed as soon as the player leaves a page.
-TEST(Game, WhatTheLastVictoryStillOwesComesOnceAndInOrderHoweverOftenTheGameIsKilled) {
+struct WonRun {
+  int chapter;
+  std::vector<std::string> pages;  // until the player is home
+};
+
+class GameAfterAWonRun : public testing::TestWithParam<WonRun> {
+ protected:
+  static std::string pageOf(const Game& game) {
+    const UIManager& ui = game.services.ui;
+    if (ui.UIisEnabled(PanelType::Victory)) return "victory";
+    if (ui.UIisEnabled(PanelType::UnlockCardTip)) return "cards";
+    if (ui.UIisEnabled(PanelType::GameUnlockTip))
+      return game.unlocks.UnlockTipUnits[static_cast<std::size_t>(game.unlocks.CurTipIndex)]
+          ->UnlockConfig.unlockIconPath;
+    return ui.UIisEnabled(PanelType::StartChooseLevel) ? "home" : "";
+  }
+};
+
+// The game is killed right after the last boss's fall, and then as soon as the player leaves a page.
+TEST_P(GameAfterAWonRun, IsPaidOnceAndShowsEachPageInOrderHoweverOftenItIsKilled) {
   const engine::TemporaryFolder folder;
-  constexpr int chapter = 6;
+  const auto& [chapter, expected] = GetParam();
   PlayerSave record;
   record.HeroLevel = record.PrimalLevel = record.SelectedWeapon = record.QSWeapon = 1;
-  record.MaxStage = record.QSStage = record.QSLevel = chapter;
-  record.IsFinishGuide = record.QSOn = record.QSWon = true;
+  record.MaxStage = record.QSStage = chapter;
+  record.QSLevel = 3;
+  record.QSOn = record.QSWon = true;
   {
     engine::Engine engine({.content = CONTENT_FOLDER});
     saveProfile(engine, folder.path(), record);
   }
 
-  const auto pageOf = [](const Game& game) -> std::string {
-    const UIManager& ui = game.services.ui;
-    if (ui.UIisEnabled(PanelType::StartChooseLevel)) return "home";
-    if (ui.UIisEnabled(PanelType::Victory)) return "victory";
-    if (ui.UIisEnabled(PanelType::UnlockCardTip)) return "cards";
-    if (!ui.UIisEnabled(PanelType::GameUnlockTip)) return "";
-    return game.unlocks.UnlockTipUnits[static_cast<std::size_t>(game.unlocks.CurTipIndex)]
-        ->UnlockConfig.unlockIconPath;
-  };
   std::vector<std::string> pages;
-  for (int start = 0; start < 6; ++start) {
+  for (std::size_t start = 0; start < expected.size(); ++start) {
     Program again(folder.path());
     again.framesUntil([&] { return again.application.game() && !pageOf(again.game()).empty(); });
     const std::string page = pages.emplace_back(pageOf(again.game()));
+    EXPECT_EQ(again.game().services.ui.UIisOpen(PanelType::StartChooseLevel), page != "victory") << page;
     if (page != "home") again.framesUntil([&] { return pageOf(again.game()) != page; }, 3600);
     EXPECT_EQ(again.game().player.Res.Gold(),
               ResourcesManager::Instance().GetResChapterMonsterAdj(chapter)->processReward[0]);
+    EXPECT_EQ(again.log.count(engine::LogLevel::Error), 0);
   }
-  EXPECT_THAT(pages, testing::ElementsAre("victory", "cards", "winder", "morning", "home", "home"));
+  EXPECT_EQ(pages, expected);
 }
+
+INSTANTIATE_TEST_SUITE_P(Game, GameAfterAWonRun,
+                         testing::Values(WonRun{0, {"victory", "auto_battle", "hero", "talents", "home"}},
+                                         WonRun{6, {"victory", "cards", "winder", "morning", "home"}}));
 
 TEST(Game, AFirstBattleThatIsKilledStartsAnew) {
   const engine::TemporaryFolder folder, killed;

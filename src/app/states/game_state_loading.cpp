@@ -53,7 +53,7 @@ void GameStateLoading::finish() {
   panelFinished_.remove();
   UIManager::Instance().CloseUI(PanelType::GameLoading);
   Player& player = *GameManager::Instance().Player;
-  if (player.maxStage() != 0) {
+  if (player.maxStage() != 0 || player.QuickSave.IsWon) {
     VictoryPanel::goOn();
   } else {
     player.Weapon.ChangeWeapon(1);

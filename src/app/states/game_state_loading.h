@@ -1,6 +1,6 @@
 // The first state, entered once. It runs one of GameCore's loading steps per frame, so that the loading bar moves
-// between them. Then it leads to the start screen, by way of what a victory still owes the player, or, for
-// a new profile, starts the first run at once.
+// between them. Then it opens the start screen, or what a victory still owes the player. For a new profile, it
+// starts the first run at once.
 #pragma once
 
 #include <cstddef>

@@ -81,7 +81,7 @@ void PopSkill::readKeys() {
 // A tap right after the deal was aimed at nothing yet.
 bool PopSkill::takesClick() {
   const bool isTap = std::exchange(nowDragDistance_, 0.0f) <= DragRange;
-  return isTap && !isBusy() && sinceDeal_ >= BaseButton::deafTime && !closesTips(true);
+  return isTap && !isBusy() && sinceDeal_ >= BaseButton::deafTime;
 }
 
 // A tap beside an explanation closes it, and does nothing else. But one that has opened by itself doesn't hold up
@@ -93,7 +93,8 @@ bool PopSkill::closesTips(bool isChoice) {
 }
 
 void PopSkill::clickCard(int slot) {
-  if (takesClick()) slot == selectedSlot() ? SelectBtnClick() : select(slot);
+  if (!takesClick() || closesTips(true)) return;
+  slot == selectedSlot() ? SelectBtnClick() : select(slot);
 }
 
 // While the tutorial explains the cards, a keyword counts as the card: its explanation would open below the cover,

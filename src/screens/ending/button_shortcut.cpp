@@ -15,7 +15,10 @@ void ButtonShortcut::frame() { Update(scene().frameTime()); }
 
 void ButtonShortcut::Update(float frameTime) {
   age_ += frameTime;
-  if (!isOn || !isPressed() || age_ < deafTime || !isInFront()) return;
+  if (!isOn || !isPressed()) return;
+  const bool isHasty = age_ < deafTime;
+  if (ignoresRows) age_ = 0;
+  if (isHasty || !isInFront()) return;
   const auto* button = object().get<BaseButton>();
   if (button && button->nowState() != ButtonStateType::Disabled) button->OnButtonUpEvent();
 }
@@ -52,6 +55,7 @@ const engine::Fields& ButtonShortcut::fields() {
       {"role", &ButtonShortcut::role,
        "Confirm: Enter, Space or A; Cancel: Escape or B; Any: all of these; Previous, Next: arrows or the left "
        "stick"},
+      {"ignoresRows", &ButtonShortcut::ignoresRows, "of several presses in a row, none clicks the button"},
   });
   return list;
 }

@@ -18,7 +18,8 @@ class ButtonShortcut final : public engine::Component {
   static constexpr float deafTime = 0.5f;
 
   ShortcutRole role = ShortcutRole::Confirm;
-  bool isOn = true;  // Of several buttons with the same role, code lets one have it.
+  bool isOn = true;          // Of several buttons with the same role, code lets one have it.
+  bool ignoresRows = false;  // Of several presses in a row, none clicks it: it spends something.
 
   void Update(float frameTime);
 
@@ -31,7 +32,7 @@ class ButtonShortcut final : public engine::Component {
   bool isFlicked(float direction);
   bool isInFront();
 
-  float age_ = 0;        // seconds since it was shown
+  float age_ = 0;        // seconds since it was shown, or pressed if it ignores rows
   bool isHeld_ = false;  // an arrow or the stick, in its direction
   std::vector<engine::CanvasHit> hits_;
 };

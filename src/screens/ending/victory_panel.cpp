@@ -25,12 +25,13 @@ constexpr int stageAfterFirstBattle = 2;
 
 void VictoryPanel::goOn() {
   Player& player = *GameManager::Instance().Player;
-  if (player.QuickSave.QuickSaveOn && player.QuickSave.IsWon) {
+  if (player.QuickSave.IsWon) {
     player.setStage(player.QuickSave.Stage);
     player.CurStage = player.stage();
     return UIManager::Instance().PushUI(PanelType::Victory);
   }
-  if (player.newsPage() == 0) return UIManager::Instance().PushUI(PanelType::StartChooseLevel);
+  UIManager::Instance().PushUI(PanelType::StartChooseLevel);
+  if (player.newsPage() == 0) return;
   player.CurStage = player.maxStage() - 1;
   UIContentManager::Instance().PreMaxStageID = player.maxStage() == stageAfterFirstBattle ? 0 : player.CurStage;
   player.newsPage() == 1 ? JudgeIsUnlockWhenClick() : GameUnlockTipPanel::announce();
@@ -59,6 +60,10 @@ void VictoryPanel::OnEnter() {
 
 void VictoryPanel::Restart() {
   if (!loadingOver) return;
+  if (!GameManager::Instance().StageManager->hasStage()) {  // The game was closed before the victory was paid.
+    GuideManager::Instance().Init();                        // It leaves out the lesson that needs a fight.
+    return goOn();
+  }
   if (UIContentManager::Instance().PreMaxStageID == 0 &&
       GameManager::Instance().Player->maxStage() == stageAfterFirstBattle)
     openMenus();

@@ -15,8 +15,8 @@ class VictoryPanel final : public RunEndPanel {
 
   void Restart() override;
 
-  // At the start of the program, leads to the start screen. On the way it pays for a run that was won right before
-  // the game ended, or shows what the player hasn't seen yet of what his last victory has unlocked.
+  // At the start of the program, opens the start screen, and in front of it what the player hasn't seen yet of
+  // what his last victory has unlocked. But first it pays for a run that was won right before the game ended.
   static void goOn();
 
   static const engine::Fields& fields();

@@ -82,6 +82,8 @@ void ChooseLevel::CharacterSureClick() {
                           .noViewsText = noStaminaText,
                           .isFree = false});
   if (!isRunInProgress()) return setOut();
+  if (GameManager::Instance().isWon)  // The victory comes first.
+    return UIManager::Instance().CloseUI(PanelType::ChooseLevel);
   UIManager::Instance().ShowSureTipWindow(UITexts::Instance().GetUIText(newRunText), [this] { setOut(); }, {});
 }
 

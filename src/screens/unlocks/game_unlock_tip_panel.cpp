@@ -22,7 +22,8 @@
 namespace game {
 namespace {
 
-constexpr int firstPage = 2;  // of Player::newsPage(), after that of the cards
+constexpr int firstPage = 2;                          // of Player::newsPage(), after that of the cards
+constexpr int hero = 2, talents = 4, autoBattle = 5;  // in ResGameUnlock
 
 UnlockManager& unlockManager() { return *GameManager::Instance().UnlockManager; }
 
@@ -32,10 +33,12 @@ const UnlockUnit* announcedUnit() {
   return index < unlocks.UnlockTipUnits.size() ? unlocks.UnlockTipUnits[index] : nullptr;
 }
 
+bool isAtHome() { return UIManager::Instance().UIisOpen(PanelType::StartChooseLevel); }
+
 // The button that the feature's icon flies to, or null if none can be seen. The talents are a tab of the hero
-// screen, so their icon flies to that screen's button.
+// screen, so their icon flies to that screen's button. The switch of auto battle is in the fight.
 GameUnlockButtonComp* buttonOf(const UnlockUnit* unit) {
-  constexpr int hero = 2, talents = 4;  // in ResGameUnlock
+  if (unit && unit->UnlockConfig.id == autoBattle && isAtHome()) return nullptr;
   if (unit && unit->UnlockConfig.id == talents) unit = unlockManager().GetUnlockUnitByID(hero);
   GameUnlockButtonComp* button = unit ? unit->ButtonComp.get() : nullptr;
   return button && button->isShown() ? button : nullptr;
@@ -112,15 +115,13 @@ void GameUnlockTipPanel::EndExcuteMoveUnlockIconT() {
   showPage();
 }
 
-// After a restart, the tutorial may already be beyond the lesson.
+// After a restart, the start screen is already open behind the panel, and begins the lesson itself.
 void GameUnlockTipPanel::leaveForGame() {
-  constexpr int autoBattle = 5;  // in ResGameUnlock; its tutorial opens the start screen when it ends
   UnlockManager& unlocks = unlockManager();
   ownProfile().setNewsPage(0);
   const bool hasGuide = GameConfig::Instance().DebugOpenOutBattleGuide && unlocks.IsHasGuideInfo() &&
-                        !GuideManager::Instance().IsFinishGuide() &&
-                        unlocks.UnlockTipGuideChapterID >= GuideManager::Instance().CurGuideChapterID();
-  const bool guideLeadsOn =
+                        !GuideManager::Instance().IsFinishGuide() && !isAtHome();
+  const bool guideLeadsOn =  // The lesson of auto battle opens the start screen when it ends.
       hasGuide && !unlocks.UnlockTipUnits.empty() && unlocks.UnlockTipUnits.front()->UnlockConfig.id == autoBattle;
   if (hasGuide)
     GuideManager::Instance().SetCurGuideData(unlocks.UnlockTipGuideChapterID, unlocks.UnlockTipGuideStepID);

@@ -121,6 +121,7 @@ bool BaseButton::isDeafTo(const engine::Pointer& pointer) const {
   const double now = Timer::Instance().realElapsedTime();
   if (pointer.isRepeat && now - UIManager::Instance().uncoveredAt < deafTime) return true;
   if (isControl) return false;
+  if (pointer.isRepeat && now - std::max(pressedAt_, shownAt_) < rest) return true;
   const auto* panel = object().getInParents<BaseUI>();
   const double appearedAt = panel ? std::max(shownAt_, panel->enteredAt) : shownAt_;
   return heardAt_ <= appearedAt && now - appearedAt < (pointer.isRepeat ? longestDeafTime : deafTime);
@@ -130,10 +131,12 @@ bool BaseButton::isDeafTo(const engine::Pointer& pointer) const {
 bool BaseButton::pointerDown(const engine::Pointer& pointer) {
   pointerData_ = pointer;
   drags_ = 0;
-  if (isDeafTo(pointer)) {
+  const bool isIgnored = isDeafTo(pointer);
+  pressedAt_ = Timer::Instance().realElapsedTime();
+  if (isIgnored) {
     ignoredFingers_.push_back(pointer.finger);
   } else {
-    heardAt_ = Timer::Instance().realElapsedTime();
+    heardAt_ = pressedAt_;
     PointerDown();
   }
   return true;
@@ -188,6 +191,7 @@ const engine::Fields& BaseButton::fields() {
       {"EnableSlotChange", &BaseButton::EnableSlotChange, "it shows the Pressed state and can be disabled"},
       {"disabledStateReturn", &BaseButton::disabledStateReturn, "it ignores input while it is disabled"},
       {"ignoreHotSpot", &BaseButton::ignoreHotSpot, "a release counts anywhere"},
+      {"rest", &BaseButton::rest, "the seconds that a finger must rest before it clicks the spot of its last tap"},
       {"hotspots", &BaseButton::hotspots, "its touch areas; hot spots can also add themselves"},
       {"OpenSample", &BaseButton::OpenSample, "when shown, it is posed by oldAnimation"},
       {"oldAnimation", &BaseButton::oldAnimation, "the clip that OpenSample poses it by"},

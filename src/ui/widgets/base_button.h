@@ -48,6 +48,7 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   bool disabledStateReturn = true;  // if false, it accepts input even while Disabled
   bool ignoreHotSpot = false;       // a release counts anywhere
   int dragsOfATap = 0;              // in a list: a finger that slips by so many drag events still clicks
+  float rest = 0;                   // seconds that a finger must rest before it clicks the spot of its last tap
   std::vector<engine::Ref<BaseHotSpot>> hotspots;
 
   bool OpenSample = false;  // poses the button by oldAnimation whenever it is shown
@@ -93,6 +94,7 @@ class BaseButton : public engine::PointerTarget, public StateSlots {
   DragToList list_;
   int drags_ = 0;  // events since the press
   double shownAt_ = 0;
+  double pressedAt_ = 0;
   double heardAt_ = -1;              // the last press that counted
   std::vector<int> ignoredFingers_;  // whose press was ignored
   bool isLeaving_ = false;

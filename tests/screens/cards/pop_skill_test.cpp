@@ -154,6 +154,11 @@ TEST_F(PopSkillTest, ATapBesideAnExplanationOnlyClosesItAndThenTheHighlightedCar
   EXPECT_NEAR(stage.pointOn(window, {1, 0}).x, stage.pointOn(*box(2).TipMaster.get(), {0, 0}).x, 0.1);
   EXPECT_NEAR(stage.pointOn(window).y, firstLinkOf(2).y, 20);
 
+  stage.play(engine::InputScript().press(firstLinkOf(0)).wait(2).release().wait(2));
+  EXPECT_TRUE(window.active());
+  EXPECT_NEAR(stage.pointOn(window, {0, 0}).x, stage.pointOn(*box(0).TipMaster.get(), {1, 0}).x, 0.1)
+      << "another keyword is explained at once";
+
   tap(panel.ChoiceBtn);
   EXPECT_FALSE(panel.buffTipWindow->isShown() || panel.isBusy());
   tap(panel.ChoiceBtn);

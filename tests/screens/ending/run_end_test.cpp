@@ -132,6 +132,20 @@ TEST_F(RunEndTest, AHeroWhoFallsAfterTheLastBossHasWon) {
   EXPECT_TRUE(reports("D_StageWin") == 1 && reports("D_StageLose") == 0);
 }
 
+TEST_F(RunEndTest, ARunThatIsWonCannotBeGivenUpForANewOne) {
+  begin();
+  reachTheLastLevel();
+  wakeTheLastBoss();
+  boss()->reactions.KillSelf();
+  pass(0.5);
+  ui().PushUI(ChooseLevel);
+  pass(BaseButton::longestDeafTime);
+  tap(*part(ChooseLevel, "List/Chapters").children()[1]->child("Button"));
+  tap(ChooseLevel, "Party/SetOut");
+  EXPECT_TRUE(!isOpen(SureTipWindow) && until([this] { return isOpen(Victory); }));
+  EXPECT_TRUE(reports("D_StageStart") == 1 && reports("D_StageWin") == 1);
+}
+
 // --- resurrection
 
 TEST_F(RunEndTest, TheCountdownEndsInTheDefeatAfterTenSeconds) {

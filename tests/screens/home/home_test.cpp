@@ -140,11 +140,24 @@ TEST_F(HomeTest, ARowOfTapsOnOneSpotNeverSetsOut) {
   for (float height = 0.13f; height < 0.7f; height += 0.06f) {
     const engine::Vec2 spot =
         engine::screenPoint(engine->canvas, ui().GetUI(ChooseLevel)->object(), {0.5f, height});
-    for (int taps = 0; taps < 5; ++taps) play(engine::InputScript().press(spot).wait(2).release().wait(46));
-    if (isInWindow("Party")) press(engine::Key::Escape);
+    bool hasOpened = false;
+    for (int taps = 0; taps < 5; ++taps) {
+      play(engine::InputScript().press(spot).wait(2).release().wait(46));
+      EXPECT_GE(isInWindow("Party"), std::exchange(hasOpened, isInWindow("Party"))) << "it doesn't close again";
+    }
+    if (hasOpened) press(engine::Key::Escape);
     ASSERT_FALSE(isInWindow("Party"));
   }
   EXPECT_EQ(reports("D_StageStart"), 0);
+}
+
+TEST_F(HomeTest, ARowOfPressesOnAKeyNeverSetsOut) {
+  comeHome(veteran());
+  for (int presses = 0; presses < 10; ++presses) {
+    pass(0.4);
+    press(engine::Key::Enter);
+  }
+  EXPECT_TRUE(isInWindow("Party") && reports("D_StageStart") == 0);
 }
 
 TEST_F(HomeTest, SettingOutDuringARunAsksBeforeItGivesThatUp) {
