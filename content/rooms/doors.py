@@ -92,7 +92,10 @@ def gate_flame() -> Drawing:
 
 def arrows(shade: float = 0) -> Drawing:
     """Two chevrons that point down. White, so that their surface can tint them. On a floor of their own colour they
-    need a shade round them."""
+    need a dark edge; `shade` is its opacity."""
     chevron = rounded([(-72, 0), (0, 44), (72, 0), (72, 28), (0, 74), (-72, 28)], 5)
-    dark = translucent(f'<g filter="url(#blur4)">{path(chevron, "#000")}{stroke(chevron, "#000", 9)}</g>', shade)
-    return Drawing(160, 140, "".join(put((dark if shade else "") + path(chevron, "#fff"), 80, y) for y in (5, 61)), 1)
+    text = path(chevron, "#fff")
+    if shade:
+        edge = path(chevron, "#000") + stroke(chevron, "#000", 9)
+        text = translucent(f'<g filter="url(#blur4)">{edge}</g>', shade) + text
+    return Drawing(160, 140, "".join(put(text, 80, y) for y in (5, 61)), 1)

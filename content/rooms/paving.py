@@ -30,13 +30,18 @@ def any_of(colours: tuple[str, ...]) -> Callable[[int, int], str]:
     return lambda i, j: random.Random(i * 97 + j).choice(colours)
 
 
+def kerbs(ground: Ground, stones: tuple[str, ...], count: int = 12) -> None:
+    """Lays a row of `count` stones along each side of a lane."""
+    for side, x in enumerate((0, WIDTH - EDGE)):
+        for j in range(-1, count + 1):
+            ground.slab(x, j * DEPTH / count, EDGE, DEPTH / count, any_of(stones)(side, j % count))
+
+
 def lane_of(rows: int, length: float, colour: Callable[[int, int], str], bond: float = 0,
             kerb: tuple[str, ...] = KERB) -> Ground:
     ground = Ground(WIDTH, DEPTH)
     courses(ground, rows, length, colour, bond)
-    for side, x in enumerate((0, WIDTH - EDGE)):
-        for j in range(-1, 13):
-            ground.slab(x, j * DEPTH / 12, EDGE, DEPTH / 12, any_of(kerb)(side, j % 12))
+    kerbs(ground, kerb)
     return ground
 
 

@@ -1,6 +1,7 @@
 """The textures that rooms are built from, by name. The game finds each as "Rooms/NAME"."""
 
-from . import boiler, bounds, cistern, dome, doors, gallery, ground, iron, loft, obstacles, paving, plants, props, walls
+from . import (boiler, bounds, cistern, dome, doors, gallery, ground, iron, loft, obstacles, palms, paving, plants,
+               props, walls)
 from .paper import Gradient
 
 GRADIENTS = {
@@ -170,19 +171,19 @@ TEXTURES = {
     "arched_light": dome.arched_light,
     "dome_glass": dome.dome_glass,
     "dome_plinth": dome.dome_plinth,
-    "dry_bed": dome.dry_bed,
+    "dry_bed": palms.dry_bed,
     "hoops": lambda: dome.hoops(True),
     "hoops_low": lambda: dome.hoops(False),
-    "palm_sea": dome.palm_sea,
-    "palm_top": dome.palm_top,
-    "tall_palm_a": lambda: dome.tall_palm(7, 14),
-    "tall_palm_b": lambda: dome.tall_palm(4, -16, dome.FAR_PALM),
-    "agave_bed": dome.agave_bed,
-    "banana_bed": dome.banana_bed,
-    "coconut_tub": dome.coconut_tub,
-    "agave_tub": dome.agave_tub,
-    "potted_palm": dome.potted_palm,
-    "travellers_palm": dome.travellers_palm,
-    "dry_leaf": dome.dry_leaf,
+    "palm_sea": palms.palm_sea,
+    "palm_top": palms.palm_top,
+    "tall_palm_a": lambda: palms.tall_palm(7, 14),
+    "tall_palm_b": lambda: palms.tall_palm(4, -16, palms.FAR_PALM),
+    "agave_bed": palms.agave_bed,
+    "banana_bed": palms.banana_bed,
+    "coconut_tub": palms.coconut_tub,
+    "agave_tub": palms.agave_tub,
+    "potted_palm": palms.potted_palm,
+    "travellers_palm": palms.travellers_palm,
+    "dry_leaf": palms.dry_leaf,
     "dome_sky": lambda: props.sky("dome_night"),
 }
