@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "engine/canvas/canvas.h"
+#include "engine/canvas/canvas_layer.h"
 #include "engine/canvas/text/label.h"
 #include "engine/core/log.h"
 #include "engine/scene/object.h"
@@ -61,14 +62,13 @@ engine::Rect boundsOf(const PopHurtText& text, engine::Vec2 scale, engine::Vec2 
   return bounds;
 }
 
-// Returns the height on the canvas that a number stays below. Above it are the way through the chapter and, in a
+// Returns the height on the canvas below which numbers stay. Above it are the way through the chapter and, in a
 // boss's fight, his name and health.
-float ceilingOver(const engine::Element& number) {
-  constexpr float way = 124, boss = 256;  // from the top edge to their lower edges
-  const engine::Object* parent = number.object().parent();
-  const auto* layer = parent ? parent->get<engine::CanvasLayer>() : nullptr;
-  const float top = (layer ? layer->size() : engine::CanvasLayer::reference).y / 2;
-  return top - (UIManager::Instance().UIisEnabled(PanelType::BossState) ? boss : way);
+float ceilingOfNumbers() {
+  constexpr float way = 124, boss = 256;  // from the top edge of the screen to their lower edges
+  const UIManager& ui = UIManager::Instance();
+  const float top = ui.GetLayout(0)->object().get<engine::CanvasLayer>()->size().y / 2;
+  return top - (ui.UIisEnabled(PanelType::BossState) ? boss : way);
 }
 
 // What becomes of a number in a fight that is full of them.
@@ -160,9 +160,7 @@ void DamageNumbers::PushHurtBox(HurtBoxType type, const engine::Object& source, 
 }
 
 float DamageNumbers::crowding() const {
-  const auto visible = std::ranges::count_if(shown_, [](const Shown& number) {
-    return number.alpha > 0 || (!number.hasRoom && number.age < crowdedTime);
-  });
+  const auto visible = std::ranges::count_if(shown_, [](const Shown& number) { return number.alpha > 0; });
   return glm::smoothstep(2.0f, 10.0f, static_cast<float>(visible));
 }
 
@@ -204,39 +202,37 @@ engine::Vec2 DamageNumbers::shiftOffBars(const Shown& number) const {
 
 void DamageNumbers::present() {
   std::erase_if(shown_, [](const Shown& number) { return !number.text || !number.text->isShown(); });
+  const float ceiling = ceilingOfNumbers();
   for (Shown& number : shown_) {
     auto* root = number.text->object().get<engine::Element>();
     root->setPerspective(root->perspective() * std::lerp(1.0f, crowdedSize, number.crowding));
     if (std::exchange(number.isNew, false)) number.shift = shiftOffBars(number);
-    number.box = boundsOf(*number.text.get(), root->scale());
-    number.box.x += number.shift.x;
-    number.box.y += number.shift.y;
-    number.held = std::min(ceilingOver(*root) - number.box.top(), 0.0f);
-    number.box.y += number.held;
+    const engine::Rect free = boundsOf(*number.text.get(), root->scale());
+    number.shift.y = std::min(number.shift.y, ceiling - free.top());
+    number.box = {free.x + number.shift.x, free.y + number.shift.y, free.width, free.height};
   }
-  // Lower numbers push higher ones up, so the newest usually stays closest to its actor. Where they can't rise,
-  // the oldest stays.
-  std::ranges::sort(shown_, {}, [](const Shown& number) { return std::pair(number.box.center().y, -number.age); });
+  // Lower numbers push higher ones up, so the newest usually stays closest to its actor. Of those that have
+  // reached the ceiling, the oldest stays.
+  std::ranges::sort(shown_, {}, [](const Shown& number) { return std::pair(number.box.top(), -number.age); });
   taken_.assign(bars_.dangerSigns().begin(), bars_.dangerSigns().end());
   for (Shown& number : shown_) {
-    const bool isBorn = number.age > 0;
     number.age += Timer::Instance().DeltaTime();
     const bool isOver = number.age > std::lerp(number.text->costTime.y, crowdedTime, number.crowding);
-    if ((isOver || !number.hasRoom) && number.alpha <= 0) continue;
+    if (isOver && number.alpha <= 0) continue;
     auto* root = number.text->object().get<engine::Element>();
     const float pushed = liftOver(taken_, number.box);
-    number.hasRoom &= number.box.top() + pushed <= ceilingOver(*root) + 1;
-    if (number.hasRoom) {
-      number.shift.y += pushed;
-      number.box.y += pushed;
-      taken_.push_back(number.box);
-    } else if (!isBorn) {
+    if (pushed > 0 && number.box.top() + pushed > ceiling) {
+      number.age = std::numeric_limits<float>::infinity();  // for good, or it would flicker
       number.alpha = 0;
+      root->setAlpha(0);
+      continue;
     }
-    root->setPosition(root->position() + number.shift + engine::Vec2(0, number.held));
+    number.shift.y += pushed;
+    number.box.y += pushed;
+    taken_.push_back(number.box);
+    root->setPosition(root->position() + number.shift);
     const bool isOnHero = bars_.coversHero(boundsOf(*number.text.get(), root->scale(), {0, 0}));
-    const float target =
-        isOnHero || isOver || !number.hasRoom ? 0 : std::lerp(1.0f, crowdedAlpha, number.crowding);
+    const float target = isOnHero || isOver ? 0 : std::lerp(1.0f, crowdedAlpha, number.crowding);
     number.alpha = fadedTowards(number.alpha, target, Timer::Instance().frameTime());
     root->setAlpha(number.alpha);
   }

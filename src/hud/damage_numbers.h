@@ -33,9 +33,9 @@ class DamageNumbers {
   void fadeAll();  // drops those that wait, too
 
   // Draws a number above its actor's bar, above danger signs, and above any other number that it would seem to be
-  // part of. It disappears while it would lie on the hero, and for good where the bars at the top of the screen
-  // leave no more room. The more there are, the smaller, fainter and shorter they are, except for the hero's
-  // wounds. Call it after the numbers have been projected and the bars presented.
+  // part of. It disappears while it would lie on the hero, and for good when it is pushed into the bars at the top
+  // of the screen. The more there are, the smaller, fainter and shorter they are, except for the hero's wounds.
+  // Call it after the numbers have been projected and the bars presented.
   void present();
 
  private:
@@ -53,13 +53,11 @@ class DamageNumbers {
     engine::Ref<PopHurtText> text;
     engine::ObjectRef master;
     bool isNew = true;
-    engine::Vec2 shift{0, 0};  // the offset from its animated position; y only grows
+    engine::Vec2 shift{0, 0};  // the offset from its animated position; y shrinks only below the ceiling
     engine::Rect box{};        // on the canvas, with the shift
     float crowding = 0;  // how many others there were when it appeared: 0 for a few, 1 for a fight full of them
     float age = 0;       // seconds
     float alpha = 1;
-    float held = 0;       // by how much the bars at the top keep it down; 0 or less
-    bool hasRoom = true;  // below the bars at the top; once false it stays so, or the number would flicker
   };
 
   engine::Vec2 shiftOffBars(const Shown& number) const;

@@ -32,8 +32,9 @@ class EffectBatcher {
     if (!std::exchange(isUploaded_, true)) engine::uploadEarly(atlas_.texture(), queue);
     return true;
   }
-  float opacity = 1;  // of all that is added
   const engine::View& view() const { return queue_->view(); }
+
+  float opacity = 1;  // of what is added next
 
   // `build(mesh, cell)` adds the triangles; `at` is the position used for depth sorting.
   template <class Build>

@@ -18,6 +18,12 @@ void preparePart(EffectBatcher& batcher, EffectPart& part) {
   for (engine::SweepDef& def : part.sweeps) batcher.prepare(def);
 }
 
+// Many copies together hide hardly more than a few.
+float opacityAmong(int copies) {
+  constexpr float few = 3, least = 0.3f;
+  return std::clamp(few / static_cast<float>(copies), least, 1.0f);
+}
+
 }  // namespace
 
 EffectManager::~EffectManager() {
@@ -79,6 +85,7 @@ int EffectManager::play(const EffectInfo& info, const EffectPlace& place) {
   node->play(id, place.lifeTimeS > -1 ? place.lifeTimeS : info.lifeTimeS,
              place.parent ? place.parent : root_.get());
   running_.push_back(std::move(node));
+  ++copies_[&info];
   return id;
 }
 
@@ -114,17 +121,9 @@ void EffectManager::present() {
 void EffectManager::draw(engine::RenderQueue& queue) {
   if (!batcher_.begin(queue)) return;
   for (const Node& node : running_) {
-    batcher_.opacity = opacityOf(node->info());
+    batcher_.opacity = node->info().thinsOut ? opacityAmong(copies_[&node->info()]) : 1;
     node->draw(batcher_);
   }
-}
-
-// Many copies together hide hardly more than a few.
-float EffectManager::opacityOf(const EffectInfo& info) const {
-  if (!info.thinsOut) return 1;
-  constexpr float few = 3, least = 0.3f;
-  const auto copies = std::ranges::count(running_, &info, [](const Node& node) { return &node->info(); });
-  return std::clamp(few / static_cast<float>(copies), least, 1.0f);
 }
 
 bool EffectManager::hasAreaAt(engine::Vec3 point, bool isHazard) const {
@@ -151,6 +150,7 @@ EffectManager::Node EffectManager::take(std::vector<Node>& from, std::vector<Nod
 }
 
 void EffectManager::recycle(Node node) {
+  --copies_[&node->info()];
   engine::Object* object = node->effectObj();
   if (!object) {
     engine::logInfo("the object of the effect {} was destroyed", node->info().name);

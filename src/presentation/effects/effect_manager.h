@@ -13,6 +13,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/core/callbacks.h"
@@ -66,7 +67,6 @@ class EffectManager {
 
   std::vector<Node>::iterator find(int id);
   const EffectInfo* infoOf(std::string_view name) const;  // logs an unknown name
-  float opacityOf(const EffectInfo& info) const;
   int play(const EffectInfo& info, const EffectPlace& place);
   Node makeNode(const EffectInfo& info);
   static Node take(std::vector<Node>& from, std::vector<Node>::iterator at);
@@ -79,8 +79,9 @@ class EffectManager {
   engine::ObjectRef root_;         // "VFX"
   engine::ObjectRef objPoolRoot_;  // the inactive parent of pooled effects
   std::map<std::string, EffectInfo, std::less<>> infos_;
-  std::vector<Node> running_;  // sorted by id
-  std::vector<Node> idle_;     // the pool; a node is reused for the same effect
+  std::vector<Node> running_;                          // sorted by id
+  std::vector<Node> idle_;                             // the pool; a node is reused for the same effect
+  std::unordered_map<const EffectInfo*, int> copies_;  // of each effect, in running_
   engine::Registration timeScaleChanged_;
   int nextId_ = 5;  // 0 to 4 are never used, so an unset id matches no effect
 };

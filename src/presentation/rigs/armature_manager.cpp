@@ -24,6 +24,7 @@ constexpr float shadowWidth = 0.36f, shadowDepth = 0.18f;
 constexpr engine::Color shadowColor{0.016f, 0.047f, 0.07f, 0.66f};
 
 constexpr float ringRadius = 0.82f;  // in world units, at the scale 1
+constexpr float giantScale = 1.1f;   // from which a hero is no longer drawn over everything: see XRayPass
 constexpr engine::Color corpseOverlay{0.16f, 0.18f, 0.2f, 0.76f};
 
 // The light edges of a crowd would compete with the hero's contour, and they are two thirds of the pixels that a
@@ -108,9 +109,11 @@ void ArmatureManager::drawLiving(const RigAnimationController& controller, const
                                  engine::RenderQueue& queue) {
   const engine::Armature& armature = controller.armature();
   const engine::RigPlane plane = planeOf(controller, queue.view());
+  const bool isHero = controller.xRay().isHero;
+  const float edgeLight = isHero ? 0 : edgeLight_;  // a hero has a contour instead
   engine::EdgeLight light = controller.edgeLight();
-  light.moon.color.a *= edgeLight_;
-  light.lamp.color.a *= edgeLight_;
+  light.moon.color.a *= edgeLight;
+  light.lamp.color.a *= edgeLight;
   mesh_.build(armature, plane, light);
   if (mesh_.indices().empty()) return;
   drawShadow(controller, queue);
@@ -119,9 +122,9 @@ void ArmatureManager::drawLiving(const RigAnimationController& controller, const
                           .sortedAt = plane.origin,
                           .piece = engine::RenderQueue::PieceId::None,
                           .look = controller.xRay()};
-  if (figure.look.isHero) {
+  if (isHero) drawRing(controller, plane, queue);
+  if (isHero && glm::length(plane.y) < giantScale) {
     figure.bulk = engine::bulkOnScreen(queue.view(), mesh_.vertices(), mesh_.indices());
-    drawRing(controller, plane, queue);
   } else {
     figure.piece = queue.add(engine::WorldLayer::Upright, plane.origin, {.texture = armature.data().page.get()},
                              mesh_.vertices(), mesh_.indices());

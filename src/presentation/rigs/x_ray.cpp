@@ -13,7 +13,6 @@ namespace {
 // In pixels of a screen 1080 wide.
 constexpr float gapWidth = 10, contourWidth = 7;
 constexpr float heroContourWidth = 11, heroGapWidth = 19;
-constexpr float heroContourAtBoss = 7, heroGapAtBoss = 12;
 constexpr engine::Color gapInk{0.02f, 0.05f, 0.08f, 1};
 constexpr float depthStep = 0.001f;  // enough to decide the order of two pieces
 
@@ -31,10 +30,11 @@ float touchingAny(const XRayPass::Figure& figure, std::span<const XRayPass::Figu
   return most;
 }
 
-constexpr engine::EdgeLight noEdgeLight{.moon = {.color = {0, 0, 0, 0}}, .lamp = {.color = {0, 0, 0, 0}}};
+// Other figures have their place in the queue.
+bool isOverAll(const XRayPass::Figure& figure) { return figure.piece == engine::RenderQueue::PieceId::None; }
 
 // Clears the stencil marks under these vertices and under the contour around them.
-void clearMarks(std::span<const engine::Vertex> vertices, engine::Vec3 at, engine::RenderQueue& queue) {
+void clearMarks(std::span<const engine::Vertex> vertices, engine::RenderQueue& queue) {
   if (vertices.empty()) return;
   const engine::View& view = queue.view();
   const engine::Mat4 camera = view.matrix();
@@ -44,7 +44,7 @@ void clearMarks(std::span<const engine::Vertex> vertices, engine::Vec3 at, engin
     const engine::Vec2 pixel = (engine::Vec2(seen) / seen.w + 1.0f) / 2.0f * view.screen;
     least = glm::min(least, pixel), most = glm::max(most, pixel);
   }
-  const float margin = 2 * heroGapWidth * view.screen.x / 1080 + 1;
+  const float margin = 2 * contourWidth * view.screen.x / 1080 + 1;
   least -= margin, most += margin;
   const float distance = view.distanceOf(vertices.front().position);
   const auto corner = [&](float x, float y) {
@@ -53,7 +53,7 @@ void clearMarks(std::span<const engine::Vertex> vertices, engine::Vec3 at, engin
   const engine::Vertex corners[] = {corner(least.x, least.y), corner(most.x, least.y), corner(most.x, most.y),
                                     corner(least.x, most.y)};
   static constexpr std::uint32_t triangles[] = {0, 1, 2, 0, 2, 3};
-  queue.add(engine::WorldLayer::Air, at, {.stencil = engine::Stencil::Clear}, corners, triangles);
+  queue.add(engine::WorldLayer::Air, view.position, {.stencil = engine::Stencil::Clear}, corners, triangles);
 }
 
 }  // namespace
@@ -65,7 +65,6 @@ const engine::Fields& XRay::fields() {
       {"opacity", &XRay::opacity, "with which it shows through what hides it", {.min = 0, .max = 1}},
       {"isHero", &XRay::isHero,
        "it always has its contour, stands in a ring of that colour, and nothing hides it"},
-      {"coversHero", &XRay::coversHero, "a hero who stands behind it is drawn behind it, and shows through"},
   });
   return list;
 }
@@ -85,53 +84,17 @@ void XRayPass::draw(engine::RenderQueue& queue) {
   std::ranges::sort(figures_, std::greater(), distanceOf);
   const std::span<const Figure> all = figures_;
 
-  for (Figure& figure : figures_)
-    if (figure.look.isHero) placeHero(figure, queue);
   for (const Figure& figure : all) {
-    if (figure.look.isHero) continue;
+    if (isOverAll(figure)) continue;
     const float from = figure.look.hiddenFrom;
     const float hidden = glm::smoothstep(from, from + 0.15f, queue.coverOf(figure.piece));
     if (hidden > 0) drawHidden(figure, hidden, queue);
   }
-  // The gaps come after that, because they would count as cover.
+  // The gaps and a giant's contours come after that, because they would count as cover.
   for (std::size_t i = 0; i < all.size(); ++i)
     if (!all[i].look.isHero) drawGap(all[i], all[i].isOnWarning ? 1 : touchingAny(all[i], all.first(i)), queue);
   for (const Figure& figure : all)
     if (figure.look.isHero) drawHero(figure, queue);
-}
-
-// Draws a hero among the other figures if one of them has to stay in front of him. He covers a boss only from well
-// in front of him.
-void XRayPass::placeHero(Figure& hero, engine::RenderQueue& queue) {
-  constexpr float wellInFront = 0.5f, ordinaryGrowth = 1.1f;
-  const engine::View& view = queue.view();
-  const float ownDistance = view.distanceOf(hero.sortedAt);
-  engine::Vec3 at = hero.sortedAt;
-  for (const Figure& other : figures_) {
-    const float distance = view.distanceOf(other.sortedAt);
-    if (!other.look.coversHero || touching(hero.bulk, other.bulk) <= 0) continue;
-    hero.isAtBoss = true;
-    if (distance > ownDistance + wellInFront) continue;
-    hero.order = HeroOrder::ShowsThrough;
-    if (distance >= view.distanceOf(at)) at = other.sortedAt + view.forward() * (2 * depthStep);
-  }
-  const bool isGiant = glm::length(hero.plane.y) > ordinaryGrowth;
-  if (hero.order == HeroOrder::OverAll && !isGiant) return;
-
-  const auto add = [&](float behind) {
-    return queue.add(engine::WorldLayer::Upright, at + view.forward() * (behind * depthStep),
-                     {.texture = hero.armature->data().page.get()}, mesh_.vertices(), mesh_.indices());
-  };
-  if (hero.order == HeroOrder::OverAll) {
-    mesh_.buildRoughContour(*hero.armature, hero.plane, gapInk, heroGapWidth);
-    add(0.5f);
-    mesh_.buildRoughContour(*hero.armature, hero.plane, hero.look.contour, heroContourWidth);
-    add(0.25f);
-  }
-  mesh_.build(*hero.armature, hero.plane, noEdgeLight);
-  hero.piece = add(0);
-  if (hero.order == HeroOrder::OverAll)
-    hero.order = queue.coverOf(hero.piece) > hero.look.hiddenFrom ? HeroOrder::ShowsThrough : HeroOrder::Among;
 }
 
 // The gap lies just behind its figure, so whatever covers the figure covers it too.
@@ -144,42 +107,41 @@ void XRayPass::drawGap(const Figure& figure, float strength, engine::RenderQueue
 
 void XRayPass::drawHidden(const Figure& figure, float hidden, engine::RenderQueue& queue) {
   mesh_.buildGhost(*figure.armature, figure.plane, figure.look.opacity * hidden);
-  const engine::Vec3 at = queue.view().position;
-  clearMarks(mesh_.vertices(), at, queue);
-  submit(figure, at, engine::Stencil::Mark, queue);
+  clearMarks(mesh_.vertices(), queue);
+  submit(figure, engine::Stencil::Mark, queue);
   engine::Color color = figure.look.contour;
   color.a *= hidden;
   mesh_.buildContour(*figure.armature, figure.plane, color, contourWidth);
-  submit(figure, at, engine::Stencil::Unmarked, queue);
+  submit(figure, engine::Stencil::Unmarked, queue);
 }
 
-// The dark line around the light one parts it from glows and blades, which are as light. He is sorted as if he
-// stood behind the camera, even farther than the rims of warnings, so he is drawn last.
+// The dark line around the light one parts it from glows and blades, which are as light. Who is over all is sorted
+// as if he stood behind the camera, even farther than the rims of warnings, so he is drawn last.
 void XRayPass::drawHero(const Figure& figure, engine::RenderQueue& queue) {
-  if (figure.order == HeroOrder::Among) return;
-  const engine::Vec3 at = queue.view().position - 2.0f * queue.view().forward();
-  engine::Stencil stencil = engine::Stencil::Ignore;
-  if (figure.order == HeroOrder::ShowsThrough) {
-    mesh_.buildGhost(*figure.armature, figure.plane, figure.look.opacity);
-    clearMarks(mesh_.vertices(), at, queue);
-    submit(figure, at, engine::Stencil::Mark, queue);
-    stencil = engine::Stencil::Unmarked;  // leaves only the contour
-  }
-  mesh_.buildRoughContour(*figure.armature, figure.plane, gapInk, figure.isAtBoss ? heroGapAtBoss : heroGapWidth);
-  submit(figure, at, stencil, queue);
-  mesh_.buildRoughContour(*figure.armature, figure.plane, figure.look.contour,
-                          figure.isAtBoss ? heroContourAtBoss : heroContourWidth);
-  submit(figure, at, stencil, queue);
-  if (figure.order == HeroOrder::ShowsThrough) return;
-  mesh_.build(*figure.armature, figure.plane, noEdgeLight);
-  submit(figure, at, stencil, queue);
+  const engine::Vec3 forward = queue.view().forward();
+  const auto submit = [&] {
+    const engine::DrawState state{.texture = figure.armature->data().page.get()};
+    if (isOverAll(figure))
+      queue.add(engine::WorldLayer::Air, queue.view().position - 2.0f * forward, state, mesh_.vertices(),
+                mesh_.indices());
+    else
+      queue.add(engine::WorldLayer::Upright, figure.sortedAt + forward * depthStep, state, mesh_.vertices(),
+                mesh_.indices());
+  };
+  mesh_.buildRoughContour(*figure.armature, figure.plane, gapInk, heroGapWidth);
+  submit();
+  mesh_.buildRoughContour(*figure.armature, figure.plane, figure.look.contour, heroContourWidth);
+  submit();
+  if (!isOverAll(figure)) return;
+  mesh_.build(*figure.armature, figure.plane, {.moon = {.color = {0, 0, 0, 0}}, .lamp = {.color = {0, 0, 0, 0}}});
+  submit();
 }
 
-// What lies at the same place is drawn in the order of the calls: at the camera's position, last of the monsters.
-void XRayPass::submit(const Figure& figure, engine::Vec3 at, engine::Stencil stencil,
-                      engine::RenderQueue& queue) const {
-  queue.add(engine::WorldLayer::Air, at, {.texture = figure.armature->data().page.get(), .stencil = stencil},
-            mesh_.vertices(), mesh_.indices());
+// What lies at the camera's position is drawn last, in the order of the calls.
+void XRayPass::submit(const Figure& figure, engine::Stencil stencil, engine::RenderQueue& queue) const {
+  queue.add(engine::WorldLayer::Air, queue.view().position,
+            {.texture = figure.armature->data().page.get(), .stencil = stencil}, mesh_.vertices(),
+            mesh_.indices());
 }
 
 }  // namespace game

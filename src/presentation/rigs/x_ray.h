@@ -1,7 +1,6 @@
 // Keeps living figures recognisable where they overlap:
-// - A hero is drawn over everything else in the world, in a light contour that nobody else has. There are two
-//   exceptions. A boss in front of him shows through him. A giant is large enough to be found at his place among
-//   the others, so he hides nobody who stands in front of him.
+// - A hero has a light contour that nobody else has, and is drawn over everything else in the world. Only a giant,
+//   who is found anyway, stays at his place among the others, so that he hides nobody who stands in front of him.
 // - A monster that touches a figure behind it, or stands on a warning, gets a dark contour, which parts the two.
 // - A monster that is nearly hidden, by a figure or a prop, shows through: a contour in its team's colour and a
 //   translucent copy, its ghost, are drawn over the whole world.
@@ -22,14 +21,10 @@ struct XRay {
   float hiddenFrom = 0.42f;
   float opacity = 0.85f;
   bool isHero = false;
-  bool coversHero = false;
 };
 
 class XRayPass {
  public:
-  // Where a hero is drawn: over everything; among the figures, as they are; or among them, and again over
-  // everything as a contour and a translucent copy.
-  enum class HeroOrder : std::uint8_t { OverAll, Among, ShowsThrough };
   struct Figure {
     const engine::Armature* armature = nullptr;
     engine::RigPlane plane;
@@ -38,8 +33,6 @@ class XRayPass {
     engine::Rect bulk{};                   // on the screen: see bulkOnScreen
     XRay look;
     bool isOnWarning = false;
-    HeroOrder order = HeroOrder::OverAll;
-    bool isAtBoss = false;  // His contour is thinner, because it covers the boss.
   };
   void add(const Figure& figure);
 
@@ -53,10 +46,9 @@ class XRayPass {
 
  private:
   void drawGap(const Figure& figure, float strength, engine::RenderQueue& queue);
-  void placeHero(Figure& hero, engine::RenderQueue& queue);
   void drawHidden(const Figure& figure, float hidden, engine::RenderQueue& queue);
   void drawHero(const Figure& figure, engine::RenderQueue& queue);
-  void submit(const Figure& figure, engine::Vec3 at, engine::Stencil stencil, engine::RenderQueue& queue) const;
+  void submit(const Figure& figure, engine::Stencil stencil, engine::RenderQueue& queue) const;
 
   std::vector<Figure> figures_;
   engine::ArmatureMesh mesh_;

@@ -285,6 +285,30 @@ TEST_F(EffectManagerTest, MovesAsFastAsTheGamePlays) {
   EXPECT_TRUE(runs(id));
 }
 
+// A wrong count would stay unseen: the effect would be faint for the rest of the game.
+TEST_F(EffectManagerTest, OnlyManyCopiesAreFaint) {
+  write("petal", R"({"thinsOut": true, "lifeTimeS": 1, "particles": [{"burst": 1, "life": 9}]})");
+  start();
+  const auto alpha = [&] {
+    engine::RenderQueue queue;
+    queue.begin({});
+    effects->draw(queue);
+    engine::DrawList list;
+    list.clear({});
+    queue.finish(list);
+    return list.vertices()[0].color >> 24;
+  };
+  for (int round = 0; round < 2; ++round) {
+    effects->playEffect("petal");
+    pass(0.1);
+    EXPECT_EQ(alpha(), 255u);
+    for (int i = 0; i < 9; ++i) effects->playEffect("petal");
+    pass(0.1);
+    EXPECT_LT(alpha(), 100u);
+    pass(1);
+  }
+}
+
 TEST_F(EffectManagerTest, AnUnknownNamePlaysNothing) {
   const engine::LogRecorder log;
   EXPECT_EQ(effects->playEffect("boom"), -1);
