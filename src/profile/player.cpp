@@ -41,6 +41,7 @@ bool isSound(const PlayerSave& record) {
 void Player::Init() {
   inited_ = true;
   std::optional<PlayerSave> loaded = SaveUtils::Instance().LoadFromJson<PlayerSave>(isSound);
+  if (loaded && !loaded->QSOn) loaded->QSWon = false;  // There is no run that could have been won.
   if (loaded && (loaded->MaxStage != 0 || loaded->QSWon)) {
     repair(*loaded);
     read(*loaded);

@@ -70,5 +70,13 @@ TEST_F(SaveRepairTest, ASaveFullOfNonsenseGivesAPlayableProfile) {
   EXPECT_TRUE(log.contains("9901 in Talents") && log.contains("404 in QSRogueCard"));
 }
 
+TEST_F(SaveRepairTest, WithoutARunThereIsNoVictoryToPay) {
+  PlayerSave record = veteran();
+  record.QSWon = true;
+  record.QSStage = 99;
+  startWith(record);
+  EXPECT_FALSE(player_->QuickSave.IsWon);
+}
+
 }  // namespace
 }  // namespace game

@@ -55,7 +55,8 @@ const engine::Fields& ButtonShortcut::fields() {
       {"role", &ButtonShortcut::role,
        "Confirm: Enter, Space or A; Cancel: Escape or B; Any: all of these; Previous, Next: arrows or the left "
        "stick"},
-      {"ignoresRows", &ButtonShortcut::ignoresRows, "of several presses in a row, none clicks the button"},
+      {"ignoresRows", &ButtonShortcut::ignoresRows,
+       "a press within half a second of another doesn't click the button"},
   });
   return list;
 }

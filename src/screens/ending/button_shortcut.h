@@ -19,7 +19,7 @@ class ButtonShortcut final : public engine::Component {
 
   ShortcutRole role = ShortcutRole::Confirm;
   bool isOn = true;          // Of several buttons with the same role, code lets one have it.
-  bool ignoresRows = false;  // Of several presses in a row, none clicks it: it spends something.
+  bool ignoresRows = false;  // A press soon after another doesn't click it: it spends something.
 
   void Update(float frameTime);
 

@@ -35,6 +35,11 @@ struct Named {
   operator E() const { return value; }
 };
 
+template <class Param>
+bool areParamsEqual(const void* a, const void* b) {
+  return *static_cast<const Param*>(a) == *static_cast<const Param*>(b);
+}
+
 const engine::Fields& noParams();  // an empty list
 
 void readParams(const engine::Fields& list, void* into, TriggerParams& params);
@@ -55,15 +60,18 @@ std::vector<std::string> ChangeParamDataToList(const Values&... values) {
 // These can't be read from JSON, because a record of a trigger keeps its parameters as texts.
 template <>
 struct engine::FieldKind<game::LenientFlag> {
-  static constexpr FieldType type{
-      .name = "1 or 0", .read = nullptr, .write = nullptr, .equal = nullptr, .copy = nullptr};
+  static constexpr FieldType type{.name = "1 or 0",
+                                  .read = nullptr,
+                                  .write = nullptr,
+                                  .equal = game::areParamsEqual<game::LenientFlag>,
+                                  .copy = nullptr};
 };
 template <class E>
 struct engine::FieldKind<game::Named<E>> {
   static constexpr FieldType type{.name = "name",
                                   .read = nullptr,
                                   .write = nullptr,
-                                  .equal = nullptr,
+                                  .equal = game::areParamsEqual<game::Named<E>>,
                                   .copy = nullptr,
                                   .choices = EnumNames<E>::names};
 };

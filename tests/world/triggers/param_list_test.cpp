@@ -34,6 +34,8 @@ void expectLists(const auto& factory, const std::map<Kind, Lists>& cases) {
     ASSERT_TRUE(object) << params.fault();
     EXPECT_EQ(params.doubts(), List{});
     EXPECT_EQ(factory.ChangeDataStructToList(kind, *object), other);
+    const auto* whole = dynamic_cast<const void*>(object.get());
+    EXPECT_TRUE(factory.paramsOf(kind).equal(whole, whole));
   }
 }
 
