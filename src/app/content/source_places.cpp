@@ -113,7 +113,7 @@ class SourcePlaces {
 
   // The English texts are listed by row, and not all rows have one.
   std::string placeOfEnglish(std::string_view table, std::string_view row) const {
-    const std::string path = (sources_ / "tables/english" / table).string() + ".json";
+    std::string path = (sources_ / "tables/english" / table).string() + ".json";
     const std::string key = fmt::format("\"{}\":", row);
     std::ifstream file(path);
     std::string text;
