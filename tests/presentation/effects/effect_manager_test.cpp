@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <vector>
+
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
@@ -51,6 +53,15 @@ class EffectManagerTest : public testing::Test {
   }
   void pass(double seconds) { game->pass(seconds); }
   bool runs(int id) { return effects->GetEffectNode(id) != nullptr; }
+  std::vector<engine::Vertex> drawn() {
+    engine::RenderQueue queue;
+    queue.begin({});
+    effects->draw(queue);
+    engine::DrawList list;
+    list.clear({});
+    queue.finish(list);
+    return {list.vertices().begin(), list.vertices().end()};
+  }
 
   Content content;
   std::optional<TestGame> game;
@@ -263,13 +274,8 @@ TEST_F(EffectManagerTest, MovesAsFastAsTheGamePlays) {
   start();
   const int id = effects->playEffect("flyer");
   const auto flown = [&] {
-    engine::RenderQueue queue;
-    queue.begin({});
-    effects->draw(queue);
-    engine::DrawList list;
-    list.clear({});
-    queue.finish(list);
-    return (list.vertices()[0].position.x + list.vertices()[2].position.x) / 2;  // the middle of the only particle
+    const std::vector<engine::Vertex> vertices = drawn();
+    return (vertices[0].position.x + vertices[2].position.x) / 2;  // the middle of the only particle
   };
   pass(0.5);
   EXPECT_NEAR(flown(), 0.5f, 1e-3f);
@@ -289,15 +295,7 @@ TEST_F(EffectManagerTest, MovesAsFastAsTheGamePlays) {
 TEST_F(EffectManagerTest, OnlyManyCopiesAreFaint) {
   write("petal", R"({"thinsOut": true, "lifeTimeS": 1, "particles": [{"burst": 1, "life": 9}]})");
   start();
-  const auto alpha = [&] {
-    engine::RenderQueue queue;
-    queue.begin({});
-    effects->draw(queue);
-    engine::DrawList list;
-    list.clear({});
-    queue.finish(list);
-    return list.vertices()[0].color >> 24;
-  };
+  const auto alpha = [&] { return drawn()[0].color >> 24; };
   for (int round = 0; round < 2; ++round) {
     effects->playEffect("petal");
     pass(0.1);
