@@ -42,7 +42,7 @@ void BaseActor::Update() {
 void BaseActor::lateUpdate() {
   if (!isAwaken_) return;
   mover.step();
-  rotator.SetRotation();
+  if (data.ActorTimeScale != 0) rotator.SetRotation();
   ActorController.lateUpdate();
 }
 

@@ -8,7 +8,7 @@ ActorRotator::ActorRotator(BaseActor& subject) : subject_(subject) { RecoverHitO
 
 void ActorRotator::SetRotation() {
   ActorFacing::RotateStruct& rotate = subject_.facing.rotate();
-  if (subject_.data.ActorTimeScale == 0 || !rotate.Enabled || !subject_.data.IsRotateable) return;
+  if (!rotate.Enabled || !subject_.data.IsRotateable) return;
   const ResActor& res = subject_.data.res;
   state_.targetAngle = FacingAngles::ofBody(rotate.StickInputVec, state_.targetAngle,
                                             {res.forwardRotationLimit, res.backwardRotationLimit});

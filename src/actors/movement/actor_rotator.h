@@ -1,5 +1,6 @@
 // Rotates an actor's body to its facing and computes the attack angle (see facing_angles.h). Owned by the actor.
-// SetRotation() runs in lateUpdate(), and also at the start of an action that aims only once.
+// SetRotation() runs in lateUpdate(), except during hit-stop, and also at the start of an action that aims only
+// once.
 #pragma once
 
 #include "actors/movement/facing_angles.h"

@@ -130,6 +130,17 @@ TEST_F(ActionEffectsTest, AFixedTimeActionKeepsItsAim) {
   EXPECT_TRUE(monster->data.IsRotateable);
 }
 
+TEST_F(ActionEffectsTest, AFixedTimeActionThatBeginsDuringHitStopStrikesAtItsTarget) {
+  attackWith(R"("isAttackFaceToOppo": true, "actionTargetWay": "FixedTime")");
+  pass(0.5);
+  hero().RePos({-4, 0, 0});
+  monster->reactions.TargetStuck(0.2f);
+  begin();
+  ASSERT_EQ(monster->data.ActorTimeScale, 0);
+  pass(0.25);
+  EXPECT_LT(monster->facing.GetActorHitDirect().x, 0);
+}
+
 TEST_F(ActionEffectsTest, AnimationEffectsPlayOnTimeAndEndWithTheAction) {
   const std::string effects = R"("baseEffectSOName": ["flash", "flash"], "baseEffectDelay": [0, 150],
                                  "baseEffectIsFollowLogicDirect": [1, 0])";
