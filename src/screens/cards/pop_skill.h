@@ -106,7 +106,7 @@ class PopSkill final : public engine::Component {
   void bindPointer(int slot);
   void readKeys();
   bool takesClick();
-  bool closesTips(bool isChoice);
+  bool closesTips();
   void clickCard(int slot);
   void clickDescription(int slot, const engine::Pointer& touch);
   void select(int slot);

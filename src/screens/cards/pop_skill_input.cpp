@@ -24,8 +24,8 @@ namespace game {
 // ClickHotSpot stops new touches only. A finger that was already down still delivers its release.
 void PopSkill::bindButtons() {
   const auto onClick = [this](const engine::Ref<BaseButton>& button, std::function<void()> action) {
-    button->OnButtonUpEvent.addForever([this, isChoice = button == ChoiceBtn, run = std::move(action)] {
-      if (!isBusy() && !closesTips(isChoice)) run();
+    button->OnButtonUpEvent.addForever([this, run = std::move(action)] {
+      if (!isBusy() && !closesTips()) run();
     });
   };
   onClick(ChoiceBtn, [this] { SelectBtnClick(); });
@@ -84,16 +84,15 @@ bool PopSkill::takesClick() {
   return isTap && !isBusy() && sinceDeal_ >= BaseButton::deafTime;
 }
 
-// A tap beside an explanation closes it, and does nothing else. But one that has opened by itself doesn't hold up
-// the choice of a card.
-bool PopSkill::closesTips(bool isChoice) {
-  if (!buffTipWindow->isShown() || (isChoice && !buffTipWindow->isAskedFor)) return false;
+// A tap beside an explanation closes it. If the player has asked for that explanation, the tap does nothing else.
+bool PopSkill::closesTips() {
+  if (!buffTipWindow->isShown()) return false;
   buffTipWindow->hide();
-  return true;
+  return buffTipWindow->isAskedFor;
 }
 
 void PopSkill::clickCard(int slot) {
-  if (!takesClick() || closesTips(true)) return;
+  if (!takesClick() || closesTips()) return;
   slot == selectedSlot() ? SelectBtnClick() : select(slot);
 }
 

@@ -320,6 +320,11 @@ TEST_F(PopSkillTest, ABeginnersFirstSelectionOfACardExplainsItsKeywords) {
     press(engine::Key::Digit1);
     press(engine::Key::Digit2);
     EXPECT_FALSE(panel.buffTipWindow->isShown());
+
+    tapCard(2);
+    tap(panel.AutoSelectButton);
+    EXPECT_TRUE(panel.isAutoSelect() && !panel.buffTipWindow->isShown())
+        << "nobody has asked for that explanation";
     stage.ui.Reset();
   }
 }
