@@ -63,7 +63,7 @@ void MainBottomMenu::addBadges() {
   using enum RedDotStateCheckType;
   if (ChooseLevelDot) listeners_.push_back(ChooseLevelDot->AddIsRedStateAction(CheckLevelRewards, MaxStageChange));
   if (!EvolutionaryTreeRedDot) return;
-  for (const RedDotStateCheckType type : {MaxStageChange, CornerChange, ActiveWeapon})
+  for (const RedDotStateCheckType type : {MaxStageChange, StoneChange, CornerChange, ActiveWeapon})
     listeners_.push_back(EvolutionaryTreeRedDot->AddIsRedStateAction(CheckUnlockAbleActor, type));
 }
 

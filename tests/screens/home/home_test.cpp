@@ -74,6 +74,17 @@ TEST_F(HomeTest, ChaptersAreOpenUpToTheNewestAndTheirBoxesPayOnce) {
   EXPECT_EQ(log.count(engine::LogLevel::Error), 0);
 }
 
+TEST_F(HomeTest, TheTreesBadgeLightsWithTheLastEmblemForItsHero) {
+  PlayerSave record = veteran();
+  record.MaxStage = 5;
+  record.SwordHorn = 4;
+  comeHome(record);
+  const RedDot& badge = *part(MainBottomGroup, tabTree).get<RedDot>();
+  EXPECT_TRUE(badge.isClear());
+  player().Res.AddEvolutionEmblem(20);
+  EXPECT_FALSE(badge.isClear());
+}
+
 TEST_F(HomeTest, TheLastChapterIsFramedAsTheNextUntilItIsWon) {
   PlayerSave record = veteran();
   record.MaxStage = 6;
