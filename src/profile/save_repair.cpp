@@ -9,7 +9,6 @@
 #include "engine/core/log.h"
 #include "framework/game_config.h"
 #include "framework/resources_manager.h"
-#include "framework/tables/rows/card_tables.h"
 #include "framework/tables/rows/growth_tables.h"
 #include "profile/player.h"
 
@@ -124,12 +123,10 @@ void repairProgress(PlayerSave& record) {
   keepWithin("QSLevel", record.QSLevel, 1, lastLevel);
 }
 
-void repairRunEquipment(PlayerSave& record) {
-  if (!record.QSOn) return;
-  if (!ownsWeapon(record, record.QSWeapon))
+// Unknown ids stay in QSRogueCard: its reader skips them, and tells the starting cards by their place in the list.
+void repairRunWeapon(PlayerSave& record) {
+  if (record.QSOn && !ownsWeapon(record, record.QSWeapon))
     keepWithin("QSWeapon", record.QSWeapon, record.SelectedWeapon, record.SelectedWeapon);
-  const auto* cards = ResourcesManager::Instance().SOLoader.GetSO<ResRogueCardSO>();
-  keepOnly("QSRogueCard", record.QSRogueCard, [&](int id) { return cards && cards->find(id); });
 }
 
 }  // namespace
@@ -140,7 +137,7 @@ void repair(PlayerSave& record) {
   repairHero(record);
   repairGlobalBuffs(record);
   repairProgress(record);
-  repairRunEquipment(record);
+  repairRunWeapon(record);
 }
 
 }  // namespace game
