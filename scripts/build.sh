@@ -15,6 +15,24 @@ show_live() {
 # known_to_apt NAMES: those of the sorted names that apt can install. Other versions of Debian lack some of them.
 known_to_apt() { comm -12 <(echo "$1") <(apt-cache pkgnames | sort); }
 
+# run_apt ARGUMENTS...: runs apt-get as root. A new system may be updating itself, which locks apt, so this waits for
+# up to five minutes. apt's own option for that leaves out the locks of its lists and downloads.
+run_apt() {
+  local root=() status errors
+  [ "$(id -u)" = 0 ] || root=(sudo)
+  SECONDS=0
+  while
+    status=0
+    errors=$("${root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get "$@" 2>&1 >&3) || status=$?
+    [[ $errors == *"Could not get lock"* ]] && ((SECONDS < 300))
+  do
+    echo "Waiting until the system has updated itself"
+    sleep 2
+  done 3>&1
+  [ -z "$errors" ] || echo "$errors" >&2
+  return $status
+}
+
 # install_packages [LIST...]: installs the packages of packages.txt and of the given lists, through apt. Without apt
 # it names the missing programs and goes on; CMake will name the missing libraries.
 install_packages() {
@@ -29,14 +47,11 @@ install_packages() {
       return
     fi
     say "Installing" $missing
-    local root=()
-    [ "$(id -u)" = 0 ] || root=(sudo)
-    "${root[@]}" apt-get update -qq &&
-      # apt installs nothing at all if it doesn't know one of the names.
-      "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -q --no-install-recommends \
-        $(known_to_apt "$missing") |
-      show_live ||
-      say "Could not install all of them; going on with what is there"
+    {
+      run_apt update -qq &&
+        # apt installs nothing at all if it doesn't know one of the names.
+        run_apt install -y -q --no-install-recommends $(known_to_apt "$missing")
+    } | show_live || say "Could not install all of them; going on with what is there"
   else
     missing=$(sed -nE 's/^([^# ]+) +# ([^: ]+): .*/\2 \1/p' "${lists[@]}" | while read -r program package; do
       command -v "$program" >/dev/null || echo "$program (Debian's package $package)"
