@@ -57,6 +57,7 @@ void FlyingObject::ScaleBaseSize(float percent) {
   for (const EntityAttributeMap side :
        {EntityAttributeMap::SizeX, EntityAttributeMap::SizeY, EntityAttributeMap::SizeZ})
     data.attributes[side].SetRatioModified(sizeModifier, percent);
+  Resize();
 }
 
 void FlyingObject::Awake() {

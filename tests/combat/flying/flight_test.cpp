@@ -30,6 +30,8 @@ TEST_F(FlightTest, AStraightShotFliesForItsLifetimeAlsoWhenReused) {
   EXPECT_EQ(&shoot(5, {0, 8}, {.Duration = 2, .Speed = 3, .Size = 50}), &shot);
   EXPECT_EQ(shot.data.Uid, 200001);
   EXPECT_EQ(shot.EntityGO->transform.scale, engine::Vec3(1.5f));
+  shot.ScaleBaseSize(100);
+  EXPECT_EQ(shot.EntityGO->transform.scale, engine::Vec3(2)) << "its picture grows in flight, too";
   pass(1);
   EXPECT_NEAR(shot.position().z, 3, 0.1);
   EXPECT_NEAR(flightTime(), 1, 0.06);
