@@ -1,7 +1,7 @@
-// What the monsters of a level pay. A game that was closed in a level goes on at the level's start, where the same
-// monsters wait again. So the profile's record holds what the level has already paid, and a level that is played
-// again pays only what it drops beyond that. In the record, what is still on its way has arrived: after a victory,
-// nobody drops it again. Owned by the Player.
+// What the monsters of a level pay. A game that was closed in a level goes on at the level's start, where monsters
+// wait again, though not always the same ones. So the profile's record holds what the level has already paid, and
+// a level that is played again pays only what it drops beyond that. In the record, what is still on its way has
+// arrived: after a victory, nobody drops it again. Owned by the Player.
 #pragma once
 
 #include <cstdint>

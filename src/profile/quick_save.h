@@ -15,7 +15,7 @@ struct QuickSave {
   int PlayerHP = 0;
   int Stage = 0;
   int Level = 0;
-  int Seed = 0;  // seed of the level's route
+  int Seed = 0;  // of the route on which the run goes on
   int WeaponID = 0;
   bool IsWon = false;  // The last boss has fallen, but the victory is still to be paid.
 

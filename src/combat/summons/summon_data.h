@@ -11,7 +11,7 @@ namespace game {
 // The values that change from use to use.
 struct SummonState {
   float LifeTime = 0;       // seconds in Running, negative if unlimited; read once, when Running starts
-  float PlatRadius = 0;     // the radius of its area
+  float PlatRadius = 0;     // the debug views draw a circle of this radius
   int SourceActorUID = -1;  // the actor for which it acts
   game::CacheSourceData CacheSourceData{};  // stands in for that actor once it is gone
 };

@@ -1,5 +1,5 @@
 // Plays the camera effect of a hit, a skill or a boss's entrance, by the id of a ResScreenEffect row. It starts
-// immediately: the caller has already waited for the row's delay.
+// immediately: an action calls it after the row's delay, and the others don't wait.
 #pragma once
 
 namespace game {

@@ -20,7 +20,7 @@ const engine::Fields& ResChapter::fields() {
       {"monsterConfigID", &R::monsterConfigID, "its monsters", {.refersTo = "ResMonsterConfig"}},
       {"roomConfigID", &R::roomConfigID, "the layouts of its levels", {.refersTo = "ResRoomConfig"}},
       {"randomWeight", &R::randomWeight, "its weight among the rows for the same level", {.min = 0}},
-      {"power", &R::power, "the stamina that a run costs", {.min = 0}},
+      {"power", &R::power, "the recommended power rating, shown on the chapter's card", {.min = 0}},
       {"levelAdjID", &R::levelAdjID, "monster scaling per level: a configID of ResLevelMonsterAdj"},
       {"backIcon", &R::backIcon, "the background sprite of the chapter's card", card},
       {"monsterIcon", &R::monsterIcon, "the monster sprite on the chapter's card", card},

@@ -29,7 +29,10 @@ const engine::Fields& ResScreenEffect::fields() {
   static const engine::Fields list = engine::Fields::of<R>({
       {"id", &R::id, "the key", column::key},
       {"type", &R::type, "the kind of camera effect"},
-      {"delayExcuteTime", &R::delayExcuteTime, "seconds until it begins", {.min = 0}},
+      {"delayExcuteTime",
+       &R::delayExcuteTime,
+       "seconds from an action's start or hit until it begins; in a boss's entrance, how long a zoom lasts",
+       {.min = 0}},
       {"args", &R::args, "[id of the camera quake, shake or zoom]; a zoom may add 1 and its seconds"},
   });
   return list;

@@ -41,7 +41,7 @@ struct ResWeaponTalentSO : Table<ResWeaponTalent, &ResWeaponTalent::id, &ResWeap
   Index<ResWeaponTalent, int> byWeapon{rows(), &ResWeaponTalent::weaponid};
 };
 
-// What a weapon gains when it has more than `talentNum` talents.
+// What every hero gains when the player has learned more than `talentNum` levels of one weapon's talents.
 struct ResWeaponTalentMod {
   static constexpr std::string_view table = "ResWeaponTalentMod";
   static const engine::Fields& fields();
@@ -58,7 +58,7 @@ struct ResWeaponTalentMod {
 };
 using ResWeaponTalentModSO = Table<ResWeaponTalentMod, &ResWeaponTalentMod::weaponid>;
 
-// What every hero gains when the player has more than `talentNum` talents in total.
+// What every hero gains when the player has learned more than `talentNum` levels of talents in total.
 struct ResWeaponTalentTotalMod : HeroAttributes {
   static constexpr std::string_view table = "ResWeaponTalentTotalMod";
   static const engine::Fields& fields();

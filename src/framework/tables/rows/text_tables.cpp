@@ -47,7 +47,7 @@ const engine::Fields& ResDialogue::fields() {
   static const engine::Fields list = engine::Fields::of<R>({
       {"index", &R::index, "a row number for authors"},
       {"id", &R::id, "the key: the dialogue; the profile records finished ones", column::key},
-      {"order", &R::order, "the line's position in its dialogue"},
+      {"order", &R::order, "unused; the lines are spoken in the order of the table"},
       {"dialogType", &R::dialogType, "unused"},
       {"dialogText", &R::dialogText, "the line"},
       {"conditionType", &R::conditionType, "unused"},
