@@ -71,8 +71,13 @@ void AudioManager::StopSoundByClipName(std::string_view clipname, bool stopall, 
   const auto known = clips_.find(clipname);
   if (known == clips_.end() || !known->second) return;  // It has never been played.
   if (known->second == bgmClip_) return StopBGM();
+  StopSound(known->second, stopall);
+}
+
+void AudioManager::StopSound(const Clip& clip, bool stopall) {
+  if (clip == bgmClip_) StopBGM();
   for (const Sfx& sfx : sfxs_) {
-    if (sfx.clip != known->second || !mixer_.isPlaying(sfx.voice)) continue;
+    if (sfx.clip != clip || !mixer_.isPlaying(sfx.voice)) continue;
     mixer_.stop(sfx.voice);
     if (!stopall) return;
   }

@@ -1,11 +1,12 @@
 // Plays audio by the names of its table rows: one music track, plus sound effects with at most three voices per
 // clip. It is usable once the bundle "audio" is open. The mixer ends finished voices by itself. A clip is loaded
-// when it is first played and stays loaded. Owned by the running game.
+// when it is first needed and stays loaded. Owned by the running game.
 #pragma once
 
+#include <map>
 #include <memory>
+#include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/sound/mixer.h"
@@ -21,15 +22,19 @@ struct ResAudio;
 
 class AudioManager : public Current<AudioManager> {
  public:
+  using Clip = std::shared_ptr<const engine::Sound>;
+
   AudioManager(engine::Assets& assets, engine::Mixer& mixer);
 
   // Returns an empty handle if nothing was started: the name is empty, the name is unknown (which is logged), the
   // clip already has three voices, or the music is already playing.
   engine::VoiceId PlaySound(std::string_view name);
+  Clip GetAudioClip(std::string_view clipPath);  // null if there is none
 
   // Stops all voices of a sound, or only the first. `log` says in a warning whose clip name is missing.
   void StopSound(std::string_view name, bool stopall = true, std::string_view log = {});
   void StopSoundByClipName(std::string_view clipname, bool stopall, std::string_view log);
+  void StopSound(const Clip& clip, bool stopall);  // also the music, if it is this clip
   void StopSound(engine::VoiceId source) { mixer_.stop(source); }
   void StopBGM();
   void StopAllSfx();
@@ -40,7 +45,6 @@ class AudioManager : public Current<AudioManager> {
   void SetMute(bool isMute) { isMuted_ = isMute; }  // later sounds are silent; running ones keep their volume
 
  private:
-  using Clip = std::shared_ptr<const engine::Sound>;
   struct Sfx {
     engine::VoiceId voice;
     Clip clip;
@@ -48,7 +52,6 @@ class AudioManager : public Current<AudioManager> {
     bool isSpared = false;
   };
 
-  Clip GetAudioClip(std::string_view clipPath);
   engine::PlaySound settingsOf(const ResAudio& row) const;
   engine::VoiceId PlaySFX(const ResAudio& row);
   engine::VoiceId PlayBGM(const ResAudio& row);
@@ -56,8 +59,8 @@ class AudioManager : public Current<AudioManager> {
 
   engine::Assets& assets_;
   engine::Mixer& mixer_;
-  std::unordered_map<std::string_view, Clip> clips_;  // keyed by the row's clip path; null caches a miss
-  std::vector<Sfx> sfxs_;                             // one that has ended is reused
+  std::map<std::string, Clip, std::less<>> clips_;  // by their paths; null caches a miss
+  std::vector<Sfx> sfxs_;                           // one that has ended is reused
   engine::VoiceId bgm_;
   Clip bgmClip_;
   bool isMuted_ = false;

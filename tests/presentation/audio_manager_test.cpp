@@ -11,7 +11,7 @@ namespace {
 
 using engine::VoiceId;
 
-// Two sound effects of half a second and a loop. Two rows share one music clip.
+// Two sound effects of half a second and a loop. Three rows share one music clip, one of them as a sound effect.
 class AudioManagerTest : public testing::Test {
  protected:
   AudioManagerTest() {
@@ -23,7 +23,8 @@ class AudioManagerTest : public testing::Test {
       {"id": 5, "name": "night", "type": "BGM", "clipPath": "night", "isLoop": true},
       {"id": 6, "name": "also night", "type": "BGM", "clipPath": "night", "isLoop": true},
       {"id": 7, "name": "victory", "type": "BGM", "clipPath": "victory"},
-      {"id": 8, "name": "lost", "type": "SFX", "clipPath": "lost"}])");
+      {"id": 8, "name": "lost", "type": "SFX", "clipPath": "lost"},
+      {"id": 9, "name": "night far off", "type": "SFX", "clipPath": "night"}])");
     for (const std::string name : {"hit", "roll", "steam", "night", "victory"})
       content.writeFile("audio/Assets/Audio/" + name + ".ogg", engine::wavSound(0.5f));
     tables.emplace(content);
@@ -136,6 +137,17 @@ TEST_F(AudioManagerTest, StopsASoundByItsNameWhereverItPlays) {
   EXPECT_EQ(countPlaying({roll, music}), 2);
   audio->StopSound("also night");
   EXPECT_FALSE(mixer->isPlaying(music));
+}
+
+TEST_F(AudioManagerTest, StopsAClipAsMusicAndAsSoundEffects) {
+  const VoiceId music = audio->PlaySound("night"), first = audio->PlaySound("night far off"),
+                second = audio->PlaySound("night far off"), third = audio->PlaySound("night far off");
+  const AudioManager::Clip night = audio->GetAudioClip("night");
+  audio->StopSound(night, false);
+  EXPECT_EQ(countPlaying({music, first}), 0);
+  EXPECT_EQ(countPlaying({second, third}), 2);
+  audio->StopSound(night, true);
+  EXPECT_EQ(countPlaying({second, third}), 0);
 }
 
 TEST_F(AudioManagerTest, MusicResumesAfterADeviceChange) {

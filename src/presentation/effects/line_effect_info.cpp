@@ -7,6 +7,8 @@ const engine::Fields& LineParticles::fields() {
   using P = LineParticles;
   static const engine::Fields list = engine::Fields::of<P, engine::ParticleDef>({
       {"where", &P::where, "on the line: Start, Center or End"},
+      {"isProportional", &P::isProportional,
+       "false: it stays as it is when the line stretches, and the next three keys don't apply"},
       {"lengthByLineLength", &P::lengthByLineLength, "scales the emitter's depth with the line's length"},
       {"sizeByLineWidth", &P::sizeByLineWidth, "scales the particles' size with the line's width"},
       {"spaceByLineWidth", &P::spaceByLineWidth, "scales the emitter's width and height with the line's width"},

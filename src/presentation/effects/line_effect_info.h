@@ -13,10 +13,12 @@ namespace game {
 
 enum class LinePart : std::uint8_t { Start, Center, End };
 
-// An emitter that points along the line. Its own sizes apply to a line of length 1 and width 1.
+// An emitter that points along the line. If it is proportional, its own sizes apply to a line of length 1 and
+// width 1.
 struct LineParticles : engine::ParticleDef {
   static const engine::Fields& fields();
   LinePart where = LinePart::Center;
+  bool isProportional = true;    // if false, the line doesn't scale it
   float lengthByLineLength = 1;  // scales the emitter's depth with the line's length
   float sizeByLineWidth = 1;     // scales the particles' size with the line's width
   float spaceByLineWidth = 1;    // scales the emitter's width and height with the line's width

@@ -49,9 +49,11 @@ void LineEffectNode::present(float seconds) {
   for (std::size_t i = 0; i < particles.size(); ++i) {
     const LineParticles& def = info.particles[i];
     const Vec3 where[] = {source, (source + target) / 2.0f, target};
-    const float space = def.spaceByLineWidth * shape.width;
-    particles[i].extentFactor = {space, space, def.lengthByLineLength * length};
-    particles[i].sizeFactor = def.sizeByLineWidth * shape.width;
+    if (def.isProportional) {
+      const float space = def.spaceByLineWidth * shape.width;
+      particles[i].extentFactor = {space, space, def.lengthByLineLength * length};
+      particles[i].sizeFactor = def.sizeByLineWidth * shape.width;
+    }
     particles[i].advance(seconds * speed,
                          glm::translate(engine::Mat4(1), where[static_cast<int>(def.where)]) * rotation);
   }

@@ -30,6 +30,7 @@ const engine::Fields& SceneFollow::fields() {
       {"FollowOffsetCurve", &S::FollowOffsetCurve_, "scales the offset during a round"},
       {"HRRadius", &S::HRRadius_, "the circle's radius"},
       {"HRCurve", &S::HRCurve_, "scales the radius during a round"},
+      {"time", &S::time_, "seconds of the round that have passed when it begins", {.min = 0}},
       {"CostTime", &S::CostTime_, "seconds for one round; 0 keeps it at the offset", {.min = 0}},
       {"RotateCurve", &S::RotateCurve_, "the part of the round that has passed, from 0 to 1"},
   });

@@ -132,29 +132,37 @@ TEST_F(LineEffectManagerTest, AnUnknownNamePlaysNothing) {
   EXPECT_FALSE(lines->IsActive(-1));
 }
 
-// A line of length 4 and width 0.5 emits over its whole length, with half the particle size and emitter width.
-TEST(LineEffectNode, ItsParticlesFollowItsLengthAndWidth) {
-  LineEffectSO info;
-  info.width = 0.5f;
-  LineParticles& sparks = info.particles.emplace_back();
-  sparks.burst = 500;
-  sparks.shape = engine::EmitterShape::Box;
-  sparks.size = {3, 3};
-  LineEffectNode node(info);
-  node.play(7, info);
-  node.sourcePos = {0, 0, 0};
-  node.targetPos = {4, 0, 0};
-  node.present(0.001f);
-  Vec3 least(9), most(-9);
-  for (const engine::Particle& particle : node.particles[0].particles()) {
-    least = glm::min(least, particle.position), most = glm::max(most, particle.position);
-    EXPECT_EQ(particle.size, 1.5f);
+// A line of length 4 and width 0.5 emits over its whole length, with half the particle size and emitter width. An
+// emitter that isn't proportional stays as it is, in the middle.
+TEST(LineEffectNode, ItsParticlesFollowItsLengthAndWidthUnlessTheyKeepTheirSizes) {
+  struct Case {
+    bool isProportional;
+    float particleSize, start, length, width;
+  };
+  for (const Case& expected : {Case{true, 1.5f, 0, 4, 0.5f}, Case{false, 3, 1.5f, 1, 1}}) {
+    LineEffectSO info;
+    info.width = 0.5f;
+    LineParticles& sparks = info.particles.emplace_back();
+    sparks.isProportional = expected.isProportional;
+    sparks.burst = 500;
+    sparks.shape = engine::EmitterShape::Box;
+    sparks.size = {3, 3};
+    LineEffectNode node(info);
+    node.play(7, info);
+    node.sourcePos = {0, 0, 0};
+    node.targetPos = {4, 0, 0};
+    node.present(0.001f);
+    Vec3 least(9), most(-9);
+    for (const engine::Particle& particle : node.particles[0].particles()) {
+      least = glm::min(least, particle.position), most = glm::max(most, particle.position);
+      EXPECT_EQ(particle.size, expected.particleSize);
+    }
+    const Vec3 size = most - least;
+    EXPECT_NEAR(least.x, expected.start, 0.05f);
+    EXPECT_NEAR(size.x, expected.length, 0.1f);
+    EXPECT_NEAR(size.y, expected.width, 0.05f);
+    EXPECT_NEAR(size.z, expected.width, 0.05f);
   }
-  const Vec3 size = most - least;
-  EXPECT_NEAR(least.x, 0, 0.05f);
-  EXPECT_NEAR(size.x, 4, 0.1f);
-  EXPECT_NEAR(size.y, 0.5f, 0.05f);
-  EXPECT_NEAR(size.z, 0.5f, 0.05f);
 }
 
 TEST(CoordinateSystem, OffsetsAreAlongTheAxesOfTheLine) {

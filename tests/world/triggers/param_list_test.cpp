@@ -70,5 +70,16 @@ TEST(ParamList, EveryKindWritesTheParametersThatItReads) {
                               });
 }
 
+TEST(ParamList, ActionsHaveNamesOfTheirOwnForTheseLists) {
+  const ContentKinds kinds;
+  const ThingStructFactory& things = kinds.triggers.things;
+  EXPECT_EQ(things.InitListByDataStruct(ThingTriggered::ReleaseMonstersByBatch), List{"1"});
+  EXPECT_EQ(things.InitListByTriggerDataStruct(), (List{"None", "0"}));
+  const List written{"T", "1"};
+  TriggerParams params(written);
+  const auto trigger = things.Create(ThingTriggered::TriggerCloseOrOpen, params);
+  EXPECT_EQ(things.ChangeTriggerDataStructToList(*trigger), written);
+}
+
 }  // namespace
 }  // namespace game
