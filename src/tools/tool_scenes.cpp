@@ -29,7 +29,7 @@ constexpr Tool aiMove{"AiMove", ToolHost::Game};
 constexpr Tool standardUnit{"StandardUnit", ToolHost::Game};
 constexpr Tool sceneConfig{"SceneConfig", ToolHost::Empty};
 constexpr Tool sceneMgr{"SceneMgr", ToolHost::Empty};
-constexpr Tool triggerTest{"TriggerTest", ToolHost::Room};
+constexpr Tool triggerTest{"TriggerTest", ToolHost::Play};
 constexpr Tool cubeMove{"CubeMove", ToolHost::Room};
 constexpr Tool satTest{"SatTest", ToolHost::Room};
 constexpr Tool traceBullet{"TraceBulletTest", ToolHost::Room};

@@ -132,6 +132,15 @@ TEST_F(BenchTest, AnotherLevelReplacesTheLast) {
   EXPECT_EQ(allErrors(), "");
 }
 
+TEST_F(BenchTest, ATriggerFiresWhenTheHeroWalksIntoItsArea) {
+  open("trigger-test", {{"triggerSOs", R"(["BlessingSpeed"])"}}, {"CreateArea"});
+  const BaseActor& hero = *GameManager::Instance().ActorManager->PlayerActor();
+  frames(60);  // until he has grown
+  const float speed = hero.data.MoveSpeed();
+  play(engine::InputScript().keyDown(engine::Key::W).wait(60).keyUp(engine::Key::W).wait());
+  EXPECT_GT(hero.data.MoveSpeed(), speed);
+}
+
 TEST_F(BenchTest, TheCubeMovesUntilItIsStopped) {
   open("cube-move", {{"speed", "1"}});
   auto& cube = find<TestForCubeMove>();

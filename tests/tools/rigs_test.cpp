@@ -27,8 +27,9 @@ struct BossArmaturesTest : ToolStage {
     for (engine::Object* root : engine->scene.roots()) root->collect(lists);
     boss = &find<TestMultiArmaturesForBoss>();
   }
-  static bool shows(const RigAnimationController& rig, std::string_view bone) {
-    return rig.armature().isBoneVisible(rig.armature().data().bone(bone));
+  static bool showsSlot(const RigAnimationController& rig, std::string_view name) {
+    const engine::ArmatureData& data = rig.armature().data();
+    return rig.armature().isBoneVisible(data.slots[static_cast<std::size_t>(data.slot(name))].bone);
   }
   void pick(std::size_t list, std::string_view name) {
     for (const auto& button : lists[list]->selectBtns())
@@ -40,19 +41,16 @@ struct BossArmaturesTest : ToolStage {
 
 TEST_F(BossArmaturesTest, TheMainAnimationSaysHowThePartsLook) {
   ASSERT_EQ(lists.size(), 5u);
-  const struct {
-    const char* animation;
-    bool first, second, third;  // whether it shows its small shape
-  } cases[] = {{"idle_3_sbs", true, false, true}, {"walk_3_bsb", false, true, false}};
-  for (const auto& [animation, first, second, third] : cases) {
+  for (const std::string_view animation : {"idle_3_sbs", "hide_3_00b", "walk_3_bsb"}) {
     pick(0, animation);
     boss->PlayAnimation();
     frames(3);
-    const bool small[] = {first, second, third};
-    for (std::size_t i = 0; i < 3; ++i) {
-      EXPECT_EQ(shows(*boss->armatures[i + 1].get(), "arm_s"), small[i]) << animation << i;
-      EXPECT_EQ(shows(*boss->armatures[i + 1].get(), "arm_b"), !small[i]) << animation << i;
-      EXPECT_TRUE(shows(*boss->armatures[i + 1].get(), "body_4"));
+    const std::string_view looks = animation.substr(animation.size() - 3);
+    for (std::size_t i = 0; i < looks.size(); ++i) {
+      const RigAnimationController& part = *boss->armatures[i + 1].get();
+      EXPECT_EQ(showsSlot(part, "small"), looks[i] == 's') << animation << i;
+      EXPECT_EQ(showsSlot(part, "big"), looks[i] == 'b') << animation << i;
+      EXPECT_TRUE(showsSlot(part, "joint")) << animation << i;
     }
   }
   EXPECT_EQ(boss->bossStatus(), (std::vector<std::string>{"big", "small", "big"}));
@@ -135,6 +133,10 @@ TEST_F(PresentationToolsTest, ARigsLayersAndDisplaysCanBeTried) {
   EXPECT_EQ(find<TestForConfig>().dbAnimCtrl->GetPlayingAniName(), "idle");
   EXPECT_EQ(errors("has no node fly"), 1);
 
+  open("rig-test", {{"config_index", "none"}, {"node", "normalAttack01"}});
+  press(engine::Key::Digit1);
+  EXPECT_EQ(find<TestForConfig>().dbAnimCtrl->GetPlayingAniName(), "normalAttack01");
+
   open("slot-test");
   const engine::Armature& armature = find<TestForReplaceSlotDisplay>().dbCtrl->armature();
   const auto nose = static_cast<std::size_t>(armature.data().slot("nose"));
@@ -199,6 +201,11 @@ TEST_F(PresentationToolsTest, TheRowSnapsToTheChosenButton) {
            .wait(60));
   EXPECT_EQ(row.Select(), 3);
   EXPECT_NEAR(pixelOf(3).x, middle.x, 1);
+  row.Horizontal = false;
+  play(engine::InputScript().press(middle).wait(2).move(middle - step).wait(2));
+  EXPECT_NEAR(pixelOf(3).x, middle.x, 1) << "a drag moved it";
+  play(engine::InputScript().release().wait(2).press(pixelOf(4)).wait(2).release().wait(60));
+  EXPECT_NEAR(pixelOf(4).x, middle.x, 1);
   row.Remove(0);
   row.Select(99);
   EXPECT_EQ(row.Select(), 5);

@@ -31,7 +31,7 @@ TEST_F(SamplesTest, LogWhatTheyProduce) {
   const auto squares = linesOf(&T::EnumerableTestB);
   ASSERT_EQ(squares.size(), 11u);
   EXPECT_EQ(squares[1], "{ x = -1, square = 1 }");
-  EXPECT_THAT(linesOf(&T::Overloads), testing::Contains("double"));
+  EXPECT_THAT(linesOf(&T::Overloads), ElementsAre("int", "double", "int", "4", "0.5"));
 }
 
 TEST_F(SamplesTest, ASequenceWhoseTimeIsOverIsEmptyAndStopsOnce) {

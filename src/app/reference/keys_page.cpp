@@ -1,16 +1,15 @@
 #include "app/reference/keys_page.h"
 
-#include <cxxabi.h>
 #include <fmt/format.h>
 
 #include <algorithm>
 #include <cctype>
 #include <cmath>
-#include <cstdlib>
 #include <memory>
 #include <utility>
 
 #include "engine/core/number_text.h"
+#include "engine/core/type_name.h"
 #include "engine/data/fields.h"
 #include "engine/data/json_writer.h"
 #include "engine/scene/component.h"
@@ -92,9 +91,7 @@ std::string defaultText(const engine::Field& field, const void* defaults) {
 }  // namespace
 
 std::string KeysPage::nameOf(const engine::RecordType& record) {
-  char* const demangled = abi::__cxa_demangle(record.id.name(), nullptr, nullptr, nullptr);
-  std::string name = demangled ? demangled : record.id.name();
-  std::free(demangled);
+  std::string name = engine::typeName(record.id);
   for (const std::string_view scope : {"(anonymous namespace)::", "engine::", "game::"})
     for (std::size_t at; (at = name.find(scope)) != name.npos;) name.erase(at, scope.size());
   return name;

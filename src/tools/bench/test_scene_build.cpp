@@ -56,7 +56,7 @@ void TestForSceneConfig::RecreatePathAndRooms() {
     if (i > 0) place.toLast = route[at - 1].coordinate - place.cell;
     if (i + 1 < count) place.toNext = route[at + 1].coordinate - place.cell;
     const RoomType type = roomTypeAt(*level, i, count);
-    const RoomBaseInfo* contents = roomContentsAt(*level, 1, i, type);
+    const AllTypeRooms* contents = findEntry(level->allRooms, &AllTypeRooms::type, type);
     const RoomDataSO* layout = contents ? utility.loadRoomDataSO(contents->room) : nullptr;
     const auto* look = findEntry(style->rStyleRoomsInfos, &StyleForRoomTypeInfo::rType, type);
     const StyleForRoomTypeSO* pieces = look ? utility.loadRoomTypeStyleSO(look->rTypeInfo) : nullptr;

@@ -174,8 +174,8 @@ void EditArmatureCollider::draw(engine::Gizmos& gizmos) {
     const auto& [unit, layer, isDrawed] = RigColliderUnits[index];
     const engine::Color color =
         layer == CollisionLayer::HurtLayer ? GizmosExtend::hurtColliderColor : GizmosExtend::hitColliderColor;
-    GizmosExtend::draw(gizmos, found->ActorColliderHub.UpdateColliderStructByColliderUnit(unit, layer), color,
-                       true);
+    const auto outline = unit.shape == ColliderShape::Arc ? GizmosExtend::DrawArc : GizmosExtend::DrawRect;
+    outline(gizmos, found->ActorColliderHub.UpdateColliderStructByColliderUnit(unit, layer), color, true);
   }
   gizmos.color = GizmosExtend::dbBoneCenterColor;
   if (!selectedBoneName.empty())

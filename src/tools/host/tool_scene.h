@@ -15,7 +15,7 @@ namespace game {
 enum class ToolHost {
   Empty,  // a game without a room
   Room,   // one room, with a hero who stands still: the keys belong to the tool
-  Play,   // one room, with a hero who obeys
+  Play,   // one room, with a hero who obeys; he walks only while the panel PlayerMove is open
   Game,   // the whole game, in the first room of a run; the tool is created before the run
 };
 

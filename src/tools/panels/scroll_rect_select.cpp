@@ -155,7 +155,7 @@ void ScrollRectSelect::frame() {
 }
 
 void ScrollRectSelect::moveRow(float x) const {
-  if (Horizontal && content) content->setPosition({x, content->position().y});
+  if (content) content->setPosition({x, content->position().y});
 }
 
 void ScrollRectSelect::CheckSelectAndIndex() {
@@ -190,7 +190,10 @@ void ScrollRectSelect::beginDrag(const engine::Pointer& pointer) {
 void ScrollRectSelect::drag(const engine::Pointer& pointer) {
   engine::Vec2 local;
   if (!viewRect || !UIManager::Instance().canvas().toLocal(*viewRect.get(), pointer.position, local)) return;
-  moveRow(dragStartX_ + dB * (local.x - pointerStartX_));
+  if (Horizontal)
+    moveRow(dragStartX_ + dB * (local.x - pointerStartX_));
+  else if (offSetMax_ != 0)
+    return;  // The row would add its way to the selected button again in each frame.
   CheckSelectAndIndex();
   UpdateSelectAnimation();
 }

@@ -33,9 +33,10 @@ void TestForConfig::frame() {
   RigAnimationController& rig = *dbAnimCtrl.get();
   switch (config_index) {
     case config_type::none:
+      rig.setWeightByName(node, weight);
       if (!isPressed(Key::Digit1)) break;
-      RigFigures::play(rig, "Attack");
-      rig.setSpeedByName("Attack", 2);
+      RigFigures::play(rig, node);
+      rig.setSpeedByName(node, 2);
       break;
     case config_type::node:
       rig.setWeightByName(node, weight);

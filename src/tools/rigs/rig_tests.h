@@ -21,8 +21,8 @@ class UIRigRender;
 
 enum class config_type { none = 0, node = 1, transition = 2, layers = 3 };
 
-// none: 1 restarts the node "Attack" at double speed. node: 1 plays the node. transition: 2 and 3 play the two
-// nodes. layers: 1 plays all of layerNodes. The weights apply in every frame.
+// none: 1 restarts the node at double speed. node: 1 plays it. transition: 2 and 3 play the two nodes. layers: 1
+// plays all of layerNodes. The weights apply in every frame.
 class TestForConfig final : public engine::Component {
  public:
   engine::Ref<RigAnimationController> dbAnimCtrl;

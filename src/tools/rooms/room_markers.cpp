@@ -21,16 +21,18 @@ constexpr Color bornColor{1, 0.95f, 0.8f, 1}, areaColor{0.4f, 0.7f, 1, 1}, waypo
 
 Vec3 RoomMarker::place() const { return object().transform.worldPosition(); }
 
-void RoomMarker::drawRect(engine::Gizmos& gizmos, engine::Vec2 size, float height) const {
-  const Vec3 x{size.x / 2, 0, 0}, z{0, 0, size.y / 2}, center = place() + Vec3(0, height, 0);
+// Sets the colour even if the outline is hidden.
+void OutlinedElement::drawOutline(engine::Gizmos& gizmos, engine::Vec2 size) const {
+  gizmos.color = shapeColor;
+  if (!isDrawShape) return;
+  const Vec3 x{size.x / 2, 0, 0}, z{0, 0, size.y / 2}, center = place() + Vec3(0, heightOffset, 0);
   const Vec3 corners[] = {center - x - z, center + x - z, center + x + z, center - x + z};
   gizmos.outline(corners);
 }
 
 // The piece itself is visible; its centre is what can be moved.
 void SingleElement::drawPiece(engine::Gizmos& gizmos, Color color) const {
-  gizmos.color = shapeColor;
-  if (isDrawShape) drawRect(gizmos, size * cellSize, heightOffset);
+  drawOutline(gizmos, size * cellSize);
   gizmos.color = color;
   gizmos.sphere(place(), 0.12f);
 }
@@ -42,7 +44,10 @@ void MonsterRefreshElement::draw(engine::Gizmos& gizmos) const {
   const int batch = object().parent() ? object().parent()->siblingIndex() : 0;
   gizmos.color = batchColors[static_cast<std::size_t>(batch) % std::size(batchColors)];
   gizmos.sphere(place(), 0.28f);
-  gizmos.line(place(), place() + 0.7f * object().transform.right());
+  const Vec3 ahead = object().transform.right(), tip = place() + dirLength * ahead;
+  gizmos.line(place(), tip);
+  for (const float side : {-30.0f, 30.0f})
+    gizmos.line(tip, tip - arrowLength * engine::rotateAboutUp(ahead, side));
   gizmos.color = {1, 1, 1, 1};
   std::string_view kind = engine::EnumNames<RoomCommon::Monster>::names[static_cast<std::size_t>(mType)];
   constexpr std::string_view usual = "MonsterType";
@@ -56,34 +61,37 @@ void PlayerBornPosElement::draw(engine::Gizmos& gizmos) const {
   gizmos.text(place() + Vec3(0, 0.9f, 0), "hero");
 }
 
+TriggerAreaElement::TriggerAreaElement() : OutlinedElement(areaColor) {}
 void TriggerAreaElement::draw(engine::Gizmos& gizmos) const {
-  gizmos.color = areaColor;
-  drawRect(gizmos, aType == TriggerAreaType::Circle ? engine::Vec2(2 * size.x) : size);
+  drawOutline(gizmos, aType == TriggerAreaType::Circle ? engine::Vec2(2 * size.x) : size);
   gizmos.text(place(), "area");
 }
 
+PathFindingNodeElement::PathFindingNodeElement() : OutlinedElement(waypointColor) {}
 void PathFindingNodeElement::draw(engine::Gizmos& gizmos) const {
-  gizmos.color = waypointColor;
-  drawRect(gizmos, size);
+  drawOutline(gizmos, size);
   gizmos.text(place(), "waypoint");
 }
 
-void PathFindingNodeLayoutElement::draw(engine::Gizmos& gizmos) const {
-  gizmos.color = waypointColor;
-  drawRect(gizmos, size);
-}
+PathFindingNodeLayoutElement::PathFindingNodeLayoutElement() : OutlinedElement(waypointColor) {}
+void PathFindingNodeLayoutElement::draw(engine::Gizmos& gizmos) const { drawOutline(gizmos, size); }
 
 // --- settings
 
-const engine::Fields& SingleElement::fields() {
-  using T = SingleElement;
+const engine::Fields& OutlinedElement::fields() {
+  using T = OutlinedElement;
   static const engine::Fields list = engine::Fields::of<T>({
-      {"cellSize", &T::cellSize, "scales the outline"},
-      {"size", &T::size, "the footprint, along x and z"},
       {"heightOffset", &T::heightOffset, "how high the outline is drawn"},
       {"isDrawShape", &T::isDrawShape, "draws the outline"},
       {"shapeColor", &T::shapeColor, "the colour of the outline"},
   });
+  return list;
+}
+
+const engine::Fields& SingleElement::fields() {
+  static const engine::Fields list = engine::Fields::of<SingleElement>(
+      OutlinedElement::fields(), {{"cellSize", &SingleElement::cellSize, "scales the outline"},
+                                  {"size", &SingleElement::size, "the footprint, along x and z"}});
   return list;
 }
 
@@ -103,27 +111,29 @@ const engine::Fields& MonsterRefreshElement::fields() {
   static const engine::Fields list = engine::Fields::of<MonsterRefreshElement>({
       {"mType", &MonsterRefreshElement::mType, "the slot of ResMonsterConfig"},
       {"mNum", &MonsterRefreshElement::mNum, "the author's count; each marker creates exactly one monster"},
+      {"dirLength", &MonsterRefreshElement::dirLength, "the length of the arrow that shows its facing"},
+      {"arrowLength", &MonsterRefreshElement::arrowLength, "the length of the strokes of the arrow's head"},
   });
   return list;
 }
 
 const engine::Fields& TriggerAreaElement::fields() {
-  static const engine::Fields list = engine::Fields::of<TriggerAreaElement>({
-      {"aType", &TriggerAreaElement::aType, "the shape"},
-      {"size", &TriggerAreaElement::size, "along x and z; for a circle, first the radius"},
-  });
+  static const engine::Fields list = engine::Fields::of<TriggerAreaElement>(
+      OutlinedElement::fields(),
+      {{"aType", &TriggerAreaElement::aType, "the shape"},
+       {"size", &TriggerAreaElement::size, "along x and z; for a circle, first the radius"}});
   return list;
 }
 
 const engine::Fields& PathFindingNodeElement::fields() {
-  static const engine::Fields list =
-      engine::Fields::of<PathFindingNodeElement>({{"size", &PathFindingNodeElement::size, "along x and z"}});
+  static const engine::Fields list = engine::Fields::of<PathFindingNodeElement>(
+      OutlinedElement::fields(), {{"size", &PathFindingNodeElement::size, "along x and z"}});
   return list;
 }
 
 const engine::Fields& PathFindingNodeLayoutElement::fields() {
   static const engine::Fields list = engine::Fields::of<PathFindingNodeLayoutElement>(
-      {{"size", &PathFindingNodeLayoutElement::size, "along x and z"}});
+      OutlinedElement::fields(), {{"size", &PathFindingNodeLayoutElement::size, "along x and z"}});
   return list;
 }
 

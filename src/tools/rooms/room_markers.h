@@ -20,20 +20,30 @@ class RoomMarker : public engine::Component {
 
  protected:
   engine::Vec3 place() const;
-  void drawRect(engine::Gizmos& gizmos, engine::Vec2 size, float height = 0) const;
 };
 
-// A piece of the room, with the outline of its footprint.
-class SingleElement : public RoomMarker {
+// A marker of an area on the ground.
+class OutlinedElement : public RoomMarker {
  public:
-  engine::Vec2 cellSize{1, 1};
-  engine::Vec2 size{1, 1};
   float heightOffset = 0;
   bool isDrawShape = true;
-  engine::Color shapeColor{1, 0, 0, 1};
+  engine::Color shapeColor;
   static const engine::Fields& fields();
 
  protected:
+  explicit OutlinedElement(engine::Color color) : shapeColor(color) {}
+  void drawOutline(engine::Gizmos& gizmos, engine::Vec2 size) const;
+};
+
+// A piece of the room, with the outline of its footprint.
+class SingleElement : public OutlinedElement {
+ public:
+  engine::Vec2 cellSize{1, 1};
+  engine::Vec2 size{1, 1};
+  static const engine::Fields& fields();
+
+ protected:
+  SingleElement() : OutlinedElement({1, 0, 0, 1}) {}
   void drawPiece(engine::Gizmos& gizmos, engine::Color color) const;
 };
 
@@ -55,6 +65,7 @@ class MonsterRefreshElement final : public RoomMarker {
  public:
   RoomCommon::Monster mType{};
   int mNum = 1;
+  float dirLength = 0.9f, arrowLength = 0.3f;
   static const engine::Fields& fields();
   void draw(engine::Gizmos& gizmos) const override;
 };
@@ -64,23 +75,26 @@ class PlayerBornPosElement final : public RoomMarker {
   void draw(engine::Gizmos& gizmos) const override;
 };
 
-class TriggerAreaElement final : public RoomMarker {
+class TriggerAreaElement final : public OutlinedElement {
  public:
+  TriggerAreaElement();
   TriggerAreaType aType = TriggerAreaType::Rect;
   engine::Vec2 size{1, 1};
   static const engine::Fields& fields();
   void draw(engine::Gizmos& gizmos) const override;
 };
 
-class PathFindingNodeElement final : public RoomMarker {
+class PathFindingNodeElement final : public OutlinedElement {
  public:
+  PathFindingNodeElement();
   engine::Vec2 size{1, 1};
   static const engine::Fields& fields();
   void draw(engine::Gizmos& gizmos) const override;
 };
 
-class PathFindingNodeLayoutElement final : public RoomMarker {
+class PathFindingNodeLayoutElement final : public OutlinedElement {
  public:
+  PathFindingNodeLayoutElement();
   engine::Vec2 size{1, 1};
   static const engine::Fields& fields();
   void draw(engine::Gizmos& gizmos) const override;

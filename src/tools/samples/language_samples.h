@@ -5,6 +5,7 @@
 #include <span>
 
 #include "engine/core/log.h"
+#include "engine/core/type_name.h"
 #include "engine/scene/component.h"
 #include "tools/samples/message_package.h"
 
@@ -24,7 +25,7 @@ void Execute(Function) { engine::logError("double"); }
 
 template <class T>
 void PrintType(const T&, const T&) {
-  engine::logError("{}", typeid(T).name());
+  engine::logError("{}", engine::typeName(typeid(T)));
 }
 template <class Input, class Converter>
 void PrintConvertedValue(const Input& input, Converter converter) {
