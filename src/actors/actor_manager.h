@@ -52,6 +52,7 @@ class ActorManager {
   struct Hooks {
     engine::Callbacks<BaseActor&> becamePlayer;                // applies the run's cards to the hero
     engine::Callbacks<BaseActor&> revived;                     // applies those that he got while he was dead
+    engine::Callbacks<> heroFalls;                             // has the pictures of a defeat loaded
     engine::Callbacks<> bossFalls;                             // ends all that flies, burns or rains in the fight
     engine::Callbacks<const engine::ObjectRef&> lightFollows;  // an empty reference turns the light off
   };

@@ -68,9 +68,12 @@ BaseUI* UIManager::newCopy(int uiid) {
 }
 
 void UIManager::preloadSprites() {
+  for (const auto& [uiid, name] : registry_.names()) preloadSprites(uiid, {});
+}
+
+void UIManager::preloadSprites(int uiid, std::string_view without) {
   if (!engine_.assets.decodesImages) return;  // nothing will be drawn
-  for (const auto& [uiid, name] : registry_.names())
-    if (const auto source = registry_.find(uiid)) canvas().preloadSprites(*source);
+  if (const auto source = registry_.find(uiid)) canvas().preloadSprites(*source, without);
 }
 
 bool UIManager::UIisOpen(PanelType panel) const {

@@ -59,6 +59,7 @@ class UIManager : public Current<UIManager> {
     return found ? found->object().get<T>() : nullptr;
   }
   void preloadSprites();  // of all panels and effects; see Canvas::preloadSprites()
+  void preloadSprites(PanelType panel, std::string_view without) { preloadSprites(idOf(panel), without); }
   bool ContainsUI(PanelType panel) const { return find(idOf(panel)) != nullptr; }
   bool UIisOpen(PanelType panel) const;  // it is visible, which includes its exit clip
   bool UIisEnabled(PanelType panel) const { return UIisEnabled(idOf(panel)); }  // opened and not yet closed
@@ -119,6 +120,7 @@ class UIManager : public Current<UIManager> {
   using Queue = std::vector<PanelType>;
 
   BaseUI* find(int uiid) const;
+  void preloadSprites(int uiid, std::string_view without);
   void pushAll(Queue& queue);
   void PushStageUI();
 

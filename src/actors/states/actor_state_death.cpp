@@ -24,7 +24,10 @@ constexpr int resurrectedEffect = 99996;
 void ActorStateDeath::Enter() {
   ActorStateBase::Enter();
   deathFlag_ = false;
-  if (Subject.data.IsPlayer) Timer::Instance().TimerSlow(slowMotion, slowMotionTime);
+  if (Subject.data.IsPlayer) {
+    Timer::Instance().TimerSlow(slowMotion, slowMotionTime);
+    Subject.manager.hooks.heroFalls();
+  }
   stopFighting();
   if (Subject.IsBoss()) clearTheScene();
 

@@ -1,6 +1,7 @@
 #include "engine/canvas/canvas.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/canvas/image.h"
 #include "engine/draw/bitmap.h"
@@ -45,14 +46,23 @@ void Canvas::draw(DrawList& list) {
   for (CanvasLayer* layer : shownLayers()) layer->draw(list);
 }
 
-void Canvas::preloadSprites(const Template& source) {
-  for (const TemplateNode& node : source.nodes())
+// What is added last comes first, and the background, which takes longest, is the first of a panel's images.
+void Canvas::preloadSprites(const Template& source, std::string_view without) {
+  const std::span<const TemplateNode> nodes = source.nodes();
+  const auto isLeftOut = [&](const TemplateNode& node) {
+    for (const TemplateNode* one = &node; one->parent >= 0; one = &nodes[static_cast<std::size_t>(one->parent)])
+      if (!without.empty() && one->name == without) return true;
+    return false;
+  };
+  for (const TemplateNode& node : nodes | std::views::reverse)
     for (const TemplateNode::Part& part : node.parts) {
       const auto* image = dynamic_cast<const Image*>(part.component.get());
-      if (!image || image->sprite().empty()) continue;
-      if (std::ranges::find(spritesToPreload_, image->sprite()) == spritesToPreload_.end())
-        spritesToPreload_.push_back(image->sprite());
+      if (image && !image->sprite().empty() && !isLeftOut(node)) preloadSprite(image->sprite());
     }
+}
+
+void Canvas::preloadSprite(const std::string& name) {
+  if (std::ranges::find(spritesToPreload_, name) == spritesToPreload_.end()) spritesToPreload_.push_back(name);
 }
 
 // The renderer uploads the texture of a transparent rectangle, but draws nothing.

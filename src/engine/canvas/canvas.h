@@ -4,6 +4,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/canvas/canvas_layer.h"
@@ -31,8 +32,10 @@ class Canvas {
   void draw(DrawList& list);
 
   // Has the next calls of draw() load and upload the sprites of a template's images, a few at a time. A large
-  // sprite would otherwise cause a hitch when it is first shown. A headless run loads nothing.
-  void preloadSprites(const Template& source);
+  // sprite would otherwise cause a hitch when it is first shown. A headless run loads nothing. Objects called
+  // `without` are left out, with all that is in them.
+  void preloadSprites(const Template& source, std::string_view without = {});
+  void preloadSprite(const std::string& name);
 
   // Lists the touchable graphics under a pixel, front to back. It updates the layout first.
   void hits(Vec2 pixel, std::vector<CanvasHit>& into);

@@ -67,7 +67,8 @@ int sizeOf(std::string_view png) {
   return static_cast<int>(std::min<std::size_t>(png.size(), std::numeric_limits<int>::max()));
 }
 
-// Returns no pixels if the file is damaged.
+}  // namespace
+
 std::vector<std::uint8_t> decodePng(std::string_view png) {
   int width = 0, height = 0, parts = 0;
   stbi_uc* const decoded = stbi_load_from_memory(dataOf(png), sizeOf(png), &width, &height, &parts, 4);
@@ -77,7 +78,13 @@ std::vector<std::uint8_t> decodePng(std::string_view png) {
   return pixels;
 }
 
-}  // namespace
+void premultiply(std::vector<std::uint8_t>& pixels) {
+  for (std::size_t i = 0; i < pixels.size(); i += 4) {
+    const unsigned alpha = pixels[i + 3];
+    for (std::size_t part = i; part < i + 3; ++part)
+      pixels[part] = static_cast<std::uint8_t>((pixels[part] * alpha + 127) / 255);
+  }
+}
 
 const RecordType& spriteSidecarKeys() { return recordType<Metadata>; }
 

@@ -76,6 +76,8 @@ struct AssetKind<Bitmap> {
 inline constexpr std::string_view spriteBundle = "ui";
 std::string spritePath(std::string_view name);
 
+std::vector<std::uint8_t> decodePng(std::string_view png);  // returns no pixels if the file is damaged
+void premultiply(std::vector<std::uint8_t>& pixels);
 bool writePng(const std::filesystem::path& path, const Bitmap& bitmap);
 
 // The keys of NAME.json, the sidecar file of NAME.png.

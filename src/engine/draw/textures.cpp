@@ -30,9 +30,9 @@ std::size_t bytesOf(const Bitmap& bitmap) {
   return bitmap.rowVersions.empty() ? pixels * 4 / 3 : pixels;  // Only an image that doesn't grow has mipmaps.
 }
 
-void premultiply(std::uint8_t* pixel) {
-  const unsigned alpha = pixel[3];
-  for (int part = 0; part < 3; ++part) pixel[part] = static_cast<std::uint8_t>((pixel[part] * alpha + 127) / 255);
+void upload(const Bitmap& bitmap, int firstRow, int endRow, const std::vector<std::uint8_t>& premultiplied) {
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstRow, bitmap.width, endRow - firstRow, GL_RGBA, GL_UNSIGNED_BYTE,
+                  premultiplied.data());
 }
 
 }  // namespace
@@ -49,22 +49,13 @@ Textures::~Textures() {
 
 GLuint Textures::find(const Bitmap* bitmap) {
   if (!bitmap || bitmap->width <= 0 || bitmap->height <= 0) return white_;
-  Texture& texture = textures_[bitmap->identity.get().get()];
+  Texture& texture = textureOf(*bitmap);
   texture.usedIn = frame_;
-  if (texture.name && texture.version == bitmap->version) return texture.name;
+  if (texture.version == bitmap->version) return texture.name;
 
   const bool grows = !bitmap->rowVersions.empty();
-  const bool isNew = !texture.name;
-  if (isNew) {
-    texture = {.bitmap = bitmap->identity.get(),
-               .name = makeTexture(!grows),
-               .bytes = bytesOf(*bitmap),
-               .usedIn = frame_,
-               .isCostly = static_cast<bool>(bitmap->compose)};
-    bytes_ += texture.bytes;
-  }
   glBindTexture(GL_TEXTURE_2D, texture.name);
-  if (isNew || !grows)
+  if (texture.version == 0 || !grows)
     uploadAll(*bitmap);
   else
     uploadNewRows(*bitmap, texture.version);
@@ -74,21 +65,36 @@ GLuint Textures::find(const Bitmap* bitmap) {
   return texture.name;
 }
 
+// A new one gets its memory, but no pixels yet.
+Textures::Texture& Textures::textureOf(const Bitmap& bitmap) {
+  Texture& texture = textures_[bitmap.identity.get().get()];
+  if (texture.name) return texture;
+  texture = {.bitmap = bitmap.identity.get(),
+             .name = makeTexture(bitmap.rowVersions.empty()),
+             .bytes = bytesOf(bitmap),
+             .usedIn = frame_,
+             .isCostly = static_cast<bool>(bitmap.compose)};
+  bytes_ += texture.bytes;
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, bitmap.width, bitmap.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+  return texture;
+}
+
 void Textures::prepare(const Bitmap* bitmap, bool isOfWorld) {
   if (!bitmap) return;
   const char* const identity = bitmap->identity.get().get();
   if (!textures_.contains(identity)) {
-    bool hasRoom = true;
-    while (hasRoom && bytes_ + bytesOf(*bitmap) > share_) hasRoom = makeRoom();
-    if (!hasRoom && !isOfWorld) return bitmap->letGoOfPixels();
+    const bool hasRoom = makeRoomFor(*bitmap);
+    if (!isOfWorld && early_.add(*bitmap)) return;
+    if (!isOfWorld && !hasRoom) return bitmap->letGoOfPixels();
   }
   find(bitmap);
   if (isOfWorld) textures_[identity].isOfWorld = true;
 }
 
 void Textures::uploadAll(const Bitmap& bitmap) {
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, bitmap.width, bitmap.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               premultiplied(bitmap, 0, bitmap.height));
+  const std::vector<std::uint8_t> early = early_.take(bitmap);
+  if (!early.empty()) return upload(bitmap, 0, bitmap.height, early);
+  uploadRows(bitmap, 0, bitmap.height);
   scratch_ = std::vector<std::uint8_t>();  // as large as the image
 }
 
@@ -98,18 +104,28 @@ void Textures::uploadNewRows(const Bitmap& bitmap, std::uint32_t since) {
     int end = first;
     while (end < bitmap.height && isNew(end)) ++end;
     if (end == first) continue;
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, bitmap.width, end - first, GL_RGBA, GL_UNSIGNED_BYTE,
-                    premultiplied(bitmap, first, end));
+    uploadRows(bitmap, first, end);
     first = end;
   }
 }
 
-const std::uint8_t* Textures::premultiplied(const Bitmap& bitmap, int firstRow, int endRow) {
+// Getting the memory of a large texture takes as long as filling it, so each has a frame of its own. An image
+// waits until there is room for it.
+void Textures::uploadEarly() {
+  const Bitmap* const bitmap = early_.next();
+  if (!bitmap) return;
+  if (textures_.contains(bitmap->identity.get().get()))
+    find(bitmap);
+  else if (makeRoomFor(*bitmap))
+    textureOf(*bitmap);
+}
+
+void Textures::uploadRows(const Bitmap& bitmap, int first, int end) {
   const std::uint8_t* const pixels = bitmap.decoded().data();
   const auto at = [&](int row) { return pixels + std::ptrdiff_t{row} * bitmap.width * 4; };
-  scratch_.assign(at(firstRow), at(endRow));
-  for (std::size_t i = 0; i < scratch_.size(); i += 4) premultiply(&scratch_[i]);
-  return scratch_.data();
+  scratch_.assign(at(first), at(end));
+  premultiply(scratch_);
+  upload(bitmap, first, end, scratch_);
 }
 
 void Textures::free(const Texture& texture) {
@@ -124,7 +140,14 @@ void Textures::beginFrame() {
     if (isGone) free(entry.second);
     return isGone;
   });
+  uploadEarly();
   if (bytes_ > share_) makeRoom();  // One a frame keeps up with whatever is uploaded over time.
+}
+
+bool Textures::makeRoomFor(const Bitmap& bitmap) {
+  while (bytes_ + bytesOf(bitmap) > share_)
+    if (!makeRoom()) return false;
+  return true;
 }
 
 bool Textures::makeRoom() {

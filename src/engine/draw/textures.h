@@ -12,6 +12,8 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/draw/early_images.h"
+
 namespace engine {
 
 struct Bitmap;
@@ -24,7 +26,8 @@ class Textures {
   Textures& operator=(const Textures&) = delete;
 
   GLuint find(const Bitmap* bitmap);  // returns a white texture for null
-  // Uploads it before it is needed, if the share has room for it or it belongs to the world.
+  // Uploads it before it is needed, if the share has room for it or it belongs to the world. A large image of a
+  // panel follows some frames later, once another thread has decoded it.
   void prepare(const Bitmap* bitmap, bool isOfWorld);
   void beginFrame();  // frees the textures of destroyed bitmaps, and those that must make room
   std::size_t count() const { return textures_.size(); }
@@ -33,22 +36,26 @@ class Textures {
   struct Texture {
     std::weak_ptr<const char> bitmap;
     GLuint name = 0;
-    std::uint32_t version = 0;
+    std::uint32_t version = 0;  // that of its pixels; 0 while it has none
     std::size_t bytes = 0;
     std::uint64_t usedIn = 0;  // the last frame that drew it
     bool isOfWorld = false;
     bool isCostly = false;  // Uploading it again would take long, so it never makes room.
   };
+  Texture& textureOf(const Bitmap& bitmap);
   void free(const Texture& texture);
+  bool makeRoomFor(const Bitmap& bitmap);
   bool makeRoom();  // returns false if all textures have been drawn lately
   void uploadAll(const Bitmap& bitmap);
+  void uploadEarly();  // what another thread has decoded
   void uploadNewRows(const Bitmap& bitmap, std::uint32_t since);
-  const std::uint8_t* premultiplied(const Bitmap& bitmap, int firstRow, int endRow);
+  void uploadRows(const Bitmap& bitmap, int first, int end);
 
   GLuint white_ = 0;
   // Keyed by the BitmapIdentity's address, which cannot be reused while the weak pointer exists.
   std::unordered_map<const char*, Texture> textures_;
   std::vector<std::uint8_t> scratch_;
+  EarlyImages early_;
   std::uint64_t frame_ = 0;
   std::size_t share_, bytes_ = 0;
 };

@@ -4,10 +4,13 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <optional>
+#include <thread>
 
 #include "engine/draw/driver.h"
 #include "engine/draw/offscreen.h"
+#include "engine/draw/own_content.h"
 #include "engine/draw/textures.h"
 
 namespace engine {
@@ -163,6 +166,31 @@ TEST_F(RendererTest, TexturesOfTheWorldStayLongest) {
   textures.find(&monster);
   textures.find(&boss);
   EXPECT_EQ(textures.count(), 2u);
+}
+
+TEST_F(RendererTest, ALargeImageOfAPanelIsDecodedAsideWhetherItIsDrawnInTimeOrTooEarly) {
+  const OwnContent content;
+  ASSERT_TRUE(writePng(content.file("a.png"), filled(400, 400, {200, 100, 0, 128})));
+  Assets assets(content.folder());
+  assets.decodesImages = false;
+  const auto image = assets.load<Bitmap>(Assets::builtin, "a.png");
+  ASSERT_TRUE(image);
+  for (const bool isInTime : {true, false}) {
+    Textures textures;
+    textures.prepare(image.get(), false);
+    EXPECT_EQ(textures.count(), 0u);
+    textures.beginFrame();
+    for (int wait = 0; isInTime && textures.count() == 0 && wait < 10'000; ++wait) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      textures.beginFrame();
+    }
+    EXPECT_EQ(textures.count(), isInTime ? 1u : 0u);
+    std::vector<std::array<std::uint8_t, 4>> pixels(400 * 400);
+    glBindTexture(GL_TEXTURE_2D, textures.find(image.get()));
+    glGetTexImage(GL_TEXTURE_2D, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    EXPECT_EQ(pixels.back(), (std::array<std::uint8_t, 4>{100, 50, 0, 128}));
+    EXPECT_TRUE(image->pixels.empty());
+  }
 }
 
 TEST_F(RendererTest, OutsideTheViewportIsBlack) {
