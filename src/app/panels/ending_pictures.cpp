@@ -30,6 +30,7 @@ EndingPictures::EndingPictures(EventSystem& events, ActorManager& actors, UIMana
       heroFell_(actors.hooks.heroFalls.add([this] { preload(PanelType::Defeat); })),
       runEnded_(ui.hooks.shown.add([this](const BaseUI& panel) {
         if (panel.UIID == idOf(PanelType::Victory) || panel.UIID == idOf(PanelType::Defeat)) preloadHome();
+        if (panel.UIID == idOf(PanelType::SureTipWindow)) preload(PanelType::Defeat);  // He may give up.
       })) {}
 
 // The template Style/Hall has a picture for the night and one for the morning.

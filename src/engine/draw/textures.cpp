@@ -1,7 +1,7 @@
 #include "engine/draw/textures.h"
 
 #include <algorithm>
-#include <tuple>
+#include <limits>
 
 #include "engine/draw/bitmap.h"
 #include "engine/draw/mipmaps.h"
@@ -9,9 +9,17 @@
 namespace engine {
 namespace {
 
-// How long a texture stays for certain. A busy frame must not upload what another has just freed. Those of the
-// world outlast the loading screen behind which they were uploaded, so that its images make room first.
+// How long a texture stays for certain after it was drawn. A busy frame must not upload what another has just
+// freed. Those of the world outlast the loading screen behind which they were uploaded, so that its images make
+// room first.
 constexpr std::uint64_t framesInPanels = 60, framesInWorld = 3600;
+
+// The same for a large image that was loaded ahead: its panel may open only after the player has decided
+// something.
+constexpr std::uint64_t framesAhead = 900;
+
+// Putting an image together from others takes long, so its texture never makes room.
+constexpr std::uint64_t forever = std::numeric_limits<std::uint64_t>::max();
 
 GLuint makeTexture(bool hasMipmaps) {
   GLuint name = 0;
@@ -50,7 +58,7 @@ Textures::~Textures() {
 GLuint Textures::find(const Bitmap* bitmap) {
   if (!bitmap || bitmap->width <= 0 || bitmap->height <= 0) return white_;
   Texture& texture = textureOf(*bitmap);
-  texture.usedIn = frame_;
+  texture.staysUntil = std::max(texture.staysUntil, frame_ + (texture.isOfWorld ? framesInWorld : framesInPanels));
   if (texture.version == bitmap->version) return texture.name;
 
   const bool grows = !bitmap->rowVersions.empty();
@@ -72,8 +80,7 @@ Textures::Texture& Textures::textureOf(const Bitmap& bitmap) {
   texture = {.bitmap = bitmap.identity.get(),
              .name = makeTexture(bitmap.rowVersions.empty()),
              .bytes = bytesOf(bitmap),
-             .usedIn = frame_,
-             .isCostly = static_cast<bool>(bitmap.compose)};
+             .staysUntil = bitmap.compose ? forever : frame_ + framesInPanels};
   bytes_ += texture.bytes;
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, bitmap.width, bitmap.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
   return texture;
@@ -87,8 +94,8 @@ void Textures::prepare(const Bitmap* bitmap, bool isOfWorld) {
     if (!isOfWorld && early_.add(*bitmap)) return;
     if (!isOfWorld && !hasRoom) return bitmap->letGoOfPixels();
   }
+  if (isOfWorld) textureOf(*bitmap).isOfWorld = true;
   find(bitmap);
-  if (isOfWorld) textures_[identity].isOfWorld = true;
 }
 
 void Textures::uploadAll(const Bitmap& bitmap) {
@@ -109,15 +116,13 @@ void Textures::uploadNewRows(const Bitmap& bitmap, std::uint32_t since) {
   }
 }
 
-// Getting the memory of a large texture takes as long as filling it, so each has a frame of its own. An image
-// waits until there is room for it.
+// Getting the memory of a large texture takes as long as filling it, so each has a frame of its own.
 void Textures::uploadEarly() {
   const Bitmap* const bitmap = early_.next();
   if (!bitmap) return;
-  if (textures_.contains(bitmap->identity.get().get()))
-    find(bitmap);
-  else if (makeRoomFor(*bitmap))
-    textureOf(*bitmap);
+  if (textures_.contains(bitmap->identity.get().get())) return void(find(bitmap));
+  makeRoomFor(*bitmap);
+  textureOf(*bitmap).staysUntil = frame_ + framesAhead;
 }
 
 void Textures::uploadRows(const Bitmap& bitmap, int first, int end) {
@@ -151,14 +156,9 @@ bool Textures::makeRoomFor(const Bitmap& bitmap) {
 }
 
 bool Textures::makeRoom() {
-  const auto mustStay = [&](const Texture& texture) {
-    return texture.isCostly || texture.usedIn + (texture.isOfWorld ? framesInWorld : framesInPanels) > frame_;
-  };
-  const auto next = std::ranges::min_element(textures_, {}, [&](const auto& entry) {
-    const Texture& texture = entry.second;
-    return std::tuple(mustStay(texture), texture.isOfWorld, texture.usedIn);
-  });
-  if (next == textures_.end() || mustStay(next->second)) return false;
+  const auto next =
+      std::ranges::min_element(textures_, {}, [](const auto& entry) { return entry.second.staysUntil; });
+  if (next == textures_.end() || next->second.staysUntil > frame_) return false;
   free(next->second);
   textures_.erase(next);
   return true;

@@ -27,7 +27,7 @@ class Textures {
 
   GLuint find(const Bitmap* bitmap);  // returns a white texture for null
   // Uploads it before it is needed, if the share has room for it or it belongs to the world. A large image of a
-  // panel follows some frames later, once another thread has decoded it.
+  // panel follows some frames later, once another thread has decoded it, and then stays for a while.
   void prepare(const Bitmap* bitmap, bool isOfWorld);
   void beginFrame();  // frees the textures of destroyed bitmaps, and those that must make room
   std::size_t count() const { return textures_.size(); }
@@ -38,9 +38,8 @@ class Textures {
     GLuint name = 0;
     std::uint32_t version = 0;  // that of its pixels; 0 while it has none
     std::size_t bytes = 0;
-    std::uint64_t usedIn = 0;  // the last frame that drew it
     bool isOfWorld = false;
-    bool isCostly = false;  // Uploading it again would take long, so it never makes room.
+    std::uint64_t staysUntil = 0;  // the first frame in which it may make room
   };
   Texture& textureOf(const Bitmap& bitmap);
   void free(const Texture& texture);
