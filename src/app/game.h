@@ -3,7 +3,7 @@
 
 #include "app/game_core.h"
 #include "app/heap_trimmer.h"
-#include "app/panels/ending_pictures.h"
+#include "app/panels/pictures_ahead.h"
 #include "app/states/game_fsm.h"
 
 namespace game {
@@ -23,7 +23,7 @@ class Game final : public GameCore {
 
   GameFSM fsm_;
   HeapTrimmer heapTrimmer_{services.events, services.ui};
-  EndingPictures endingPictures_{services.events, battle.actors, services.ui};
+  PicturesAhead picturesAhead_{services.events, battle.actors, services.ui};
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "app/panels/ending_pictures.h"
+#include "app/panels/pictures_ahead.h"
 
 #include "actors/actor_manager.h"
 #include "engine/canvas/canvas.h"
@@ -24,22 +24,24 @@ bool isMorning() {
 
 }  // namespace
 
-EndingPictures::EndingPictures(EventSystem& events, ActorManager& actors, UIManager& ui)
+PicturesAhead::PicturesAhead(EventSystem& events, ActorManager& actors, UIManager& ui)
     : ui_(ui),
+      cardDropped_(events.AddListener(EventType::CARD_DRAW_CHANGE,
+                                      [this](EventArguments) { preload(PanelType::PopSkill); })),
       won_(events.AddListener(EventType::VICTORY, [this](EventArguments) { preload(PanelType::Victory); })),
       heroFell_(actors.hooks.heroFalls.add([this] { preload(PanelType::Defeat); })),
-      runEnded_(ui.hooks.shown.add([this](const BaseUI& panel) {
+      panelShown_(ui.hooks.shown.add([this](const BaseUI& panel) {
         if (panel.UIID == idOf(PanelType::Victory) || panel.UIID == idOf(PanelType::Defeat)) preloadHome();
-        if (panel.UIID == idOf(PanelType::SureTipWindow)) preload(PanelType::Defeat);  // He may give up.
+        if (panel.UIID == idOf(PanelType::SureTipWindow)) preload(PanelType::Defeat);  // The player may give up.
       })) {}
 
 // The template Style/Hall has a picture for the night and one for the morning.
-void EndingPictures::preload(PanelType panel) const {
+void PicturesAhead::preload(PanelType panel) const {
   ui_.preloadSprites(panel, isMorning() ? "Night" : "Morning");
 }
 
 // What is asked for last is loaded first.
-void EndingPictures::preloadHome() const {
+void PicturesAhead::preloadHome() const {
   for (const PanelType panel :
        {PanelType::ChooseLevel, PanelType::MainBottomGroup, PanelType::MainTopGroup, PanelType::StartChooseLevel})
     preload(panel);

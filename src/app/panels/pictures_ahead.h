@@ -1,5 +1,6 @@
 // Has the pictures of the panels that follow a fight loaded before they open, because that takes many frames:
-// those of victory and defeat as soon as the last boss or the hero has fallen, and then those of the start screen.
+// those of the cards once the hero has a draw, those of victory and defeat once the last boss or the hero has
+// fallen, and then those of the start screen.
 #pragma once
 
 #include "engine/core/callbacks.h"
@@ -11,16 +12,16 @@ class ActorManager;
 class EventSystem;
 class UIManager;
 
-class EndingPictures {
+class PicturesAhead {
  public:
-  EndingPictures(EventSystem& events, ActorManager& actors, UIManager& ui);
+  PicturesAhead(EventSystem& events, ActorManager& actors, UIManager& ui);
 
  private:
   void preload(PanelType panel) const;
   void preloadHome() const;
 
   UIManager& ui_;
-  engine::Registration won_, heroFell_, runEnded_;
+  engine::Registration cardDropped_, won_, heroFell_, panelShown_;
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "app/panels/ending_pictures.h"
+#include "app/panels/pictures_ahead.h"
 
 #include <gtest/gtest.h>
 
@@ -13,8 +13,8 @@
 namespace game {
 namespace {
 
-struct EndingPicturesTest : testing::Test {
-  EndingPicturesTest() { game.engine.assets.decodesImages = true; }
+struct PicturesAheadTest : testing::Test {
+  PicturesAheadTest() { game.engine.assets.decodesImages = true; }
 
   bool loads(const std::string& sprite) {
     game.engine.assets.decodesImages = false;  // They only have to be asked for.
@@ -28,10 +28,10 @@ struct EndingPicturesTest : testing::Test {
   }
 
   TestGame game;
-  EndingPictures pictures{game.events, *game.manager.ActorManager, game.ui};
+  PicturesAhead pictures{game.events, *game.manager.ActorManager, game.ui};
 };
 
-TEST_F(EndingPicturesTest, TheFirstVictoryOverTheLastChapterIsCelebratedInTheMorning) {
+TEST_F(PicturesAheadTest, TheFirstVictoryOverTheLastChapterIsCelebratedInTheMorning) {
   game.player.ReachTheMaxStage(4);
   game.player.CurStage = 5;
   game.events.PostEvent(EventType::VICTORY);
@@ -43,7 +43,7 @@ TEST_F(EndingPicturesTest, TheFirstVictoryOverTheLastChapterIsCelebratedInTheMor
   EXPECT_TRUE(loads("Backdrops/triumph_morning"));
 }
 
-TEST_F(EndingPicturesTest, TheStartScreenFollowsADefeat) {
+TEST_F(PicturesAheadTest, TheStartScreenFollowsADefeat) {
   game.manager.ActorManager->hooks.heroFalls();
   EXPECT_TRUE(loads("Backdrops/triumph") && !loads("Backdrops/home"));
   game.ui.hooks.shown(*game.ui.GetUI(PanelType::Defeat));
